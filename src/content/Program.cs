@@ -1,0 +1,2 @@
+Console.Error.WriteLine("usage: content build|check|dump");
+return 2;

@@ -1,0 +1,2 @@
+Console.Error.WriteLine("Sand Table");
+return 0;

@@ -1,0 +1,46 @@
+namespace Sandtable.Engine;
+
+/// <summary>Where the game reads what it ships with and writes what belongs to the player.</summary>
+public static class Files
+{
+    /// <summary>The shipped content; read only.</summary>
+    public static string Content { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    /// <summary>The player's own folder. Never empty, or saves would land in the current folder.</summary>
+    public static string Own { get; set; } = DefaultOwn();
+
+    public static void Reset()
+    {
+        Content = Path.Combine(AppContext.BaseDirectory, "content");
+        Own = DefaultOwn();
+    }
+
+    /// <summary>
+    /// Replaces a file as a whole: a new file is written, flushed and renamed over the old one, which stays as
+    /// name + ".bak". A crash at any moment leaves the old or the new file, never half of one.
+    /// </summary>
+    public static void Save(string path, ReadOnlySpan<byte> bytes, bool keepLast = true)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string next = path + ".new";
+        using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        if (keepLast && File.Exists(path))
+        {
+            // Copied first under a third name, so that the last good copy is never half written.
+            string last = path + ".bak", keep = path + ".keep";
+            File.Copy(path, keep, overwrite: true);
+            File.Move(keep, last, overwrite: true);
+        }
+        File.Move(next, path, overwrite: true);
+    }
+
+    private static string DefaultOwn()
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        return Path.Combine(home == "" ? AppContext.BaseDirectory : home, "SandTable");
+    }
+}
