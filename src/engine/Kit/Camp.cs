@@ -1,0 +1,3 @@
+namespace Sandtable.Engine.Kit;
+
+public enum Camp { Axis, Allies, Ussr, Neutral }

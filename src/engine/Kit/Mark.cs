@@ -1,0 +1,47 @@
+using SkiaSharp;
+
+namespace Sandtable.Engine.Kit;
+
+/// <summary>Small signs on or beside other widgets.</summary>
+public static class Mark
+{
+    /// <summary>Something waits here; with a count when it is above 0.</summary>
+    public static void Dot(SKCanvas canvas, float x, float y, int count = 0)
+    {
+        float radius = count > 0 ? 9.5f : 6;
+        canvas.DrawCircle(x, y, radius + 1.6f, Paints.Fill(new SKColor(16, 18, 18)));
+        canvas.DrawCircle(x, y, radius, Paints.Fill(Theme.Color("#e0452f")));
+        if (count > 0)
+            TextLine.Draw(canvas, $"{count}", x, y + 4.8f, 13.5f, SKColors.White, Typeface.Strong, SKTextAlign.Center, false);
+    }
+
+    /// <summary>A row of stars that starts at <paramref name="x"/> and is centred on <paramref name="y"/>.</summary>
+    public static void Stars(SKCanvas canvas, float x, float y, int earned, int total, float size = 18)
+    {
+        for (int i = 0; i < total; i++)
+            IconSet.Draw(canvas, "round-star", x + size / 2 + i * (size + 2), y, size,
+                Theme.Color(i < earned ? "#ffd257" : "#4a4d48"), i < earned);
+    }
+
+    /// <summary>A stamped word on a picture or a row, such as IN BATTLE. Returns its width.</summary>
+    public static float Tag(SKCanvas canvas, string text, float x, float y, SKColor color)
+    {
+        const float size = 13, height = 20, tracking = .6f;
+        float width = TextLine.Measure(text, size, Typeface.Strong) + tracking * text.Length + 14;
+        using SKPath outline = Plate.Outline(SKRect.Create(x, y, width, height), 4);
+        canvas.DrawPath(outline, Paints.Fill(color));
+        TextLine.Draw(canvas, text, x + 7, y + 14.6f, size, SKColors.White, Typeface.Strong, hasShadow: false,
+            tracking: tracking);
+        return width;
+    }
+
+    /// <summary>Whose something is.</summary>
+    public static void Emblem(SKCanvas canvas, float x, float y, float radius, Camp camp)
+    {
+        canvas.DrawCircle(x, y, radius + 1.5f, Paints.Fill(new SKColor(14, 16, 16)));
+        canvas.DrawCircle(x, y, radius, Paints.Fill(Theme.DarkOf(camp)));
+        canvas.DrawCircle(x, y, radius - 1, Paints.Line(Theme.Of(camp), radius > 14 ? 2 : 1.4f));
+        IconSet.Draw(canvas, Theme.EmblemOf(camp), x, y, radius * 1.36f,
+            camp == Camp.Axis ? Theme.Of(camp) : SKColors.White, false);
+    }
+}

@@ -1,0 +1,88 @@
+using SkiaSharp;
+
+namespace Sandtable.Engine.Kit;
+
+/// <summary>Lacquered steel, the ground of every panel. Corners are cut, never round.</summary>
+public static class Plate
+{
+    private static readonly SKShader Noise = SKShader.CreatePerlinNoiseFractalNoise(.9f, .35f, 3, 4);
+
+    /// <summary>A rectangle with cut corners.</summary>
+    public static SKPath Outline(SKRect area, float cut) => Shapes.Polygon(
+        new(area.Left + cut, area.Top), new(area.Right - cut, area.Top),
+        new(area.Right, area.Top + cut), new(area.Right, area.Bottom - cut),
+        new(area.Right - cut, area.Bottom), new(area.Left + cut, area.Bottom),
+        new(area.Left, area.Bottom - cut), new(area.Left, area.Top + cut));
+
+    /// <summary>Fine grain, so that no surface looks like flat vector art.</summary>
+    public static void Grain(SKCanvas canvas, SKPath area, byte strength)
+    {
+        using var _ = new SKAutoCanvasRestore(canvas, true);
+        canvas.ClipPath(area, SKClipOperation.Intersect, true);
+        using var paint = new SKPaint { Shader = Noise, BlendMode = SKBlendMode.Overlay,
+            Color = SKColors.White.WithAlpha(strength) };
+        canvas.DrawPaint(paint);
+    }
+
+    public static void Shadow(SKCanvas canvas, SKPath outline, float blur, float drop)
+    {
+        using var _ = new SKAutoCanvasRestore(canvas, true);
+        canvas.Translate(0, drop);
+        canvas.DrawPath(outline, Paints.Blurred(new SKColor(0, 0, 0, 140), blur));
+    }
+
+    /// <summary>A plate with a brass hairline.</summary>
+    public static void Steel(SKCanvas canvas, SKRect area, float cut = 9, byte opacity = 242, bool hasRivets = true)
+    {
+        using SKPath outline = Outline(area, cut);
+        Shadow(canvas, outline, 7, 4);
+        SKColor[] steel = [Theme.PlateLight.WithAlpha(opacity), Theme.Plate.WithAlpha(opacity), Theme.Ink.WithAlpha(opacity)];
+        canvas.DrawPath(outline, Paints.Shaded(SKShader.CreateLinearGradient(
+            new SKPoint(0, area.Top), new SKPoint(0, area.Bottom), steel, [0, .35f, 1], SKShaderTileMode.Clamp)));
+        Grain(canvas, outline, 40);
+        canvas.DrawPath(outline, Paints.Line(new SKColor(12, 13, 13, 230), 2));
+
+        using SKPath hairline = Outline(SKRect.Inflate(area, -3.5f, -3.5f), cut - 1.5f);
+        using SKPaint brass = Paints.Line(Theme.Brass, 1);
+        brass.Shader = SKShader.CreateLinearGradient(
+            area.Location, new SKPoint(area.Left + area.Width * .4f, area.Bottom),
+            [Theme.BrassLight, Theme.Brass.WithAlpha(150), Theme.Brass.WithAlpha(210)], SKShaderTileMode.Clamp);
+        canvas.DrawPath(hairline, brass);
+        if (!hasRivets) return;
+        foreach (float x in new[] { area.Left + 11, area.Right - 11 })
+            foreach (float y in new[] { area.Top + 11, area.Bottom - 11 }) Rivet(canvas, x, y);
+    }
+
+    /// <summary>A plate that names what lies on it.</summary>
+    public static void Panel(SKCanvas canvas, SKRect area, string title)
+    {
+        Steel(canvas, area, 10, 244, hasRivets: false);
+        Heading(canvas, title, area.Left + 16, area.Top + 26);
+        Rule(canvas, area.Left + 16, area.Top + 38, area.Width - 32);
+    }
+
+    /// <summary>A centred window for one task. Returns the place for its content.</summary>
+    public static SKRect Dialog(SKCanvas canvas, SKRect area, string title)
+    {
+        Steel(canvas, area, 14, 252);
+        TextLine.Draw(canvas, title.ToUpperInvariant(), area.Left + 28, area.Top + 40, 26, Theme.Text, Typeface.Title);
+        Button.Icon(canvas, SKRect.Create(area.Right - 58, area.Top + 12, 40, 40), "cancel");
+        Rule(canvas, area.Left + 24, area.Top + 60, area.Width - 48);
+        return new SKRect(area.Left + 24, area.Top + 76, area.Right - 24, area.Bottom - 24);
+    }
+
+    /// <summary>The quiet voice that names a group of values.</summary>
+    public static void Heading(SKCanvas canvas, string text, float x, float y) =>
+        TextLine.Draw(canvas, text.ToUpperInvariant(), x, y, 14, Theme.Brass, Typeface.Strong, tracking: 1);
+
+    /// <summary>A thin line that fades out to the right.</summary>
+    public static void Rule(SKCanvas canvas, float x, float y, float width) => canvas.DrawRect(x, y, width, 1,
+        Paints.Horizontal(x, x + width, Theme.Brass.WithAlpha(130), Theme.Brass.WithAlpha(26)));
+
+    private static void Rivet(SKCanvas canvas, float x, float y, float radius = 2.4f)
+    {
+        canvas.DrawCircle(x, y + 1, radius + .6f, Paints.Fill(new SKColor(0, 0, 0, 140)));
+        canvas.DrawCircle(x, y, radius,
+            Paints.Radial(x - radius * .4f, y - radius * .5f, radius * 1.6f, Theme.BrassLight, Theme.Color("#6d5530")));
+    }
+}

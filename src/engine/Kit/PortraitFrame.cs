@@ -1,0 +1,53 @@
+using SkiaSharp;
+
+namespace Sandtable.Engine.Kit;
+
+public enum Quality { Junior, Intermediate, Senior }
+
+/// <summary>A general's portrait in front of a sunburst in the camp's colour.</summary>
+public static class PortraitFrame
+{
+    /// <summary>The rim shows the quality; who is not yet hired is grey.</summary>
+    public static void Draw(SKCanvas canvas, SKRect area, SKImage bust, Camp camp, Quality? quality = null,
+        bool isHired = true)
+    {
+        using SKPath outline = Plate.Outline(area, 7);
+        using (new SKAutoCanvasRestore(canvas, true))
+        {
+            canvas.ClipPath(outline, SKClipOperation.Intersect, true);
+            using var paint = new SKPaint();
+            if (!isHired)
+                paint.ColorFilter = SKColorFilter.CreateColorMatrix(
+                    [.2f, .27f, .08f, 0, 0, .2f, .27f, .08f, 0, 0, .2f, .27f, .08f, 0, 0, 0, 0, 0, 1, 0]);
+            canvas.SaveLayer(paint);
+            Backdrop(canvas, area, camp);
+            canvas.DrawImage(bust, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.Restore();
+        }
+        SKColor rim = !isHired ? Theme.Color("#6a6d66") : quality switch
+        {
+            Quality.Senior => Theme.Color("#f0c35a"), Quality.Intermediate => Theme.Color("#a9b6bd"),
+            Quality.Junior => Theme.Color("#a9744a"), _ => Theme.BrassLight,
+        };
+        canvas.DrawPath(outline, Paints.Line(rim, 2));
+    }
+
+    public static void Backdrop(SKCanvas canvas, SKRect area, Camp camp)
+    {
+        SKColor dark = Theme.DarkOf(camp);
+        SKColor light = Paints.Mix(dark, Theme.Color("#d8c79a"), .55f), rim = Paints.Mix(dark, Theme.Color("#b49c66"), .18f);
+        canvas.DrawRect(area, Paints.Radial(area.Left + area.Width * .4f, area.Top + area.Height * .4f, area.Width * .8f,
+            light, rim));
+
+        float centerX = area.MidX, centerY = area.Top + area.Height * .55f, reach = area.Width * 2;
+        SKPaint ray = Paints.Fill(new SKColor(255, 240, 200, 18));
+        for (int i = 0; i < 12; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.PI / 6);
+            (float nextSin, float nextCos) = MathF.SinCos(i * MathF.PI / 6 + .26f);
+            using SKPath beam = Shapes.Polygon(new(centerX, centerY), new(centerX + cos * reach, centerY + sin * reach),
+                new(centerX + nextCos * reach, centerY + nextSin * reach));
+            canvas.DrawPath(beam, ray);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using SkiaSharp;
+
+namespace Sandtable.Engine.Kit;
+
+/// <summary>Short ways to paths.</summary>
+public static class Shapes
+{
+    public static SKPath Polygon(params ReadOnlySpan<SKPoint> corners)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(corners, true);
+        return builder.Detach();
+    }
+
+    public static SKPath Rectangle(SKRect area) => Polygon(
+        area.Location, new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom));
+}

@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Sandtable.Engine.Kit;
+
+public static class TextLine
+{
+    /// <summary>Draws one line on its base line and returns its width.</summary>
+    public static float Draw(SKCanvas canvas, string text, float x, float y, float size, SKColor color,
+        SKTypeface? typeface = null, SKTextAlign align = SKTextAlign.Left, bool hasShadow = true, float tracking = 0)
+    {
+        if (text == "") return 0;
+        SKTypeface covering = Typeface.For(text, typeface ?? Typeface.Label);
+        using var font = new SKFont(covering, size) { Edging = SKFontEdging.Antialias, Subpixel = true };
+        float width = font.MeasureText(text) + tracking * (text.Length - 1);
+        float left = align switch { SKTextAlign.Center => x - width / 2, SKTextAlign.Right => x - width, _ => x };
+        using SKPaint ink = Paints.Fill(color), shadow = Paints.Fill(new SKColor(0, 0, 0, (byte)(color.Alpha * 2 / 3)));
+
+        void Put(string part, float at)
+        {
+            if (hasShadow) canvas.DrawText(part, at, y + 1.2f, SKTextAlign.Left, font, shadow);
+            canvas.DrawText(part, at, y, SKTextAlign.Left, font, ink);
+        }
+
+        if (tracking == 0)
+        {
+            Put(text, left);
+            return width;
+        }
+        foreach (char letter in text)
+        {
+            string part = letter.ToString();
+            Put(part, left);
+            left += font.MeasureText(part) + tracking;
+        }
+        return width;
+    }
+
+    public static float Measure(string text, float size, SKTypeface typeface)
+    {
+        using var font = new SKFont(Typeface.For(text, typeface), size);
+        return font.MeasureText(text);
+    }
+
+    /// <summary>The size at which a text fits into a width: the wanted one or less, but at least 11.</summary>
+    public static float Fit(string text, float size, SKTypeface typeface, float width)
+    {
+        float needed = Measure(text, size, typeface);
+        return needed <= width ? size : MathF.Max(11, size * width / needed);
+    }
+
+    /// <summary>White with a dark rim, centred: readable on any bar or picture.</summary>
+    public static void Outlined(SKCanvas canvas, string text, float x, float y, float size)
+    {
+        using var font = new SKFont(Typeface.For(text, Typeface.Strong), size) { Subpixel = true };
+        float left = x - font.MeasureText(text) / 2;
+        canvas.DrawText(text, left, y, SKTextAlign.Left, font, Paints.Line(new SKColor(16, 14, 10, 230), 3));
+        canvas.DrawText(text, left, y, SKTextAlign.Left, font, Paints.Fill(SKColors.White));
+    }
+
+    /// <summary>Cuts a text into lines: at its own line ends, between words, and between Chinese characters.</summary>
+    public static IReadOnlyList<string> Break(string text, float width, float size, SKTypeface typeface)
+    {
+        var lines = new List<string>();
+        foreach (string paragraph in text.Split('\n'))
+        {
+            string line = "";
+            foreach (string word in Words(paragraph))
+            {
+                string longer = line + word;
+                if (line != "" && Measure(longer.TrimEnd(), size, typeface) > width)
+                {
+                    lines.Add(line.TrimEnd());
+                    longer = word;
+                }
+                line = longer;
+            }
+            lines.Add(line.TrimEnd());
+        }
+        return lines;
+    }
+
+    /// <summary>The smallest parts that stay together, each with the spaces that follow it.</summary>
+    private static IEnumerable<string> Words(string text)
+    {
+        int start = 0;
+        for (int i = 1; i < text.Length; i++)
+        {
+            bool isAfterSpace = text[i - 1] == ' ' && text[i] != ' ';
+            bool isBesideChinese = (IsChinese(text[i - 1]) || IsChinese(text[i])) && text[i] != ' ' && !IsClosing(text[i]);
+            if (!isAfterSpace && !isBesideChinese) continue;
+            yield return text[start..i];
+            start = i;
+        }
+        if (start < text.Length) yield return text[start..];
+    }
+
+    private static bool IsChinese(char letter) => letter is >= '\u2e80' and < '\ua000' or >= '\uff00' and < '\uffef';
+
+    private static bool IsClosing(char letter) => "，。、；：？！）》」』】”’,.;:?!)%".Contains(letter);
+
+    /// <summary>A text in lines of at most <paramref name="width"/> pixels; returns the next free base line.</summary>
+    public static float Paragraph(SKCanvas canvas, string text, float x, float y, float width, float size, float lineHeight,
+        SKColor color, SKTypeface typeface, bool hasShadow = true)
+    {
+        foreach (string line in Break(text, width, size, typeface))
+        {
+            Draw(canvas, line, x, y, size, color, typeface, hasShadow: hasShadow);
+            y += lineHeight;
+        }
+        return y;
+    }
+}

@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Sandtable.Engine.Kit;
+
+/// <summary>The five voices of the interface. <see cref="LoadFrom"/> must run before any text is drawn.</summary>
+public static class Typeface
+{
+    public static SKTypeface Title { get; private set; } = SKTypeface.Default;
+    public static SKTypeface Strong { get; private set; } = SKTypeface.Default;
+    public static SKTypeface Label { get; private set; } = SKTypeface.Default;
+    public static SKTypeface Body { get; private set; } = SKTypeface.Default;
+    public static SKTypeface Typewriter { get; private set; } = SKTypeface.Default;
+
+    private static SKTypeface chinese = SKTypeface.Default;
+
+    /// <summary>The wanted typeface, or the first that has all letters of a text: names may hold any.</summary>
+    public static SKTypeface For(string text, SKTypeface wanted)
+    {
+        if (wanted.ContainsGlyphs(text)) return wanted;
+        return Strong.ContainsGlyphs(text) ? Strong : chinese.ContainsGlyphs(text) ? chinese : wanted;
+    }
+
+    public static void LoadFrom(string folder, bool isChinese = false)
+    {
+        SKTypeface Load(string latin, string chinese)
+        {
+            string path = Path.Combine(folder, (isChinese ? chinese : latin) + ".ttf");
+            return SKTypeface.FromFile(path) ?? throw new FileNotFoundException($"There is no font {path}.");
+        }
+        chinese = Load("noto-sc-bold", "noto-sc-bold");
+        Title = Load("saira-stencil-one", "noto-sc-bold");
+        Strong = Load("barlow-condensed-700", "noto-sc-bold");
+        Label = Load("barlow-condensed-600", "noto-sc-regular");
+        Body = Load("barlow-condensed-500", "noto-sc-regular");
+        Typewriter = Load("special-elite", "noto-sc-regular");
+    }
+}

@@ -1,0 +1,3 @@
+namespace Sandtable.Engine.Kit;
+
+public enum WidgetState { Normal, Pressed, Disabled, Selected }
