@@ -16,8 +16,12 @@ public static class Typeface
     /// <summary>The wanted typeface, or the first that has all letters of a text: names may hold any.</summary>
     public static SKTypeface For(string text, SKTypeface wanted)
     {
-        if (wanted.ContainsGlyphs(text)) return wanted;
-        return Strong.ContainsGlyphs(text) ? Strong : chinese.ContainsGlyphs(text) ? chinese : wanted;
+        foreach (SKTypeface typeface in new[] { wanted, Strong, chinese })
+        {
+            using var font = new SKFont(typeface);
+            if (font.ContainsGlyphs(text)) return typeface;
+        }
+        return wanted;
     }
 
     public static void LoadFrom(string folder, bool isChinese = false)
