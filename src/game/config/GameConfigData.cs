@@ -1,0 +1,96 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// The game's design: every table by record id. The loader fills them; everybody else only reads.
+/// Walking through a table gives its records in the order of the file, and many searches lean on it.
+/// </summary>
+public static class GameConfigData
+{
+    public static OrderedDictionary<pieces_type, PTypechian> mTypechian = [];
+    public static OrderedDictionary<int, PiecesConfig> mPiecesConfig = [];
+    public static OrderedDictionary<CampType, List<LevelData>> mLevelDatas = [];
+    public static OrderedDictionary<int, levelStarTast> mLevelTasks = [];
+    public static OrderedDictionary<int, GeneralData> mGeneralDatas = [];
+    public static OrderedDictionary<int, Cinema> mCiname = [];
+    public static OrderedDictionary<int, CampConfig> mCampConfig = [];
+    public static OrderedDictionary<int, ProductConfig> mProductConfig = [];
+    public static OrderedDictionary<int, MedalData> mMedalData = [];
+    public static OrderedDictionary<int, ScienceData> mScienceData = [];
+    public static OrderedDictionary<int, ScienceGroup> mScienceGroup = [];
+    /// <summary>Units that some technology unlocks; all others are always to be had.</summary>
+    public static List<int> mLockPiecesList = [];
+    public static OrderedDictionary<int, HelpData> mHelpData = [];
+    public static OrderedDictionary<int, ShopData> mShopData = [];
+    public static OrderedDictionary<int, DailyRewardGroupData> mDailyReward = [];
+    public static OrderedDictionary<int, MonthlyCardRewardItemData> mMonthlyCardConfig = [];
+    public static OrderedDictionary<int, GeneralExpInfo> mGeneralExpData = [];
+    public static OrderedDictionary<int, TroopExpInfo> mTroopExpData = [];
+    /// <summary>Kind of ground to main unit kind to percentages: 0 for attack, 1 for defence.</summary>
+    public static OrderedDictionary<int, Dictionary<pieces_type, int[]>> mTerrainAffect = [];
+    public static OrderedDictionary<int, SkillConfig> mSkillConfig = [];
+    public static OrderedDictionary<int, StarGiftConfig> mStarGiftConfig = [];
+    public static OrderedDictionary<int, DailyTaskConfig> mDailyTaskConfig = [];
+    public static OrderedDictionary<int, SevenDayTaskConfig> mSevenDayConfig = [];
+    public static OrderedDictionary<int, AiScienceConfig> mAiScienceConfig = [];
+    public static OrderedDictionary<int, ScatterParamData> mScatterParamConfig = [];
+    public static OrderedDictionary<WeatherType, Weather> mWeatherConfig = [];
+    public static OrderedDictionary<int, VictoryeventConfig> mVictoryeventConfig = [];
+    public static OrderedDictionary<int, LevelBackgroundInformation> levelBackgroundInformation = [];
+    public static OrderedDictionary<int, NewPlayerTask> mNewPlayerTask = [];
+    public static OrderedDictionary<CampType, ActivityConfig> mActivityConfig = [];
+    /// <summary>Stays empty until there is a table of honour medals.</summary>
+    public static OrderedDictionary<int, HonorConfig> mHonorConfig = [];
+    public static OrderedDictionary<int, MedalPackChestItem> mMedalPackChest = [];
+    public static OrderedDictionary<int, EventLevelConfig> mEventLevel = [];
+    public static OrderedDictionary<int, GiftCodeInfo> mGiftCodeData = [];
+    public static OrderedDictionary<int, RechargeActivityData> rechargeActivityDatas = [];
+    public static OrderedDictionary<int, AttributeBuffData> attributeBuffDatas = [];
+    public static OrderedDictionary<int, BattlePassData> mBattlePassConfig = [];
+    public static OrderedDictionary<int, BattlePassMissionData> mBattlePassMissionConfig = [];
+    public static OrderedDictionary<int, TipsData> TipsDatas = [];
+    public static OrderedDictionary<int, ChapterData> ChapterDatas = [];
+
+    public static bool isPieceTypeOf(pieces_type type, PiecesConfig piece)
+    {
+        if (piece.mType == type) return true;
+        if (!mTypechian.ContainsKey(piece.mType))
+        {
+            Log.Warn("typeOf-error:" + piece.mName);
+            return false;
+        }
+        return hasAbove(piece.mType, type);
+    }
+
+    /// <summary>Whether the child is the parent's kind or stands anywhere below it in the tree.</summary>
+    public static bool isPieceTypeOf(pieces_type child, pieces_type parent)
+    {
+        if (child == parent) return true;
+        if (!mTypechian.ContainsKey(child)) return false;
+        if (!mTypechian.ContainsKey(parent))
+        {
+            Log.Warn("typeOf-parentType-error:" + parent);
+            return false;
+        }
+        return hasAbove(child, parent);
+    }
+
+    /// <summary>The generals of a country that can be bought.</summary>
+    public static List<int> getGeneralIdByCountry(int countryId)
+    {
+        List<int> found = [];
+        foreach (GeneralData general in mGeneralDatas.Values)
+            if (general.m_countryId == countryId && general.m_canBuy) found.Add(general.m_idx);
+        return found;
+    }
+
+    private static bool hasAbove(pieces_type child, pieces_type type)
+    {
+        pieces_type above = mTypechian[child].previous;
+        while (above >= 0)
+        {
+            if (above == type) return true;
+            above = mTypechian[above].previous;
+        }
+        return false;
+    }
+}

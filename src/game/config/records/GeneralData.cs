@@ -1,0 +1,58 @@
+namespace Sandtable.Game;
+
+/// <summary>One general, as the table describes him. Ability index: infantry, armour, artillery, navy, air.</summary>
+public partial class GeneralData
+{
+    public int m_idx;
+    public int m_Shopid;
+    public string m_name = "";
+    public string m_describ = "";
+    public bool m_canBuy;
+    public int Price { get; set; }
+    public string m_icon = "";
+    public int m_campCfgId;
+    public int m_countryId;
+    /// <summary>In hundredths.</summary>
+    public int upgradePrice;
+    public int[] m_Ability = new int[5];
+    /// <summary>Gain of each ability with every level.</summary>
+    public float[] m_Ability_coe = new float[5];
+    public List<int>? m_skillIds;
+    /// <summary>The level at which the skill at the same position unlocks.</summary>
+    public List<int>? m_skillUnlockLevel;
+    public string full_name = "";
+    public string liftTime = "";
+    /// <summary>Stations of his life.</summary>
+    public OrderedDictionary<string, string>? desDic;
+    public int mDeputySkillId;
+    public int minLevel = 1;
+    public int multipleUnlock;
+    public int getFromActivity;
+
+    public float upgradePricefloat => upgradePrice / 100f;
+
+    /// <summary>No general lifts morale by himself.</summary>
+    public float getMoraleCoe(int level) => 0;
+
+    public GeneralQuality getQuality() => getSkillMax() switch
+    {
+        < 4 => GeneralQuality.GeneralQuality_Junior,
+        4 => GeneralQuality.GeneralQuality_Intermediate,
+        _ => GeneralQuality.GeneralQuality_Senior,
+    };
+
+    /// <summary>Stars from 0 to 6 for one ability; awakening does not count.</summary>
+    public int getStarNum(int abilityIdx, int Level)
+    {
+        float value = ownAbility(abilityIdx, Level);
+        if (value < 1) return 0;
+        float stars = (value - 1) / 6;
+        return stars + 1 > 6 ? 6 : (int)stars + 1;
+    }
+
+    public int getSkillMax() => m_skillIds?.Count ?? 0;
+
+    public int getInitSkillId() => m_skillIds is { Count: > 0 } ? m_skillIds[0] : -1;
+
+    private float ownAbility(int abilityIdx, int level) => m_Ability_coe[abilityIdx] * level + m_Ability[abilityIdx];
+}
