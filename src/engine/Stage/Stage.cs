@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Sandtable.Engine;
+
+/// <summary>
+/// Holds all objects and runs their frames. One frame: input, updates, routines, tweens, clips, late updates,
+/// destroys, scene change, starts until none is left, layout; drawing follows when something changed.
+/// </summary>
+public sealed partial class Stage
+{
+    /// <summary>A longer frame counts as this long: a stall must not jump over what happens in between.</summary>
+    public const float LongestFrame = 1f / 3;
+
+    private readonly List<Node> _roots = [];
+    private readonly List<Component> _awaiting = [];
+    private readonly List<Component> _updated = [];
+    private readonly List<Component> _lateUpdated = [];
+    private readonly List<object> _buried = [];
+
+    public Stage() => Routines = new Routines(this);
+
+    public static Stage Current { get; private set; } = new();
+
+    public IReadOnlyList<Node> Roots => _roots;
+
+    /// <summary>Seconds of the running frame, scaled and real.</summary>
+    public float Delta { get; private set; }
+    public float RealDelta { get; private set; }
+
+    /// <summary>Scaled seconds since the start.</summary>
+    public double Time { get; private set; }
+    public long Frame { get; private set; }
+    public float TimeScale { get; set; } = 1;
+
+    /// <summary>The canvas is 720 units high and as wide as the window's shape asks.</summary>
+    public Vector2 CanvasSize { get; set; } = new(1280, 720);
+
+    /// <summary>Whether anything that shows has changed since the last <see cref="Seen"/>.</summary>
+    public bool Changed { get; private set; } = true;
+
+    internal Routines Routines { get; }
+    internal List<Tween> Tweens { get; } = [];
+
+    /// <summary>Work before the updates (input) and after the starts (layout); the interface hooks in here.</summary>
+    public Action? BeforeUpdates { get; set; }
+    public Action? AfterStarts { get; set; }
+    internal Action<float>? Animate { get; set; }
+
+    /// <summary>An empty stage; nothing of the old one runs any more, not even its destroy hooks.</summary>
+    public static Stage Reset() => Current = new Stage();
+
+    public Node Add(Node node)
+    {
+        if (node.Stage == this) return node;
+        Insert(node);
+        node.Enter(this);
+        return node;
+    }
+
+    /// <summary>An active object by its name, or by a path that begins with a root's name.</summary>
+    public Node? Find(string path)
+    {
+        int slash = path.IndexOf('/');
+        if (slash > 0) return _roots.Find(root => root.Name == path[..slash])?.Find(path[(slash + 1)..]);
+        return _roots.SelectMany(root => root.Tree()).FirstOrDefault(node => node.ActiveInTree && node.Name == path);
+    }
+
+    public T? Find<T>() where T : class => _roots.Select(root => root.GetBelow<T>(alsoInactive: false)).FirstOrDefault(found => found != null);
+
+    public void Step(float seconds)
+    {
+        Frame++;
+        RealDelta = Math.Clamp(seconds, 0, LongestFrame);
+        Delta = RealDelta * TimeScale;
+        Time += Delta;
+
+        Guard(BeforeUpdates);
+        RunAll(_updated, component => component.Update());
+        Routines.Update(Delta);
+        StepTweens();
+        Animate?.Invoke(Delta);
+        RunAll(_lateUpdated, component => component.LateUpdate());
+        Routines.EndFrame();
+        EndBuried();
+        ChangeScene();
+        RunStarts();
+        Guard(AfterStarts);
+    }
+
+    /// <summary>Asks for a new picture.</summary>
+    public void Touch() => Changed = true;
+    public void Seen() => Changed = false;
+
+    internal void Insert(Node root) => _roots.Add(root);
+    internal void Remove(Node root) => _roots.Remove(root);
+    internal void Bury(object gone) => _buried.Add(gone);
+    internal void Await(Component component) => _awaiting.Add(component);
+
+    private static void RunAll(List<Component> components, Action<Component> hook)
+    {
+        for (int i = 0, count = components.Count; i < count; i++)
+            if (components[i].IsActive) Hooks.Try(components[i], hook);
+        components.RemoveAll(component => !component.IsAlive());
+    }
+
+    private void StepTweens()
+    {
+        for (int i = 0, count = Tweens.Count; i < count; i++) Tweens[i].Step(Tweens[i].RealTime ? RealDelta : Delta);
+        Tweens.RemoveAll(tween => !tween.Running);
+    }
+
+    private void EndBuried()
+    {
+        for (int i = 0; i < _buried.Count; i++)
+        {
+            if (_buried[i] is Node node) node.RunEnd();
+            else Hooks.End((Component)_buried[i]);
+        }
+        _buried.Clear();
+    }
+
+    private void RunStarts()
+    {
+        for (int pass = 0; _awaiting.Count > 0; pass++)
+        {
+            if (pass == 100)
+            {
+                Log.Error("Objects that start each create another one: the rest waits for the next frame");
+                return;
+            }
+            Component[] starting = [.. _awaiting.OrderBy(component => component.Serial)];
+            _awaiting.Clear();
+            foreach (Component component in starting)
+            {
+                if (!component.IsActive || component.Started) continue; // asked again when activated
+                component.Started = true;
+                if (Hooks.WantsUpdate(component)) _updated.Add(component);
+                if (Hooks.WantsLateUpdate(component)) _lateUpdated.Add(component);
+                Hooks.Try(component, c => c.Start());
+            }
+            EndBuried();
+        }
+    }
+
+    private static void Guard(Action? action)
+    {
+        try { action?.Invoke(); }
+        catch (Exception problem) { Log.Error(problem); }
+    }
+}
