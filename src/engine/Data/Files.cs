@@ -1,7 +1,7 @@
 namespace Sandtable.Engine;
 
 /// <summary>Where the game reads what it ships with and writes what belongs to the player.</summary>
-public static class Files
+public static partial class Files
 {
     /// <summary>The shipped content; read only.</summary>
     public static string Content { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
@@ -20,6 +20,15 @@ public static class Files
     /// name + ".bak". A crash at any moment leaves the old or the new file, never half of one.
     /// </summary>
     public static void Save(string path, ReadOnlySpan<byte> bytes, bool keepLast = true)
+    {
+        lock (Writing)
+        {
+            Forget(path);
+            Write(path, bytes, keepLast);
+        }
+    }
+
+    private static void Write(string path, ReadOnlySpan<byte> bytes, bool keepLast)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string next = path + ".new";
