@@ -1,0 +1,95 @@
+namespace Sandtable.Game;
+
+/// <summary>The state of the running game that belongs to no screen and is not saved.</summary>
+public static partial class Global
+{
+    public const int invalid = -1;
+
+    // What is played
+    public static CampType m_curSelectCamp = CampType.campType_Axis;
+    public static game_DiffcultMode m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
+    public static int ChapterId = -1;
+    public static int curFightLevelId = 101;
+    /// <summary>The next battle goes on from its save.</summary>
+    public static bool mIsLoadLevelRecord;
+    /// <summary>The battle was started with the briefing's continue button.</summary>
+    public static bool mIsRemuseGame;
+    /// <summary>Special troops chosen for the next battle.</summary>
+    public static int[]? m_troopIdxInGame;
+    public static GameMode mCurGameMode = GameMode.GAME_MODE_MISSION;
+    public static bool mIsTeaching;
+    /// <summary>Levels of each camp, at camp − 1; set by the level table.</summary>
+    public static int[] m_levelCount = new int[3];
+    /// <summary>Main-line levels of each camp, at camp − 1; set by the level table.</summary>
+    public static int[] m_maxLevel = new int[3];
+    public static int uiGeneralFromViewId;
+
+    public static int CurFightLevelId { get => curFightLevelId; set => curFightLevelId = value; }
+
+    // Start-up
+    public static bool m_initRes;
+    public static channel m_currentChannel = channel.channel_googleplay;
+    public static int CountryOfUserGeoId;
+    public static bool mIsFireBaseInitSuccess;
+    public static bool mResetLanguage;
+    public static bool hasRequestedATTOrGDPR;
+    /// <summary>The server's date at midnight. The year 2000 stands for "not known".</summary>
+    public static DateTime m_serverTime = new(2000, 1, 1);
+
+    /// <summary>The player's own folder, with a slash at its end.</summary>
+    public static string mWritePath => Files.Own + "/";
+
+    // Told from one screen to another
+    public static bool FirstEnterGame;
+    public static bool IsClickRecommend;
+    public static bool mIsSecondLevelClickSettlement, mIsSecondLevelVictory, mIsClickNowPinlun;
+    public static bool IsCostCashInSettment, IsBuyFromMiniShop, IsPayCashInRoulette;
+    public static int mDailyGiftRewardId = -1;
+    /// <summary>A shop opened from a resource bar is showing.</summary>
+    public static bool isShowCoin;
+    public static bool mIsOpenInLevelTextLog;
+    public static int mOriginCureProp, mOriginCureNum;
+    public static bool mIsAdsPlaying;
+    public static bool mCanSendMessage = true, mCanWatchAds = true;
+    public static bool IsFirstChoseCamp;
+    public static int CanSpinCount;
+    public static int IsShowRoulettRedDot = -1;
+    public static bool IsEasterActivityOver, IsEasterActivityStart;
+    public static bool mIsOpenMedalGiftDialog = true;
+    public static int mBeforeLevelFlushHighLevelId = invalid, LastFinishLevelId = invalid;
+    public static bool mIsFirstFlushLevel, mLastFinishLevelWinState;
+
+    // Fixed values
+    public const int m_TotalVipDay = 7;
+    public const int m_VipMoney = 10000, m_VipMedal = 200;
+    public const int FB_MEDAL_NUM = 10;
+    /// <summary>Seconds.</summary>
+    public const int MaxReCoverTime = 14400;
+    public const int ReCoverMedal = 5;
+    public const int troopCompensation = 4000;
+    public const int CanRouletteCount = 6;
+    public const string mEventLevelKey = "EventLevel";
+    public const int de_annLevelID = 901, su_annLevelID = 902;
+    public const int de_chriLevelID = 903, su_chriLevelID = 904;
+    public const int de_kurskLevelID = 905, su_kurskLevelID = 906;
+    public const int de_kollaaLevelID = 907, su_kollaaLevelID = 908;
+    public static readonly DateTime mTimeLimitGiftEndTime = new(2021, 10, 8);
+    public static readonly DateTime mEasterendTime = new(2022, 4, 18);
+    public static readonly DateTime mHalloweenTime = new(2022, 11, 14);
+    /// <summary>Emblems that a new troop may draw.</summary>
+    public static readonly List<int> m_medalIdList = [];
+}
+
+public enum GameMode
+{
+    GAME_MODE_MISSION = 0,
+    GAME_MODE_CONQUER = 1,
+}
+
+#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
+public enum channel
+{
+    channel_googleplay = 0,
+    channel_amazon = 1,
+}
+#pragma warning restore CS8981
