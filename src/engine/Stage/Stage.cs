@@ -15,6 +15,7 @@ public sealed partial class Stage
     private readonly List<Component> _awaiting = [];
     private readonly List<Component> _updated = [];
     private readonly List<Component> _lateUpdated = [];
+    private readonly List<ClipPlayer> _figures = [];
     private readonly List<object> _buried = [];
 
     public Stage() => Routines = new Routines(this);
@@ -44,7 +45,6 @@ public sealed partial class Stage
     /// <summary>Work before the updates (input) and after the starts (layout); the interface hooks in here.</summary>
     public Action? BeforeUpdates { get; set; }
     public Action? AfterStarts { get; set; }
-    internal Action<float>? Animate { get; set; }
 
     /// <summary>An empty stage; nothing of the old one runs any more, not even its destroy hooks.</summary>
     public static Stage Reset() => Current = new Stage();
@@ -78,7 +78,7 @@ public sealed partial class Stage
         RunAll(_updated, component => component.Update());
         Routines.Update(Delta);
         StepTweens();
-        Animate?.Invoke(Delta);
+        StepClips();
         RunAll(_lateUpdated, component => component.LateUpdate());
         Routines.EndFrame();
         EndBuried();
@@ -109,6 +109,13 @@ public sealed partial class Stage
         Tweens.RemoveAll(tween => !tween.Running);
     }
 
+    private void StepClips()
+    {
+        for (int i = 0, count = _figures.Count; i < count; i++)
+            if (_figures[i].IsActive) Hooks.Try(_figures[i], figure => ((ClipPlayer)figure).Advance(figure.Stage.Delta));
+        _figures.RemoveAll(figure => !figure.IsAlive());
+    }
+
     private void EndBuried()
     {
         for (int i = 0; i < _buried.Count; i++)
@@ -136,6 +143,7 @@ public sealed partial class Stage
                 component.Started = true;
                 if (Hooks.WantsUpdate(component)) _updated.Add(component);
                 if (Hooks.WantsLateUpdate(component)) _lateUpdated.Add(component);
+                if (component is ClipPlayer figure) _figures.Add(figure);
                 Hooks.Try(component, c => c.Start());
             }
             EndBuried();

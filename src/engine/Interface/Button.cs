@@ -1,0 +1,30 @@
+namespace Sandtable.Engine;
+
+/// <summary>Hears taps on the visuals of its object and below. The look follows its state if it has a <see cref="Panel"/>.</summary>
+public class Button : Component
+{
+    private readonly List<Action> _clicked = [];
+    private bool _interactable = true;
+
+    public bool Interactable { get => _interactable; set { _interactable = value; Stage.Touch(); } }
+
+    /// <summary>Sent to whoever asks which button it is.</summary>
+    public int Tag { get; set; }
+
+    public event Action? Pressed;
+    public event Action? Released;
+
+    public void OnClick(Action action) => _clicked.Add(action);
+    public void RemoveListeners() => _clicked.Clear();
+
+    /// <summary>Calls the listeners in the order added, as a tap does.</summary>
+    public void Click()
+    {
+        if (!Interactable || !IsActive) return;
+        foreach (Action action in _clicked.ToArray())
+            if (this.IsAlive()) action();
+    }
+
+    internal void Press() => Pressed?.Invoke();
+    internal void Release() => Released?.Invoke();
+}
