@@ -6,49 +6,49 @@ namespace Sandtable.Game;
 /// </summary>
 public static class GameConfigData
 {
-    public static OrderedDictionary<pieces_type, PTypechian> mTypechian = [];
-    public static OrderedDictionary<int, PiecesConfig> mPiecesConfig = [];
-    public static OrderedDictionary<CampType, List<LevelData>> mLevelDatas = [];
-    public static OrderedDictionary<int, levelStarTast> mLevelTasks = [];
-    public static OrderedDictionary<int, GeneralData> mGeneralDatas = [];
-    public static OrderedDictionary<int, Cinema> mCiname = [];
-    public static OrderedDictionary<int, CampConfig> mCampConfig = [];
-    public static OrderedDictionary<int, ProductConfig> mProductConfig = [];
-    public static OrderedDictionary<int, MedalData> mMedalData = [];
-    public static OrderedDictionary<int, ScienceData> mScienceData = [];
-    public static OrderedDictionary<int, ScienceGroup> mScienceGroup = [];
+    public static readonly OrderedDictionary<pieces_type, PTypechian> mTypechian = [];
+    public static readonly OrderedDictionary<int, PiecesConfig> mPiecesConfig = [];
+    public static readonly OrderedDictionary<CampType, List<LevelData>> mLevelDatas = [];
+    public static readonly OrderedDictionary<int, levelStarTast> mLevelTasks = [];
+    public static readonly OrderedDictionary<int, GeneralData> mGeneralDatas = [];
+    public static readonly OrderedDictionary<int, Cinema> mCiname = [];
+    public static readonly OrderedDictionary<int, CampConfig> mCampConfig = [];
+    public static readonly OrderedDictionary<int, ProductConfig> mProductConfig = [];
+    public static readonly OrderedDictionary<int, MedalData> mMedalData = [];
+    public static readonly OrderedDictionary<int, ScienceData> mScienceData = [];
+    public static readonly OrderedDictionary<int, ScienceGroup> mScienceGroup = [];
     /// <summary>Units that some technology unlocks; all others are always to be had.</summary>
-    public static List<int> mLockPiecesList = [];
-    public static OrderedDictionary<int, HelpData> mHelpData = [];
-    public static OrderedDictionary<int, ShopData> mShopData = [];
-    public static OrderedDictionary<int, DailyRewardGroupData> mDailyReward = [];
-    public static OrderedDictionary<int, MonthlyCardRewardItemData> mMonthlyCardConfig = [];
-    public static OrderedDictionary<int, GeneralExpInfo> mGeneralExpData = [];
-    public static OrderedDictionary<int, TroopExpInfo> mTroopExpData = [];
+    public static readonly List<int> mLockPiecesList = [];
+    public static readonly OrderedDictionary<int, HelpData> mHelpData = [];
+    public static readonly OrderedDictionary<int, ShopData> mShopData = [];
+    public static readonly OrderedDictionary<int, DailyRewardGroupData> mDailyReward = [];
+    public static readonly OrderedDictionary<int, MonthlyCardRewardItemData> mMonthlyCardConfig = [];
+    public static readonly OrderedDictionary<int, GeneralExpInfo> mGeneralExpData = [];
+    public static readonly OrderedDictionary<int, TroopExpInfo> mTroopExpData = [];
     /// <summary>Kind of ground to main unit kind to percentages: 0 for attack, 1 for defence.</summary>
-    public static OrderedDictionary<int, Dictionary<pieces_type, int[]>> mTerrainAffect = [];
-    public static OrderedDictionary<int, SkillConfig> mSkillConfig = [];
-    public static OrderedDictionary<int, StarGiftConfig> mStarGiftConfig = [];
-    public static OrderedDictionary<int, DailyTaskConfig> mDailyTaskConfig = [];
-    public static OrderedDictionary<int, SevenDayTaskConfig> mSevenDayConfig = [];
-    public static OrderedDictionary<int, AiScienceConfig> mAiScienceConfig = [];
-    public static OrderedDictionary<int, ScatterParamData> mScatterParamConfig = [];
-    public static OrderedDictionary<WeatherType, Weather> mWeatherConfig = [];
-    public static OrderedDictionary<int, VictoryeventConfig> mVictoryeventConfig = [];
-    public static OrderedDictionary<int, LevelBackgroundInformation> levelBackgroundInformation = [];
-    public static OrderedDictionary<int, NewPlayerTask> mNewPlayerTask = [];
-    public static OrderedDictionary<CampType, ActivityConfig> mActivityConfig = [];
+    public static readonly OrderedDictionary<int, Dictionary<pieces_type, int[]>> mTerrainAffect = [];
+    public static readonly OrderedDictionary<int, SkillConfig> mSkillConfig = [];
+    public static readonly OrderedDictionary<int, StarGiftConfig> mStarGiftConfig = [];
+    public static readonly OrderedDictionary<int, DailyTaskConfig> mDailyTaskConfig = [];
+    public static readonly OrderedDictionary<int, SevenDayTaskConfig> mSevenDayConfig = [];
+    public static readonly OrderedDictionary<int, AiScienceConfig> mAiScienceConfig = [];
+    public static readonly OrderedDictionary<int, ScatterParamData> mScatterParamConfig = [];
+    public static readonly OrderedDictionary<WeatherType, Weather> mWeatherConfig = [];
+    public static readonly OrderedDictionary<int, VictoryeventConfig> mVictoryeventConfig = [];
+    public static readonly OrderedDictionary<int, LevelBackgroundInformation> levelBackgroundInformation = [];
+    public static readonly OrderedDictionary<int, NewPlayerTask> mNewPlayerTask = [];
+    public static readonly OrderedDictionary<CampType, ActivityConfig> mActivityConfig = [];
     /// <summary>Stays empty until there is a table of honour medals.</summary>
-    public static OrderedDictionary<int, HonorConfig> mHonorConfig = [];
-    public static OrderedDictionary<int, MedalPackChestItem> mMedalPackChest = [];
-    public static OrderedDictionary<int, EventLevelConfig> mEventLevel = [];
-    public static OrderedDictionary<int, GiftCodeInfo> mGiftCodeData = [];
-    public static OrderedDictionary<int, RechargeActivityData> rechargeActivityDatas = [];
-    public static OrderedDictionary<int, AttributeBuffData> attributeBuffDatas = [];
-    public static OrderedDictionary<int, BattlePassData> mBattlePassConfig = [];
-    public static OrderedDictionary<int, BattlePassMissionData> mBattlePassMissionConfig = [];
-    public static OrderedDictionary<int, TipsData> TipsDatas = [];
-    public static OrderedDictionary<int, ChapterData> ChapterDatas = [];
+    public static readonly OrderedDictionary<int, HonorConfig> mHonorConfig = [];
+    public static readonly OrderedDictionary<int, MedalPackChestItem> mMedalPackChest = [];
+    public static readonly OrderedDictionary<int, EventLevelConfig> mEventLevel = [];
+    public static readonly OrderedDictionary<int, GiftCodeInfo> mGiftCodeData = [];
+    public static readonly OrderedDictionary<int, RechargeActivityData> rechargeActivityDatas = [];
+    public static readonly OrderedDictionary<int, AttributeBuffData> attributeBuffDatas = [];
+    public static readonly OrderedDictionary<int, BattlePassData> mBattlePassConfig = [];
+    public static readonly OrderedDictionary<int, BattlePassMissionData> mBattlePassMissionConfig = [];
+    public static readonly OrderedDictionary<int, TipsData> TipsDatas = [];
+    public static readonly OrderedDictionary<int, ChapterData> ChapterDatas = [];
 
     public static bool isPieceTypeOf(pieces_type type, PiecesConfig piece)
     {
