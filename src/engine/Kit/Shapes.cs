@@ -12,6 +12,14 @@ public static class Shapes
         return builder.Detach();
     }
 
+    /// <summary>A path of several parts or with curves.</summary>
+    public static SKPath Build(Action<SKPathBuilder> draw)
+    {
+        using var builder = new SKPathBuilder();
+        draw(builder);
+        return builder.Detach();
+    }
+
     public static SKPath Rectangle(SKRect area) => Polygon(
         area.Location, new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom));
 }

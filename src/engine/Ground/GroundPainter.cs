@@ -1,0 +1,158 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Engine.Ground;
+
+/// <summary>
+/// Paints the ground of a whole board as one picture: kinds of land melt into each other, coasts and roads wander.
+/// The game runs this once when a level loads.
+/// </summary>
+public static class GroundPainter
+{
+    private static readonly Vector3 Deep = Tint.FromHex("2b5f74"), Middle = Tint.FromHex("3f7f8e"),
+        Shallow = Tint.FromHex("74aca4");
+    private static readonly Vector3 Foam = Tint.FromHex("eaf2ea"), Beach = Tint.FromHex("dcc994"),
+        SnowyBeach = Tint.FromHex("dfe6e8");
+    private static readonly Vector3 Road = Tint.FromHex("c6ac7e"), RoadEdge = Tint.FromHex("75663f");
+    private static readonly Vector3 Beyond = Tint.FromHex("121614");
+    private static readonly int Kinds = Enum.GetValues<Terrain>().Length;
+
+    /// <summary>How much the ground is squashed, as the camera looks down on it at an angle.</summary>
+    public const float Squash = .7880108f;
+
+    /// <summary>Land beyond the board that the tilted camera shows, in tiles and rows.</summary>
+    private const int BesideBoard = 5, AboveBoard = 3;
+    private const float BelowBoard = 1.25f;
+
+    /// <summary>The whole board with the land around it, which sinks into shadow.</summary>
+    public static GroundPicture PaintBoard(GroundPlan plan, float pixelsPerUnit = 50) => Paint(plan, pixelsPerUnit,
+        new Vector2(-1 - 2 * BesideBoard, -1.1547f - AboveBoard * GroundPlan.RowStep),
+        new Vector2(2 * (plan.Columns + BesideBoard) - 1, (plan.Rows - 1 + BelowBoard) * GroundPlan.RowStep + 1.1547f));
+
+    /// <summary>The board alone, for a small map.</summary>
+    public static GroundPicture PaintMap(GroundPlan plan, float pixelsPerUnit = 12) => Paint(plan, pixelsPerUnit,
+        new Vector2(-1, -1.1547f), new Vector2(2 * plan.Columns - 1, (plan.Rows - 1) * GroundPlan.RowStep + 1.1547f));
+
+    private static GroundPicture Paint(GroundPlan plan, float pixelsPerUnit, Vector2 corner, Vector2 end)
+    {
+        Vector2 scale = new(pixelsPerUnit, pixelsPerUnit * Squash), size = (end - corner) * scale;
+        using SKBitmap bitmap = Paint(plan, (int)size.X, (int)size.Y, pixelsPerUnit, corner, isRimDark: true);
+        return new GroundPicture(SKImage.FromBitmap(bitmap), -corner * scale, new Vector2(2, GroundPlan.RowStep) * scale);
+    }
+
+    /// <summary>Any part of a plan.</summary>
+    /// <param name="corner">The point in the picture's upper left corner.</param>
+    public static SKBitmap Paint(GroundPlan plan, int width, int height, float pixelsPerUnit, Vector2 corner,
+        bool isRimDark = false)
+    {
+        var pixels = new PixelBuffer(width, height);
+        Parallel.For(0, height, row =>
+        {
+            Span<float> shares = stackalloc float[Kinds];
+            float z = corner.Y + row / (pixelsPerUnit * Squash);
+            for (int column = 0; column < width; column++)
+            {
+                float x = corner.X + column / pixelsPerUnit;
+                Vector3 color = ColorAt(plan, x, z, shares);
+                pixels.Set(column, row, isRimDark ? Vector3.Lerp(color, Beyond, Darkness(plan, x, z)) : color);
+            }
+        });
+        return pixels.ToBitmap();
+    }
+
+    private static float Darkness(GroundPlan plan, float x, float z)
+    {
+        float besides = MathF.Max(-1 - x, x - (2 * plan.Columns - 1));
+        float aboveOrBelow = MathF.Max(-1.1547f - z, z - ((plan.Rows - 1) * GroundPlan.RowStep + 1.1547f));
+        return .8f * Noise.SmoothStep(.3f, 2.4f, MathF.Max(besides, aboveOrBelow));
+    }
+
+    private static Vector3 ColorAt(GroundPlan plan, float x, float z, Span<float> shares)
+    {
+        Weigh(plan, x, z, shares);
+        float sea = shares[(int)Terrain.Sea], water = sea + shares[(int)Terrain.Shallow];
+
+        // Roads and rivers wander a little off the straight line between tile centres
+        var wandering = new Vector2(
+            x + (Noise.Fractal(x * 1.1f, 31, z * 1.1f, 2) - .5f) * .55f,
+            z + (Noise.Fractal(x * 1.1f, 37, z * 1.1f, 2) - .5f) * .55f);
+        float river = Noise.SmoothStep(.34f, .20f, plan.Rivers.DistanceTo(wandering));
+        float wetness = MathF.Max(water, river * .78f);
+        if (wetness >= .5f) return Water(x, z, (wetness - .5f) * 2, sea);
+
+        float relief = Relief(x, z);
+        Vector3 color = Land(x, z, shares) * relief;
+        Vector3 bank = shares[(int)Terrain.Snow] > .3f ? SnowyBeach : Beach;
+        color = Vector3.Lerp(color, bank * (.92f + .16f * Noise.Smooth(x * 20, 1, z * 20)),
+            Noise.SmoothStep(.30f, .47f, wetness) * .85f);
+        return WithRoad(color, x, z, plan.Roads.DistanceTo(wandering), relief);
+    }
+
+    /// <summary>How much each kind of terrain counts at a point; the shares add up to 1.</summary>
+    private static void Weigh(GroundPlan plan, float x, float z, Span<float> shares)
+    {
+        shares.Clear();
+        float wavyX = x + (Noise.Fractal(x * .9f, 11, z * .9f, 3) - .5f) * 1.1f;
+        float wavyZ = z + (Noise.Fractal(x * .9f, 23, z * .9f, 3) - .5f) * 1.1f;
+        int nearRow = (int)MathF.Round(wavyZ / 1.7320508f);
+        float sum = 0;
+        for (int row = nearRow - 1; row <= nearRow + 1; row++)
+        {
+            int nearColumn = (int)MathF.Round(wavyX / 2 - (row & 1) * .5f);
+            for (int column = nearColumn - 1; column <= nearColumn + 1; column++)
+            {
+                float distance = (GroundPlan.CenterOf(column, row) - new Vector2(wavyX, wavyZ)).LengthSquared();
+                float share = MathF.Exp(-distance * 3.2f);
+                shares[(int)plan[column, row]] += share;
+                sum += share;
+            }
+        }
+        for (int i = 0; i < shares.Length; i++) shares[i] /= sum;
+    }
+
+    private static Vector3 Land(float x, float z, ReadOnlySpan<float> shares)
+    {
+        Vector3 sum = default;
+        float total = 0;
+        for (int i = 0; i < shares.Length; i++)
+        {
+            if ((Terrain)i is Terrain.Sea or Terrain.Shallow) continue;
+            float share = MathF.Pow(shares[i], 2.6f); // sharpens the border between two kinds
+            if (share < .002f) continue;
+            sum += TerrainTexture.At((Terrain)i, x, z) * share;
+            total += share;
+        }
+        return total > 0 ? sum / total : Beach;
+    }
+
+    /// <summary>Gentle bumps, lit from the upper left like the miniatures.</summary>
+    private static float Relief(float x, float z)
+    {
+        const float step = .035f;
+        static float Height(float x, float z) => Noise.Fractal(x * 1.35f, 51, z * 1.35f);
+        float slope = (Height(x + step, z + step) - Height(x - step, z - step)) / step;
+        return Math.Clamp(1 + slope * .14f, .80f, 1.22f);
+    }
+
+    private static Vector3 WithRoad(Vector3 color, float x, float z, float distance, float relief)
+    {
+        if (distance >= .20f) return color;
+        color = Vector3.Lerp(color, RoadEdge * relief, Noise.SmoothStep(.19f, .14f, distance) * .55f);
+        float ruts = 1 - .13f * Noise.SmoothStep(.03f, 0, MathF.Abs(distance - .055f));
+        return Vector3.Lerp(color, Road * (.86f + .24f * Noise.Smooth(x * 9, 2, z * 9)) * ruts,
+            Noise.SmoothStep(.135f, .10f, distance));
+    }
+
+    private static Vector3 Water(float x, float z, float depth, float sea)
+    {
+        float swell = Noise.Fractal(x * 1.6f + Noise.Fractal(x * .5f, 1, z * .5f, 2) * 2, 70, z * 4.2f, 3);
+        Vector3 color = Vector3.Lerp(Shallow, Middle, Noise.SmoothStep(0, .42f, depth));
+        color = Vector3.Lerp(color, Deep, Noise.SmoothStep(.45f, 1, depth) * MathF.Max(sea, .25f));
+        color = color * (.90f + .22f * swell) + new Vector3(.06f, .078f, .078f) * Noise.SmoothStep(.66f, .76f, swell);
+
+        float surf = Noise.SmoothStep(.05f, 0, MathF.Abs(depth - .055f - .03f * Noise.Smooth(x * 5, 3, z * 5)));
+        float breakers = Noise.SmoothStep(.035f, 0, MathF.Abs(depth - .22f - .07f * Noise.Smooth(x * 3, 9, z * 3)))
+            * Noise.SmoothStep(.42f, .6f, Noise.Smooth(x * 2.3f, 4, z * 2.3f));
+        return Vector3.Lerp(color, Foam, MathF.Max(surf * .75f, breakers * .5f));
+    }
+}

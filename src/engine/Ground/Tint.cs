@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Sandtable.Engine.Ground;
+
+/// <summary>Colours in linear light, in which mixing and lighting look right.</summary>
+public static class Tint
+{
+    public static Vector3 FromHex(string hex)
+    {
+        int value = Convert.ToInt32(hex.TrimStart('#'), 16);
+        static float Linear(int channel) => MathF.Pow((channel & 255) / 255f, 2.2f);
+        return new Vector3(Linear(value >> 16), Linear(value >> 8), Linear(value));
+    }
+
+    /// <summary>A linear channel as the byte that a picture stores, times its opacity.</summary>
+    public static byte ToByte(float channel, float opacity = 1) =>
+        (byte)(MathF.Pow(Math.Clamp(channel, 0, 1), 1 / 2.2f) * opacity * 255);
+}

@@ -1,0 +1,23 @@
+namespace Sandtable.Forge;
+
+public static class Pictures
+{
+    public static void SavePng(SKBitmap bitmap, string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using SKData png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using FileStream file = File.Create(path);
+        png.SaveTo(file);
+    }
+
+    /// <summary>Loses nothing and is a third smaller than PNG.</summary>
+    public static void SaveWebp(SKBitmap bitmap, string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using SKPixmap pixels = bitmap.PeekPixels();
+        using SKData webp = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 75))
+            ?? throw new IOException($"{path} could not be encoded.");
+        using FileStream file = File.Create(path);
+        webp.SaveTo(file);
+    }
+}

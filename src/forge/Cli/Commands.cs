@@ -1,0 +1,173 @@
+namespace Sandtable.Forge;
+
+/// <summary>The verbs of the command line.</summary>
+public sealed class Commands(Options options)
+{
+    private static readonly Camp[] PlayableCamps = [Camp.Axis, Camp.Allies, Camp.Ussr];
+
+    private readonly SpriteBaker baker = new(new SpriteCache(Path.Combine(options.Cache, "sprites")));
+
+    public void Run()
+    {
+        if (options.Verb != "help")
+        {
+            IconSet.LoadFrom(In("icons.json"));
+            Typeface.LoadFrom(Path.Combine(options.Content, "fonts"));
+        }
+        switch (options.Verb)
+        {
+            case "units": Units(); break;
+            case "props": Props(); break;
+            case "effects": Effects(); break;
+            case "portraits": Portraits(); break;
+            case "backdrops": Backdrops(); break;
+            case "rewards": Rewards(); break;
+            case "emblems": Emblems(); break;
+            case "flags": Flags(); break;
+            case "icons": Icons(); break;
+            case "sounds": Sounds(); break;
+            case "map": Map(); break;
+            case "all":
+                Units();
+                Props();
+                Effects();
+                Portraits();
+                Backdrops();
+                Rewards();
+                Emblems();
+                Flags();
+                Icons();
+                Sounds();
+                break;
+            default: Console.WriteLine(Help); break;
+        }
+    }
+
+    private const string Help = """
+        forge VERB [options]
+
+          units      miniatures of all camps, facings and frames     units.json
+          props      buildings and landscape                         props.json
+          effects    explosions, flashes, signs                      effects.json
+          portraits  the generals, and --count spare ones a camp     portraits/
+          backdrops  what lies behind titles and menus               backdrops/
+          rewards    coins, medals, chests                           rewards/
+          emblems    badges of special troops                        emblems/
+          flags      of camps and countries                          flags/
+          icons      white icons to be tinted                        icons/
+          sounds     effects, fanfares, music                        sounds/
+          map        the empty campaign map, --size pixels wide      map.png
+          all        everything but map
+
+          --content DIR    where fonts are read and the results go (content)
+          --cache DIR      what need not be baked again (.forge-cache)
+          --soundfont SF2  instruments for the music
+          --ppu N          pixels per unit; a tile is 2 units wide (64)
+          --size N         pixels of a portrait (256), reward or emblem (128),
+                           icon (64) or the map (2560)
+          --count N        spare portraits for each camp (8)
+        """;
+
+    private string In(string folder) => Path.Combine(options.Content, "pictures", folder);
+
+    /// <summary>One page for each unit and camp, so that a battle loads only what takes part in it.</summary>
+    private void Units() => BakeAtlas("units",
+        [.. UnitCatalog.All.Select(unit => SpriteJobs.ForUnit(unit, options.PixelsPerUnit))],
+        sprite => "units/" + string.Join('-', sprite.Key.Split('/').Take(2)));
+
+    private void Props() => BakeAtlas("props",
+        [.. PropCatalog.All.Select(prop => SpriteJobs.ForProp(prop, options.PixelsPerUnit))], _ => "props");
+
+    private void BakeAtlas(string name, IReadOnlyList<SpriteJob> jobs, Func<Sprite, string> pageOf) =>
+        AtlasWriter.Write(In(""), name, options.PixelsPerUnit, baker.Bake(name, jobs), pageOf);
+
+    /// <summary>Effects are quick and are drawn by code that has no fingerprint, so they are never cached.</summary>
+    private void Effects()
+    {
+        var sprites = new List<Sprite>();
+        var progress = new Progress("effects", EffectCatalog.All.Count);
+        foreach (Effect effect in EffectCatalog.All)
+        {
+            sprites.AddRange(effect.Bake(options.PixelsPerUnit / 64));
+            progress.Step(effect.Name);
+        }
+        progress.Finish();
+        AtlasWriter.Write(In(""), "effects", options.PixelsPerUnit, sprites, _ => "effects");
+    }
+
+    private void Portraits()
+    {
+        int size = options.Size > 0 ? options.Size : 256;
+        var generals = GeneralCatalog.All.Select(general => SpriteJobs.ForFace(general.Face, $"g{general.Id}", size));
+        var spare =
+            from camp in PlayableCamps
+            from number in Enumerable.Range(0, options.Count)
+            select SpriteJobs.ForFace(FaceGenerator.Create(number, camp), $"{NameOf(camp)}-{number:00}", size);
+        foreach (Sprite portrait in baker.Bake("portraits", [.. generals, .. spare]))
+            Pictures.SavePng(portrait.Image, Path.Combine(In("portraits"), portrait.Key + ".png"));
+
+        foreach (Camp camp in PlayableCamps)
+        {
+            using var backdrop = new SKBitmap(size, size);
+            using (var canvas = new SKCanvas(backdrop)) PortraitFrame.Backdrop(canvas, SKRect.Create(size, size), camp);
+            Pictures.SavePng(backdrop, Path.Combine(In("portraits"), $"backdrop-{NameOf(camp)}.png"));
+        }
+    }
+
+    private void Backdrops()
+    {
+        var progress = new Progress("backdrops", BackdropCatalog.All.Count);
+        foreach (var (name, render) in BackdropCatalog.All)
+        {
+            using SKBitmap picture = render();
+            Pictures.SaveWebp(picture, Path.Combine(In("backdrops"), name + ".webp"));
+            progress.Step(name);
+        }
+        progress.Finish();
+    }
+
+    private void Rewards()
+    {
+        int size = options.Size > 0 ? options.Size : 128;
+        foreach (Sprite reward in baker.Bake("rewards", [.. RewardCatalog.All.Select(reward => SpriteJobs.ForReward(reward, size))]))
+            Pictures.SavePng(reward.Image, Path.Combine(In("rewards"), reward.Key + ".png"));
+    }
+
+    private void Emblems()
+    {
+        int size = options.Size > 0 ? options.Size : 128;
+        for (int i = 0; i < EmblemCatalog.All.Count; i++)
+            Draw(Path.Combine(In("emblems"), $"emblem_{i:00}.png"), size, size, EmblemCatalog.All[i].Draw);
+    }
+
+    private void Flags()
+    {
+        foreach (var (name, paint) in FlagCatalog.All)
+            Draw(Path.Combine(In("flags"), name + ".png"), Flag.Width, Flag.Height, canvas => Flag.Draw(canvas, paint));
+    }
+
+    private static void Draw(string path, int width, int height, Action<SKCanvas> draw)
+    {
+        using var bitmap = new SKBitmap(width, height);
+        using (var canvas = new SKCanvas(bitmap)) draw(canvas);
+        Pictures.SavePng(bitmap, path);
+    }
+
+    private static string NameOf(Camp camp) => camp.ToString().ToLowerInvariant();
+
+    private void Icons() => IconBaker.Bake(In("icons"), options.Size > 0 ? options.Size : 64);
+
+    private void Sounds() => new SoundBaker(In("sounds"), Path.Combine(options.Cache, "sounds"), options.SoundFont).Bake();
+
+    private void Map()
+    {
+        float scale = (options.Size > 0 ? options.Size : 2560) / (float)WarMap.Width;
+        using var bitmap = new SKBitmap((int)(WarMap.Width * scale), (int)(WarMap.Height * scale));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Scale(scale);
+            WarMap.Draw(canvas);
+        }
+        Pictures.SavePng(bitmap, In("map.png"));
+    }
+}

@@ -1,0 +1,3 @@
+namespace Sandtable.Forge;
+
+public sealed class UsageException(string message) : Exception(message);

@@ -1,0 +1,3 @@
+namespace Sandtable.Forge;
+
+public enum CloudKind { Fireball, Water, Dirt, Smoke, Flame, Flak }

@@ -1,0 +1,164 @@
+using static Sandtable.Forge.Parts;
+using static Sandtable.Forge.Surface;
+
+namespace Sandtable.Forge;
+
+/// <summary>Everything on full tracks, from light to absurd.</summary>
+public static class Tanks
+{
+    public static void Light(Model m, Pose pose)
+    {
+        Tracks(m, 1.25f, .30f, .33f, .2f, 5);
+        m.Taper(Paint, 0, .30f, 0, 1.12f, .24f, .58f, .84f, .9f);
+        m.Taper(Paint, -.02f, .36f, 0, 1.14f, .10f, .86f, .96f, .98f, .01f);
+        m.Cylinder(DarkPaint, -.02f, .43f, 0, .26f, .05f);
+        m.Taper(Paint, -.04f, .54f, 0, .56f, .22f, .50f, .78f, .76f, .05f);
+        m.Cylinder(Paint, -.13f, .67f, .05f, .11f, .08f);
+        Gun(m, pose, .2f, .54f, length: .60f, radius: .042f, recoil: .09f);
+        Emblem(m, .07f, .655f, -.05f, .075f);
+        m.Box(Canvas, -.5f, .46f, 0, .15f, .1f, .44f, .04f);
+    }
+
+    /// <summary>Rounded cast turret, sloped hull, fuel drums: between the light and the heavy one.</summary>
+    public static void Medium(Model m, Pose pose)
+    {
+        Tracks(m, 1.42f, .33f, .37f, .23f, 5);
+        m.Taper(Paint, .02f, .36f, 0, 1.36f, .28f, .66f, .72f, .86f, .03f);
+        m.Taper(Paint, 0, .41f, 0, 1.34f, .11f, .98f, .94f, .98f, .01f);
+        m.Cylinder(DarkPaint, .06f, .50f, 0, .30f, .05f);
+        m.Blend = .05f;
+        m.Ellipsoid(Paint, .04f, .60f, 0, .36f, .19f, .31f);
+        m.Ellipsoid(Paint, -.14f, .61f, 0, .24f, .15f, .24f);
+        m.Blend = 0;
+        m.Cylinder(Paint, -.08f, .77f, .09f, .11f, .09f);
+        m.Cylinder(Steel, -.08f, .815f, .09f, .07f, .02f);
+        Gun(m, pose, .3f, .60f, length: .74f, radius: .05f, recoil: .11f);
+        Emblem(m, .1f, .775f, -.11f, .08f);
+        foreach (float side in Sides) m.Barrel(DarkPaint, -.42f, .54f, side * .38f, .085f, .36f, .02f);
+    }
+
+    public static void Heavy(Model m, Pose pose)
+    {
+        Tracks(m, 1.55f, .36f, .41f, .27f, 6);
+        m.Taper(Paint, 0, .38f, 0, 1.42f, .30f, .70f, .84f, .94f);
+        m.Taper(Paint, 0, .44f, 0, 1.46f, .12f, 1.10f, .97f, .98f, .01f);
+        m.Cylinder(DarkPaint, 0, .53f, 0, .35f, .06f);
+        m.Taper(Paint, -.06f, .69f, 0, .82f, .30f, .70f, .82f, .80f, .06f);
+        m.Box(DarkPaint, -.5f, .70f, 0, .2f, .2f, .46f, .04f);
+        m.Cylinder(Paint, -.2f, .87f, .13f, .13f, .11f);
+        m.Cylinder(Steel, -.2f, .93f, .13f, .08f, .02f);
+        using (m.At(.3f - pose.Recoil * .13f, .69f, pitch: pose.Elevation(2)))
+        {
+            m.Box(DarkPaint, .07f, 0, 0, .13f, .23f, .36f, .05f);
+            m.Rod(Steel, .1f, 0, 0, .86f, 0, 0, .062f, .052f);
+            m.Barrel(Steel, .89f, 0, 0, .085f, .15f, .02f);
+        }
+        Emblem(m, .08f, .85f, -.12f, .1f);
+        foreach (float side in Sides) m.Barrel(Steel, -.66f, .56f, side * .24f, .06f, .2f);
+        m.Rod(Wood, -.3f, .52f, .47f, .35f, .52f, .47f, .025f);
+    }
+
+    /// <summary>Fills its tile: two guns, four exhausts, a second turret on top.</summary>
+    public static void SuperHeavy(Model m, Pose pose)
+    {
+        Tracks(m, 1.86f, .42f, .50f, .34f, 8);
+        m.Taper(Paint, 0, .46f, 0, 1.74f, .36f, .84f, .84f, .94f);
+        m.Taper(Paint, 0, .53f, 0, 1.76f, .14f, 1.34f, .96f, .97f, .01f);
+        m.Cylinder(DarkPaint, -.1f, .63f, 0, .46f, .07f);
+        m.Taper(Paint, -.16f, .84f, 0, 1.08f, .38f, .94f, .84f, .78f, .06f);
+        m.Box(DarkPaint, -.74f, .84f, 0, .2f, .24f, .6f, .04f);
+        using (m.At(.34f - pose.Recoil * .15f, .84f, pitch: pose.Elevation(3)))
+        {
+            m.Box(DarkPaint, .08f, 0, 0, .16f, .28f, .62f, .05f);
+            foreach (float side in Sides)
+            {
+                m.Rod(Steel, .1f, 0, side * .16f, .86f, 0, side * .16f, .075f, .06f);
+                m.Barrel(Steel, .88f, 0, side * .16f, .095f, .16f, .02f);
+            }
+        }
+        m.Taper(Paint, -.3f, 1.11f, .1f, .4f, .18f, .38f, .8f, .8f, .04f);
+        m.Rod(Steel, -.15f, 1.12f, .1f, .2f, 1.14f, .1f, .03f);
+        Emblem(m, .1f, 1.035f, -.2f, .12f);
+        foreach (float side in Sides)
+        {
+            m.Barrel(Steel, -.8f, .66f, side * .2f, .065f, .24f);
+            m.Barrel(Steel, -.8f, .66f, side * .36f, .065f, .24f);
+        }
+    }
+
+    /// <summary>Low fixed casemate with a short thick gun.</summary>
+    public static void AssaultGun(Model m, Pose pose)
+    {
+        Tracks(m, 1.4f, .32f, .36f, .22f, 6);
+        m.Taper(Paint, 0, .32f, 0, 1.26f, .26f, .62f, .84f, .9f);
+        m.Taper(Paint, -.1f, .50f, 0, .95f, .28f, .88f, .66f, .74f, .03f);
+        using (m.At(.25f - pose.Recoil * .1f, .47f, pitch: pose.Elevation(2)))
+        {
+            m.Ellipsoid(DarkPaint, .1f, 0, 0, .17f, .15f, .17f);
+            m.Rod(Steel, .1f, 0, 0, .56f, 0, 0, .085f, .075f);
+        }
+        Emblem(m, -.1f, .645f, 0, .1f);
+        m.Box(Canvas, -.58f, .46f, 0, .15f, .12f, .5f, .04f);
+    }
+
+    /// <summary>A wedge with a gun that is longer than the hull.</summary>
+    public static void TankDestroyer(Model m, Pose pose)
+    {
+        Tracks(m, 1.5f, .32f, .39f, .25f, 6);
+        m.Taper(Paint, -.06f, .46f, 0, 1.42f, .42f, 1.02f, .42f, .52f, .03f);
+        m.Box(DarkPaint, -.16f, .68f, .12f, .22f, .05f, .18f, .02f);
+        using (m.At(.32f - pose.Recoil * .14f, .47f, pitch: pose.Elevation(1.5f)))
+        {
+            m.Ellipsoid(DarkPaint, .06f, 0, 0, .16f, .15f, .2f);
+            m.Rod(Steel, .1f, 0, 0, 1.02f, 0, 0, .056f, .046f);
+            m.Box(Steel, 1.06f, 0, 0, .16f, .1f, .16f, .03f);
+        }
+        Emblem(m, -.26f, .68f, -.09f, .1f);
+        foreach (float side in Sides) m.Box(DarkPaint, -.66f, .42f, side * .3f, .2f, .16f, .2f, .04f);
+    }
+
+    /// <summary>An open fighting compartment at the back with a howitzer pointing at the sky.</summary>
+    public static void SelfPropelledGun(Model m, Pose pose)
+    {
+        Tracks(m, 1.5f, .32f, .37f, .23f, 6);
+        m.Taper(Paint, .02f, .36f, 0, 1.42f, .24f, .94f, .9f, .94f, .02f);
+        m.Taper(Paint, -.3f, .62f, 0, .78f, .34f, .88f, .94f, .92f, .02f);
+        m.Box(Soot, -.34f, .74f, 0, .64f, .4f, .7f, .01f).Carves = true;
+        foreach (float side in Sides) Soldiers.Passenger(m, pose, -.52f, .56f, side * .2f, .95f);
+        using (m.At(-.12f, .68f, pitch: pose.Elevation(30)))
+        {
+            m.Box(DarkPaint, -.1f - pose.Recoil * .12f, 0, 0, .34f, .2f, .2f, .03f);
+            m.Rod(Steel, 0, 0, 0, .94f - pose.Recoil * .16f, 0, 0, .09f, .07f);
+            m.Barrel(Steel, .92f - pose.Recoil * .16f, 0, 0, .1f, .12f, .02f);
+        }
+        Emblem(m, .42f, .49f, .22f, .09f);
+        m.Box(Canvas, .5f, .52f, -.2f, .2f, .1f, .3f, .04f);
+    }
+
+    /// <summary>Four automatic guns in a tub on a tank's hull.</summary>
+    public static void FlakTank(Model m, Pose pose)
+    {
+        Tracks(m, 1.36f, .31f, .35f, .22f, 6);
+        m.Taper(Paint, 0, .35f, 0, 1.28f, .24f, .92f, .9f, .94f, .02f);
+        m.Cylinder(DarkPaint, -.06f, .47f, 0, .36f, .06f);
+        m.Taper(Paint, -.06f, .62f, 0, .68f, .28f, .68f, 1.16f, 1.12f, .02f);
+        m.Box(Soot, -.06f, .72f, 0, .6f, .3f, .58f, .01f).Carves = true;
+        Soldiers.Passenger(m, pose, -.2f, .52f, 0);
+        using (m.At(.04f, .7f, pitch: pose.Elevation(46)))
+            for (int i = 0; i < 4; i++)
+            {
+                float z = (i % 2 * 2 - 1) * .17f, y = i / 2 * .13f;
+                float back = (i % 2 == 0 ? pose.Recoil : pose.Recoil * .4f) * .12f;
+                m.Rod(Steel, -.02f - back, y, z, .66f - back, y, z, .036f, .03f);
+                m.Barrel(Steel, .66f - back, y, z, .052f, .1f);
+            }
+        Emblem(m, .5f, .48f, 0, .08f);
+    }
+
+    private static void Gun(Model m, Pose pose, float x, float y, float length, float radius, float recoil)
+    {
+        using var _ = m.At(x - pose.Recoil * recoil, y, pitch: pose.Elevation(2));
+        m.Barrel(DarkPaint, .05f, 0, 0, radius * 1.9f, .14f);
+        m.Rod(Steel, .08f, 0, 0, length, 0, 0, radius, radius * .85f);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Sandtable.Forge;
+
+public static class FacePalette
+{
+    private sealed record Cloth(string Coat, string Trim, string Accent, string Cap);
+
+    private static readonly Dictionary<Camp, Cloth> ByCamp = new()
+    {
+        [Camp.Axis] = new("69737f", "3e454e", "d9992a", "5c6672"),
+        [Camp.Allies] = new("8b7b4c", "5e5232", "3a78b6", "7d6f45"),
+        [Camp.Ussr] = new("76764a", "4d4e30", "c2352a", "6c6d44"),
+        [Camp.Neutral] = new("8a8270", "5d574a", "d8cfb8", "7a7262"),
+    };
+
+    private static readonly Cloth Navy = new("2f3d55", "1d2636", "", "f0ece0");
+    private static readonly Cloth Leather = new("6a4630", "a88d66", "", "5a3b28");
+
+    public static Palette Of(Face face)
+    {
+        Cloth army = ByCamp[face.Camp];
+        Cloth cloth = face.Headgear switch { Headgear.NavyCap => Navy, Headgear.PilotCap => Leather, _ => army };
+        var skin = new Material(face.SkinColor, .16f, .10f);
+        return new Palette
+        {
+            [Surface.Skin] = skin,
+            [Surface.EyeShadow] = skin with { Color = skin.Color * new Vector3(.70f, .57f, .50f), Shine = .05f },
+            [Surface.Lip] = skin with { Color = Vector3.Lerp(skin.Color,
+                Tint.FromHex(face.IsWoman ? "b83a38" : "a8604c"), .75f) },
+            [Surface.Hair] = new(face.HairColor, .25f, .2f),
+            [Surface.Coat] = new(cloth.Coat, .06f, .25f),
+            [Surface.CoatTrim] = new(cloth.Trim, .08f, .3f),
+            [Surface.Accent] = new(army.Accent, .2f, .2f),
+            [Surface.Cap] = new(cloth.Cap, .06f, .25f),
+            [Surface.CapBand] = face.Headgear == Headgear.NavyCap ? new("1d2636", .2f, .2f) : new(army.Accent, .2f, .2f),
+            [Surface.White] = new("f1ebdf", .5f, 0),
+            [Surface.Iris] = new("33434a", .9f, 0),
+            [Surface.Gold] = new("d8a94a", .8f, .5f),
+            [Surface.Visor] = new("1d1c1b", .9f, .3f),
+            [Surface.Tie] = new("22211f", .3f, .2f),
+            [Surface.Shirt] = new("d8cdb0", .05f, .2f),
+            [Surface.Fur] = new("6a6058", .05f, .5f),
+            [Surface.Pipe] = new("5a3420", .4f),
+            [Surface.Steel] = new("5b5f63", .6f, .9f),
+            [Surface.Glass] = new("7fa3b0", .9f, 0),
+        };
+    }
+}

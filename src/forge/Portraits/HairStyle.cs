@@ -1,0 +1,3 @@
+namespace Sandtable.Forge;
+
+public enum HairStyle { Bald, Receding, Short, SweptBack, Bun, Waves, Bob }

@@ -1,0 +1,117 @@
+using static Sandtable.Forge.Parts;
+using static Sandtable.Forge.Surface;
+
+namespace Sandtable.Forge;
+
+/// <summary>Headgear, in the frame of the head. Badges are plain cockades.</summary>
+public static class Hats
+{
+    public static void Build(Model m, Face face)
+    {
+        float w = face.Width;
+        switch (face.Headgear)
+        {
+            case Headgear.PeakedCap:
+            case Headgear.NavyCap:
+                Peaked(m, w);
+                break;
+            case Headgear.FieldCap:
+                m.Cylinder(Cap, 0, .27f, -.01f, .285f * w, .2f, .05f);
+                m.Ellipsoid(Cap, 0, .36f, 0, .265f * w, .07f, .265f);
+                m.Rod(CoatTrim, -.25f * w, .19f, .13f, .25f * w, .19f, .13f, .02f);
+                Brim(m, Cap, .185f, .26f, .14f);
+                Cockade(m, .29f, .275f);
+                break;
+            case Headgear.SideCap:
+                using (m.At(.03f, .29f, 0, pitch: -9, roll: -5))
+                {
+                    m.Taper(Cap, 0, .06f, -.01f, .56f * w, .30f, .60f, .34f, .9f, .05f);
+                    m.Taper(CoatTrim, 0, -.035f, -.005f, .58f * w, .13f, .625f, .86f, .97f, .04f);
+                }
+                Cockade(m, .275f, .318f);
+                break;
+            case Headgear.Helmet:
+                m.Ellipsoid(Cap, 0, .23f, -.02f, .325f, .26f, .335f);
+                using (m.At(0, .19f, -.02f, roll: -3)) m.Ellipsoid(Cap, 0, 0, 0, .35f, .035f, .365f);
+                ChinStrap(m, w);
+                using (m.At(.2f, .3f, .215f, yaw: 42, roll: 66)) m.Cylinder(Accent, 0, 0, 0, .05f, .03f);
+                break;
+            case Headgear.BrimmedHelmet:
+                m.Ellipsoid(Cap, 0, .25f, -.02f, .31f, .19f, .32f);
+                using (m.At(0, .235f, -.02f, roll: -4)) m.Ellipsoid(Cap, 0, 0, 0, .43f, .035f, .44f);
+                ChinStrap(m, w);
+                break;
+            case Headgear.Beret:
+                m.Cylinder(Tie, 0, .195f, -.015f, .285f * w, .05f, .02f);
+                m.Blend = .04f;
+                using (m.At(-.05f, .29f, -.02f, pitch: 11, roll: -3)) m.Ellipsoid(Accent, 0, 0, 0, .36f, .125f, .34f);
+                m.Ellipsoid(Accent, -.26f, .22f, .02f, .13f, .08f, .2f);
+                m.Blend = 0;
+                m.Ellipsoid(Gold, .13f, .275f, .285f, .045f, .05f, .02f);
+                break;
+            case Headgear.FurHat:
+                m.Blend = .05f;
+                for (int i = 0; i < 16; i++)
+                {
+                    (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 16);
+                    m.Ellipsoid(Fur, sin * .255f, .26f, cos * .245f - .01f, .09f, .12f, .09f);
+                }
+                m.Blend = 0;
+                m.Ellipsoid(Cap, 0, .34f, -.02f, .26f, .14f, .26f);
+                foreach (float side in Sides) m.Ellipsoid(Fur, side * .30f, .10f, -.04f, .06f, .16f, .1f);
+                Cockade(m, .28f, .325f);
+                break;
+            case Headgear.TankerCap:
+                m.Ellipsoid(CoatTrim, 0, .16f, -.03f, .295f, .245f, .30f);
+                for (int i = -1; i <= 1; i++) // padded ridges
+                    m.Ellipsoid(Cap, i * .15f, .2f - MathF.Abs(i) * .02f, -.03f, .055f, .25f - MathF.Abs(i) * .03f, .32f);
+                m.Rod(Cap, -.25f, .19f, .16f, .25f, .19f, .16f, .045f);
+                foreach (float side in Sides) m.Ellipsoid(Cap, side * .28f, -.01f, 0, .05f, .12f, .09f);
+                ChinStrap(m, w);
+                break;
+            case Headgear.PilotCap:
+                m.Ellipsoid(Cap, 0, .15f, -.035f, .295f * w, .25f, .305f);
+                foreach (float side in Sides)
+                {
+                    m.Ellipsoid(Cap, side * .275f * w, -.04f, -.01f, .05f, .13f, .1f);
+                    m.Ellipsoid(Steel, side * .095f, .255f, .232f, .095f, .06f, .05f); // goggles pushed up
+                    m.Ellipsoid(Glass, side * .095f, .255f, .262f, .073f, .044f, .03f);
+                }
+                using (m.At(0, .235f, -.03f, roll: 10)) m.Cylinder(Tie, 0, 0, 0, .283f * w, .03f, .01f);
+                break;
+        }
+    }
+
+    private static void Peaked(Model m, float w)
+    {
+        m.Cylinder(CapBand, 0, .235f, -.005f, .290f * w, .105f, .02f);
+        m.Cylinder(Tie, 0, .185f, -.005f, .294f * w, .03f);
+        m.Blend = .05f;
+        using (m.At(0, .36f, -.02f, roll: -10))
+        {
+            m.Ellipsoid(Cap, 0, 0, -.01f, .40f, .095f, .37f);
+            m.Ellipsoid(Cap, 0, .05f, .09f, .28f, .09f, .21f);
+        }
+        m.Blend = 0;
+        Brim(m, Surface.Visor, .18f, .25f * w, .15f);
+        m.Rod(Gold, -.19f * w, .20f, .235f, .19f * w, .20f, .235f, .015f);
+        Cockade(m, .245f, .288f);
+        m.Ellipsoid(Gold, 0, .375f, .335f, .055f, .035f, .03f);
+    }
+
+    private static void Brim(Model m, Surface surface, float y, float width, float depth)
+    {
+        using (m.At(0, y, .235f, roll: 20)) m.Ellipsoid(surface, 0, 0, 0, width, .02f, depth);
+    }
+
+    private static void Cockade(Model m, float y, float z)
+    {
+        m.Ellipsoid(Gold, 0, y, z, .042f, .042f, .02f);
+        m.Ellipsoid(Accent, 0, y, z + .016f, .02f, .02f, .014f);
+    }
+
+    private static void ChinStrap(Model m, float w)
+    {
+        foreach (float side in Sides) m.Rod(CoatTrim, side * .272f * w, .14f, .06f, side * .1f, -.275f, .14f, .013f);
+    }
+}

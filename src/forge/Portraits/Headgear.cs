@@ -1,0 +1,6 @@
+namespace Sandtable.Forge;
+
+public enum Headgear
+{
+    None, PeakedCap, NavyCap, FieldCap, SideCap, Helmet, BrimmedHelmet, Beret, FurHat, TankerCap, PilotCap,
+}

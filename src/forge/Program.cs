@@ -1,0 +1,12 @@
+using Sandtable.Forge;
+
+try
+{
+    new Commands(Options.Parse(args)).Run();
+    return 0;
+}
+catch (Exception problem) when (problem is UsageException or IOException or InvalidOperationException)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}

@@ -1,0 +1,39 @@
+using static Sandtable.Forge.Parts;
+using static Sandtable.Forge.Surface;
+
+namespace Sandtable.Forge;
+
+/// <summary>What engineers dig and lay.</summary>
+public static class Fieldworks
+{
+    /// <summary>A zigzag of dark earth between two rows of sandbags, with duckboards in it.</summary>
+    public static void Trench(Model m, Scatter random)
+    {
+        Vector2[] line = [new(-.84f, .10f), new(-.28f, -.10f), new(.28f, .10f), new(.84f, -.10f)];
+        for (int i = 0; i + 1 < line.Length; i++)
+        {
+            Vector2 from = line[i], way = line[i + 1] - from, middle = from + way / 2;
+            float yaw = -MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, length = way.Length();
+            using var _ = m.At(middle.X, 0, middle.Y, yaw: yaw);
+            m.Box(Soot, 0, .012f, 0, length + .06f, .03f, .3f, .01f);
+            for (int plank = 0; plank < 5; plank++)
+                m.Box(Wood, (plank - 2) * length / 5, .03f, 0, length / 7, .02f, .14f, .004f);
+            foreach (float side in Sides)
+            {
+                m.Ellipsoid(Trunk, 0, 0, side * .27f, length * .52f, .07f, .12f); // the earth thrown out
+                for (int bag = 0; bag < 4; bag++)
+                    m.Ellipsoid(Canvas, (bag - 1.5f) * length / 4, .09f + random.Between(0, .02f), side * .23f, length * .125f,
+                        .05f, .065f);
+            }
+        }
+    }
+
+    /// <summary>A plank road on boats.</summary>
+    public static void Pontoon(Model m, Scatter random)
+    {
+        for (int i = 0; i < 5; i++)
+            using (m.At(-.84f + i * .42f, .05f, 0, yaw: 90)) m.Hull(DarkPaint, 0, 0, 0, .94f, .12f, .22f, 3);
+        for (int i = 0; i < 24; i++) m.Box(Wood, -.98f + i * .085f, .14f, 0, .074f, .035f, .44f, .006f);
+        foreach (float side in Sides) m.Box(Trunk, 0, .17f, side * .2f, 2.06f, .04f, .045f, .008f);
+    }
+}

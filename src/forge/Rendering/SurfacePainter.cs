@@ -1,0 +1,43 @@
+namespace Sandtable.Forge;
+
+/// <summary>The colour of a surface before light falls on it.</summary>
+public static class SurfacePainter
+{
+    private static readonly Vector3 Grass = Tint.FromHex("7e8c48"), HillGrass = Tint.FromHex("87914a");
+    private static readonly Vector3 Sand = Tint.FromHex("d9b877");
+    private static readonly Vector3 Snow = Tint.FromHex("f0f3f4"), OldSnow = Tint.FromHex("e8edf0");
+
+    public static Vector3 Color(in Material material, Vector3 point, Vector3 normal, float modelTop) =>
+        material.Finish switch
+        {
+            Finish.Plain => material.Color,
+            Finish.Camouflage => Camouflage(material.Color, point),
+            _ => Landscape(material, point, normal, point.Y / modelTop),
+        };
+
+    private static Vector3 Camouflage(Vector3 color, Vector3 point)
+    {
+        float patch = Noise.Fractal(point.X * 3.1f + 5, point.Y * 3.1f, point.Z * 3.1f + 2, 3);
+        return Vector3.Lerp(color, color * .52f, Noise.SmoothStep(.50f, .54f, patch) * .3f);
+    }
+
+    private static Vector3 Landscape(in Material material, Vector3 point, Vector3 normal, float height)
+    {
+        float noise = Noise.Fractal(point.X * 5, point.Y * 5, point.Z * 5, 3);
+        float level = normal.Y + (noise - .5f) * .25f;
+        Vector3 rock = material.Color * (.75f + .6f * noise);
+        float flat = Noise.SmoothStep(.62f, .86f, level);
+
+        if (material.Finish == Finish.GrassyHill)
+            return Vector3.Lerp(HillGrass * (.8f + .4f * noise), rock, Noise.SmoothStep(.80f, .62f, level) * .8f);
+        if (material.Finish == Finish.DesertRock)
+            return Vector3.Lerp(rock, Sand, flat * .6f);
+
+        bool isWinter = material.Finish == Finish.SnowyRock;
+        float foot = Noise.SmoothStep(.55f, .08f, height + (noise - .5f) * .3f) * MathF.Max(flat, .35f);
+        Vector3 slope = Vector3.Lerp(rock, isWinter ? OldSnow : Grass, foot);
+        float snowLine = isWinter ? .25f : .50f;
+        float snow = Noise.SmoothStep(snowLine, snowLine + .13f, height + (noise - .5f) * .28f);
+        return Vector3.Lerp(slope, Snow, snow * Noise.SmoothStep(.3f, .62f, normal.Y));
+    }
+}

@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+
+namespace Sandtable.Forge;
+
+/// <summary>
+/// Writes every sound as Ogg Vorbis. Needs the programs oggenc and, for music, fluidsynth with a soundfont.
+/// A sound whose samples or notes have not changed is left alone.
+/// </summary>
+public sealed class SoundBaker(string folder, string cacheFolder, string soundFont)
+{
+    public void Bake()
+    {
+        Directory.CreateDirectory(folder);
+        Directory.CreateDirectory(cacheFolder);
+        var work = new List<(string Name, Func<bool> Bake)>();
+        foreach (var (name, mix) in SoundCatalog.All)
+            work.Add((name, () => BakeIfChanged(name, WaveFile.From(mix(new Synth(name))).ToBytes(),
+                wave => Encode(name, wave, 1))));
+        foreach (var (name, song) in MusicCatalog.Fanfares)
+            work.Add((name, () => BakeIfChanged(name, song.ToMidi(),
+                midi => Encode(name, Play(name, midi).Trim().ToBytes(), 2))));
+        foreach (var (name, (song, beatsPerMinute, beats)) in MusicCatalog.Loops)
+            work.Add((name, () => BakeIfChanged(name, song.ToMidi(),
+                midi => Encode(name, Play(name, midi).Loop(beats * 60.0 / beatsPerMinute).ToBytes(), 3))));
+
+        var progress = new Progress("sounds", work.Count);
+        Parallel.ForEach(work, item => progress.Step(item.Name, isSkipped: !item.Bake()));
+        progress.Finish();
+    }
+
+    private bool BakeIfChanged(string name, byte[] source, Action<byte[]> bake)
+    {
+        string marker = Path.Combine(cacheFolder, name + ".hash"), hash = Convert.ToHexString(SHA256.HashData(source));
+        bool isCurrent = File.Exists(OggOf(name)) && File.Exists(marker) && File.ReadAllText(marker) == hash;
+        if (isCurrent) return false;
+        bake(source);
+        File.WriteAllText(marker, hash);
+        return true;
+    }
+
+    private WaveFile Play(string name, byte[] midi)
+    {
+        string notes = Path.Combine(cacheFolder, name + ".mid"), wave = Path.Combine(cacheFolder, name + ".wav");
+        File.WriteAllBytes(notes, midi);
+        Run("fluidsynth", "-ni", "-q", "-g", "0.7", "-R", "1", "-C", "0", "-r", $"{Waveform.SampleRate}", "-F", wave,
+            soundFont, notes);
+        WaveFile played = WaveFile.Read(wave);
+        File.Delete(notes);
+        File.Delete(wave);
+        return played;
+    }
+
+    private void Encode(string name, byte[] wave, int quality)
+    {
+        string path = Path.Combine(cacheFolder, name + ".pcm.wav");
+        File.WriteAllBytes(path, wave);
+        // A fixed serial number keeps the file the same from run to run
+        Run("oggenc", "-Q", "--serial", "1", "-q", $"{quality}", "-o", OggOf(name), path);
+        File.Delete(path);
+    }
+
+    private string OggOf(string name) => Path.Combine(folder, name + ".ogg");
+
+    private static void Run(string program, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardError = true, RedirectStandardOutput = true };
+        using Process process = Process.Start(start)!;
+        process.OutputDataReceived += (_, _) => { };
+        process.BeginOutputReadLine();
+        string errors = process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        if (process.ExitCode != 0) throw new InvalidOperationException($"{program} failed: {errors}");
+    }
+}
