@@ -1,0 +1,92 @@
+using System.Numerics;
+using Sandtable.Engine.Ground;
+
+namespace Sandtable.Game;
+
+/// <summary>Says how the ground of a board looks, from the terrain records of its tiles.</summary>
+public static class GroundRules
+{
+    private const int Road = 13, River = 16, Bridge = 22;
+    private static readonly int[] Water = [17, 25];
+    private static readonly int[] Wintry = [18, 19, 112, 121, 214], Arid = [15, 115, 212, 221];
+    private static readonly int[] Wooded = [12, 14, 21, 114];
+
+    /// <summary>The length of a way that leaves the board, in tiles: farther than any screen shows.</summary>
+    private const int BeyondEdge = 8;
+
+    /// <param name="terrain">The unit type of each tile's terrain record, by tile id. Odd rows hold one tile less.</param>
+    /// <param name="buildings">Tiles with a building: a road that ends beside one leads into it.</param>
+    public static GroundPlan planOf(int columns, int rows, IReadOnlyDictionary<int, int> terrain, IReadOnlySet<int> buildings)
+    {
+        var plan = new GroundPlan(columns, rows);
+        Terrain plain = plainOf(terrain.Values);
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                int id = row * 1000 + Math.Min(column, columns - 1 - (row & 1));
+                plan[column, row] = terrain.TryGetValue(id, out int type) ? lookOf(type, plain) : plain;
+                if (buildings.Contains(id) && plan[column, row] == Terrain.Grass) plan[column, row] = Terrain.Urban;
+            }
+
+        HashSet<int> roads = tilesOf(terrain, Road, Bridge), rivers = tilesOf(terrain, River, Bridge);
+        connect(plan, plan.Roads, roads, buildings);
+        connect(plan, plan.Rivers, rivers, tilesOf(terrain, Water));
+        return plan;
+    }
+
+    private static HashSet<int> tilesOf(IReadOnlyDictionary<int, int> terrain, params int[] types) =>
+        [.. terrain.Where(tile => types.Contains(tile.Value)).Select(tile => tile.Key)];
+
+    /// <summary>Snow lies on the plains where hills and forests are snowy, and they are dry between dunes.</summary>
+    private static Terrain plainOf(IEnumerable<int> types)
+    {
+        int wintry = types.Count(Wintry.Contains), arid = types.Count(Arid.Contains), green = types.Count(Wooded.Contains);
+        if (wintry > green && wintry > arid) return Terrain.Snow;
+        return arid > green ? Terrain.Desert : Terrain.Grass;
+    }
+
+    private static Terrain lookOf(int type, Terrain plain) => type switch
+    {
+        12 => Terrain.Rock,
+        14 or 114 => plain == Terrain.Grass ? Terrain.Forest : plain,
+        15 or 221 => Terrain.Desert,
+        17 => Terrain.Sea,
+        18 => Terrain.Ice,
+        19 or 112 or 121 or 214 => Terrain.Snow,
+        20 => Terrain.Swamp,
+        25 => Terrain.Shallow,
+        115 or 212 => Terrain.Steppe,
+        123 => plain == Terrain.Grass ? Terrain.Field : plain,
+        _ => plain,
+    };
+
+    /// <summary>Joins neighbouring tiles, leads loose ends into <paramref name="ends"/>, and border tiles off the board.</summary>
+    private static void connect(GroundPlan plan, Ways ways, HashSet<int> tiles, IReadOnlySet<int> ends)
+    {
+        foreach (int id in tiles)
+        {
+            int[] joined = [.. HexRules.around(id).Where(tiles.Contains)];
+            foreach (int next in joined)
+                // Three tiles that all touch would make a triangle: its level side is left out.
+                if (next > id && !(next == id + 1 && joined.Any(other => HexRules.around(next).Contains(other))))
+                    ways.Add(centerOf(id), centerOf(next));
+            if (joined.Length > 1) continue;
+
+            Vector2 outwards = outwardsFrom(plan, id);
+            int end = HexRules.around(id).FirstOrDefault(ends.Contains, -1);
+            if (end >= 0) ways.Add(centerOf(id), centerOf(end));
+            else if (outwards != default) ways.Add(centerOf(id), centerOf(id) + outwards * BeyondEdge * 2);
+        }
+    }
+
+    private static Vector2 outwardsFrom(GroundPlan plan, int id)
+    {
+        int row = id / 1000, column = id % 1000;
+        if (row == 0) return -Vector2.UnitY;
+        if (row == plan.Rows - 1) return Vector2.UnitY;
+        if (column == 0) return -Vector2.UnitX;
+        return column == plan.Columns - 1 - (row & 1) ? Vector2.UnitX : default;
+    }
+
+    private static Vector2 centerOf(int id) => GroundPlan.CenterOf(id % 1000, id / 1000);
+}
