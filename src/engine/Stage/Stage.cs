@@ -74,6 +74,7 @@ public sealed partial class Stage
         Delta = RealDelta * TimeScale;
         Time += Delta;
 
+        MainThread.Run();
         Guard(BeforeUpdates);
         RunAll(_updated, component => component.Update());
         Routines.Update(Delta);

@@ -1,0 +1,42 @@
+namespace Sandtable.Engine;
+
+/// <summary>
+/// What the machine offers besides picture and sound. This one has no window and remembers what it was asked; the
+/// window brings one that acts.
+/// </summary>
+public class Host
+{
+    public static Host Current { get; set; } = new();
+
+    public virtual string Clipboard { get; set; } = "";
+
+    /// <summary>The last web page asked for.</summary>
+    public string LastPage { get; private set; } = "";
+
+    /// <summary>The player closes the window, or the game ends itself. Save here; the frame loop no longer runs.</summary>
+    public event Action? Quitting;
+    public bool Ended { get; private set; }
+
+    /// <summary>Shows a web page in the machine's browser. Only http and https; false if it can't.</summary>
+    public bool OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || page.Scheme is not ("http" or "https")) return false;
+        LastPage = page.AbsoluteUri;
+        return Show(page.AbsoluteUri);
+    }
+
+    /// <summary>Ends the game after this frame.</summary>
+    public void Quit()
+    {
+        if (Ended) return;
+        Ended = true;
+        foreach (Delegate listener in Quitting?.GetInvocationList() ?? [])
+        {
+            try { ((Action)listener)(); }
+            catch (Exception problem) { Log.Error(problem); }
+        }
+        Files.Finish();
+    }
+
+    protected virtual bool Show(string address) => true;
+}
