@@ -33,6 +33,7 @@ public static partial class ConstantData
     // Names of preferences
     /// <summary>Path of the last battle save.</summary>
     public const string recentRecodeFileSaveKey = "recent_save";
+    public const string mPiecesAbName = "pieces";
     public const string BattlePassGiftRed = "BPGiftRedPoint";
     public const string BattlePassMissionRed = "BPMissionRedPoint";
     public const string HasClickDailyGift = "hasClickDailyGift";

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>Finding the parts of a screen and wiring them.</summary>
+public partial class BaseUI
+{
+    /// <summary>The object at a path below the parent, or the first of a name anywhere below it.</summary>
+    public Node? Find(Node parent, string name, bool isConChild = false) =>
+        isConChild ? parent.FindDeep(name) : parent.Find(name);
+
+    /// <summary>The component at a path below the parent, else at the first object of that name that carries one.</summary>
+    public T? Find<T>(Node parent, string name, bool isConChild = false) where T : class
+    {
+        if (!isConChild && parent.Find(name)?.Get<T>() is { } found) return found;
+        return parent.Tree().Skip(1).Where(node => node.Name == name).Select(node => node.Get<T>()).FirstOrDefault(one => one != null);
+    }
+
+    public T? FindCompontent<T>(Node parent, string name, bool isConChild = false) where T : class => Find<T>(parent, name, isConChild);
+
+    public void registButtonEvent(Node widgetRoot, string widgetName, Action ua) =>
+        (Find<Button>(widgetRoot, widgetName, true) ?? throw missing(widgetRoot, widgetName)).OnClick(ua);
+
+    public void registButtonEventByPath(Node widgetRoot, string widgetPath, Action ua) =>
+        widgetRoot.Find<Button>(widgetPath).OnClick(ua);
+
+    /// <summary>Calls back after scaled seconds, unless the screen is gone by then.</summary>
+    public void excuteDelayTime(float delay, Action? ua) => StartRoutine(excuteDelay(delay, ua));
+
+    public IEnumerator<Wait> excuteDelay(float delay, Action? ua)
+    {
+        yield return Wait.Seconds(delay);
+        ua?.Invoke();
+    }
+
+    /// <summary>Plays an effect once over a part of the screen, then calls back and takes it away.</summary>
+    public void createUIEffect(string eftName, Node target, float scale, Action? ua = null, float offsetX = 0, float offsetY = 0, string animName = "", bool isLoop = false)
+    {
+        if (Templates.Make("Prefabs/uiEffect/" + eftName, target) is not { } effect) return;
+        effect.Position = new Vector3(offsetX, offsetY, 0);
+        effect.Scale = new Vector3(scale);
+        if (effect.Get<ClipPlayer>() is not { } player) return;
+        player.RemoveListeners();
+        player.Completed += _ =>
+        {
+            player.RemoveListeners();
+            ua?.Invoke();
+            effect.Destroy();
+        };
+        player.Play(animName == "" ? player.First : animName, isLoop);
+    }
+
+    private static InvalidOperationException missing(Node root, string name) => new($"{root.Path} has no button \"{name}\"");
+}

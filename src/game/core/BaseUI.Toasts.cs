@@ -1,0 +1,84 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+public partial class BaseUI
+{
+    private const string ToastBackground = "PiecesIcon/box_bg_03";
+    /// <summary>Above every screen.</summary>
+    private const int ToastOrder = 99;
+
+    /// <summary>The toast that nearly every screen shows: white on a dark strip, rising over the screen.</summary>
+    public void ShowToast(string? str)
+    {
+        if (m_Canvas != null) ShowToast(m_Canvas.Node, str, SKColors.White, ToastBackground, 20);
+    }
+
+    /// <summary>Rises from near the lower edge; not slowed or hurried by the battle's speed.</summary>
+    public void ShowToast(Node mCanvas, string? str, SKColor color, string bgPath, int fontsize, bool heightWithText = false, bool showInTop = false, float addFadeTime = 0)
+    {
+        if (string.IsNullOrEmpty(str)) return;
+        float bottom = 200 - mCanvas.UseBox().Actual.Y / 2;
+        (Node strip, Text text) = makeToast(mCanvas, str, color, bgPath, fontsize);
+        Vector2 size = text.Preferred + new Vector2(10, -10);
+        if (!heightWithText) size.Y = fontsize + 10;
+        foreach (Node part in new[] { strip, text.Node })
+        {
+            if (showInTop)
+            {
+                Canvas above = part.Add<Canvas>();
+                (above.OwnOrder, above.Order) = (true, ToastOrder);
+            }
+            part.UseBox().Size = size;
+            part.Position = new Vector3(0, bottom, 0);
+            part.MoveYTo(bottom + 200, 1).InRealTime();
+            leave(part, 1.5f + addFadeTime, 0.6f + addFadeTime).InRealTime();
+        }
+    }
+
+    /// <summary>Text alone, at the game's own speed.</summary>
+    public void ShowToast(Node mCanvas, string str, SKColor color, int fontsize)
+    {
+        float bottom = 200 - mCanvas.UseBox().Actual.Y / 2;
+        Text text = makeToastText(mCanvas, str, color, fontsize);
+        text.Node.UseBox().Size = new Vector2(text.Preferred.X + 10, fontsize + 10);
+        text.Node.Position = new Vector3(0, bottom, 0);
+        text.Node.MoveYTo(bottom + 200, 1);
+        leave(text.Node, 1.5f, 0.6f);
+    }
+
+    /// <summary>Slides in from above the upper edge.</summary>
+    public void ShowTopMsg(Node mCanvas, string str, SKColor color, string bgPath, int fontsize)
+    {
+        float edge = mCanvas.UseBox().Actual.Y / 2;
+        (Node strip, Text text) = makeToast(mCanvas, str, color, bgPath, fontsize);
+        Vector2 size = text.Preferred + new Vector2(10);
+        foreach (Node part in new[] { strip, text.Node })
+        {
+            part.UseBox().Size = size;
+            part.Position = new Vector3(0, edge + size.Y / 2, 0);
+            part.MoveYTo(edge - size.Y / 2, 1);
+            leave(part, 1.5f, 0.6f);
+        }
+    }
+
+    public void exitToast(Node go) => go.Destroy();
+
+    private Tween leave(Node part, float delay, float time) =>
+        fade(drawn(part)!, 0, time).After(delay).OnComplete(() => exitToast(part));
+
+    private static (Node, Text) makeToast(Node mCanvas, string str, SKColor color, string bgPath, int fontsize)
+    {
+        Node strip = new("toastbg", mCanvas);
+        strip.Add(new Image { Picture = bgPath, TakesTouches = false });
+        return (strip, makeToastText(mCanvas, str, color, fontsize));
+    }
+
+    private static Text makeToastText(Node mCanvas, string str, SKColor color, int fontsize)
+    {
+        Node node = new("toastText", mCanvas);
+        node.UseBox().Size = new Vector2(mCanvas.UseBox().Actual.X - 100, 0); // the width at which it is measured
+        return node.Add(new Text { Content = str, Color = color, Size = fontsize, TakesTouches = false, Fit = false });
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// Languages and their codes. A language goes by the number under which saves and settings keep it; −1 follows the system.
+/// </summary>
+public static class Language
+{
+    public const int Chinese = 6, English = 10, German = 15, Spanish = 34, SimplifiedChinese = 40, TraditionalChinese = 41;
+    private const string Fallback = "en";
+
+    /// <summary>The system's language.</summary>
+    public static int mCurrentLanguage = ofSystem();
+
+    private static readonly OrderedDictionary<int, (string code, string name)> m_languages = new()
+    {
+        [Chinese] = ("zh_CN", "简体中文"),
+        [SimplifiedChinese] = ("zh_CN", "简体中文"),
+        [TraditionalChinese] = ("zh_CN", "简体中文"),
+        [English] = (Fallback, "英文"),
+        [German] = ("de", "德文"),
+        [Spanish] = ("sp", "西班牙"),
+    };
+
+    public static int CurrentLanguage => mCurrentLanguage switch
+    {
+        SimplifiedChinese or TraditionalChinese => Chinese,
+        _ => m_languages.ContainsKey(mCurrentLanguage) ? mCurrentLanguage : English,
+    };
+
+    public static void init(int language) => mCurrentLanguage = language;
+
+    /// <summary>The code of texts and tables: the player's choice, else the system's language if there are texts for it.</summary>
+    public static string getLanguageCode() =>
+        getLanguageCode(Preferences.Int("mUserSetingSystemLanguage", -1) is not -1 and int chosen ? chosen : mCurrentLanguage);
+
+    public static string getLanguageCode(int language) => m_languages.TryGetValue(language, out var found) ? found.code : Fallback;
+
+    /// <summary>The code of pictures that hold words: these are Chinese or English.</summary>
+    public static string getUiLanguageCode() => getLanguageCode() == "zh_CN" ? "zh_CN" : Fallback;
+
+    public static string getLanguageName(int language) => m_languages[m_languages.ContainsKey(language) ? language : English].name;
+
+    public static List<int> getSupportLanguage() => [.. m_languages.Keys];
+    public static List<string> getSupportLanguageName() => [.. m_languages.Values.Select(one => one.name)];
+
+    /// <summary>What the machine speaks; a language without texts counts as English.</summary>
+    public static int ofSystem() => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName switch
+    {
+        "zh" => Chinese,
+        "de" => German,
+        "es" => Spanish,
+        _ => English,
+    };
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>Every text that the player sees, by key, in the language of the moment. A key without a text shows as itself.</summary>
+public static class Msg
+{
+    private static Dictionary<string, string>? m_texts;
+    private static Dictionary<string, string> mAnnotations = [];
+    private static string mFileName = "";
+
+    public static bool IsInit => m_texts != null;
+
+    /// <summary>Replaces all texts by those of a file. If it cannot be read, the old ones stay.</summary>
+    public static void init(string fileName)
+    {
+        Dictionary<string, string> texts = [], notes = [];
+        string note = "";
+        foreach (string line in File.ReadLines($"{Files.Content}/{fileName}.txt"))
+        {
+            if (line == "") continue;
+            if (line[0] == '#')
+            {
+                note = line;
+                continue;
+            }
+            int sign = line.IndexOf('=');
+            if (sign >= 0)
+            {
+                string key = line[..sign];
+                if (!texts.TryAdd(key, line[(sign + 1)..])) throw new InvalidDataException($"{fileName}.txt: \"{key}\" stands there twice");
+                if (note != "") notes[key] = note;
+            }
+            note = "";
+        }
+        (m_texts, mAnnotations, mFileName) = (texts, notes, fileName);
+    }
+
+    public static void reset() => (m_texts, mAnnotations, mFileName) = (null, [], "");
+
+    public static string currentFileName() => isReady() ? mFileName : "";
+
+    public static string getMsgByKey(Msg_Key key) => getMsgByKey(key.ToString());
+
+    /// <summary>The text, with every written \n as a line break.</summary>
+    public static string getMsgByKey(string key) =>
+        !isReady() ? "" : m_texts!.TryGetValue(key, out string? text) ? text.Replace("\\n", "\n") : key;
+
+    public static string getMsgByKey(Msg_Key key, params object?[] param) => getMsgByKey(key.ToString(), param);
+
+    /// <summary>The text with {0}, {1}, … replaced one after another; a written \n stays as it is.</summary>
+    public static string getMsgByKey(string key, params object?[] param)
+    {
+        if (!isReady()) return "";
+        if (!m_texts!.TryGetValue(key, out string? text)) return key;
+        for (int i = 0; i < param.Length; i++)
+            text = text.Replace($"{{{i}}}", Convert.ToString(param[i], CultureInfo.InvariantCulture));
+        return text;
+    }
+
+    public static bool hasKey(string key) => isReady() && m_texts!.ContainsKey(key);
+
+    public static bool addText(string key, string txt)
+    {
+        if (!isReady()) return false;
+        if (m_texts!.TryAdd(key, txt)) return true;
+        Log.Warn("msg already has key =" + key);
+        return false;
+    }
+
+    public static void updateText(string key, string txt)
+    {
+        if (!isReady()) return;
+        if (m_texts!.ContainsKey(key)) m_texts[key] = txt;
+        else Log.Warn("mInstance is not Contains key !" + key);
+    }
+
+    public static void removeText(string key) => m_texts?.Remove(key);
+
+    public static ICollection<string> getAllKeys() => m_texts?.Keys ?? (ICollection<string>)[];
+
+    private static bool isReady()
+    {
+        if (!IsInit) Log.Warn("Msg is not init yet!");
+        return IsInit;
+    }
+}

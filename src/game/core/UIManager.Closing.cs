@@ -1,0 +1,78 @@
+namespace Sandtable.Game;
+
+public partial class UIManager
+{
+    /// <summary>Closes a view or dialog: the one with the focus with its exit motion, any other at once.</summary>
+    public static void DestoryView(BaseUI? view)
+    {
+        if (instance is not { } manager || !view.IsAlive() || view.isClosing) return;
+        if (view.IsFocusView) DestoryCurActived();
+        else
+        {
+            manager.m_views.Remove(view);
+            view.Node.Destroy();
+        }
+        cheackResetMaxSortLayer();
+    }
+
+    /// <summary>Closes the top of the stack. The one below gets the focus when the exit motion is over.</summary>
+    public static void DestoryCurActived()
+    {
+        if (instance?.top is not { } closing) return;
+        instance.m_views.Remove(closing);
+        closing.IsFocusView = false;
+        m_maxCanvasSortLayer--;
+        closing.isClosing = true;
+        closing.swallowTouches();
+        closing.showExitAnimation(() =>
+        {
+            closing.Node.Destroy();
+            instance?.top?.requestFocus();
+        });
+    }
+
+    /// <summary>Closes the top while it is of this kind; without a loop, once.</summary>
+    public static void DestoryTopWithType(int type, bool loop)
+    {
+        while (instance?.top?.m_uiId == type)
+        {
+            DestoryCurActived();
+            if (!loop) return;
+        }
+    }
+
+    /// <summary>Takes away every screen of this kind, wherever it lies, at once.</summary>
+    public static void DestoryAllByType(int type)
+    {
+        if (instance is not { } manager) return;
+        bool wasTop = manager.top?.m_uiId == type;
+        foreach (BaseUI view in manager.m_views.ToArray())
+        {
+            if (view.m_uiId != type) continue;
+            manager.m_views.Remove(view);
+            if (view.IsFocusView) view.IsFocusView = false;
+            view.Node.Destroy();
+        }
+        if (wasTop) manager.top?.requestFocus();
+        cheackResetMaxSortLayer();
+    }
+
+    /// <summary>Counts the drawing orders anew as soon as at most one screen is left.</summary>
+    public static void cheackResetMaxSortLayer()
+    {
+        if (instance is not { m_views.Count: <= 1 } manager) return;
+        manager.top?.setSortOrder(0);
+        m_maxCanvasSortLayer = manager.m_views.Count;
+    }
+
+    public void clearAllViews()
+    {
+        m_maxCanvasSortLayer = 0;
+        while (top is { } view)
+        {
+            m_views.Remove(view);
+            view.IsFocusView = false;
+            view.Node.Destroy();
+        }
+    }
+}
