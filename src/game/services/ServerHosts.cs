@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// Where the game's services are. The file servers.json in the player's folder names them, such as
+/// {"time": "https://time.example.org"}; a service without an entry is answered by the <see cref="StandInServer"/>.
+/// </summary>
+public static class ServerHosts
+{
+    private static Dictionary<string, string>? m_hosts;
+
+    /// <summary>The beginning of a service's addresses, without a slash at its end.</summary>
+    public static string of(string service)
+    {
+        m_hosts ??= read(Path.Combine(Files.Own, "servers.json"));
+        return m_hosts.GetValueOrDefault(service, "https://" + StandInServer.Host);
+    }
+
+    public static void reset() => m_hosts = null;
+
+    private static Dictionary<string, string> read(string path)
+    {
+        if (!File.Exists(path)) return [];
+        Dictionary<string, string> hosts = [];
+        try
+        {
+            Dictionary<string, string> entries = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            bool allowsPlain = entries.Remove("allowHttp", out string? allow) && allow == "true";
+            foreach ((string service, string address) in entries)
+            {
+                if (isSafe(address, allowsPlain)) hosts[service] = address.TrimEnd('/');
+                else Log.Warn($"servers.json: \"{address}\" is not used; it has to begin with https://");
+            }
+        }
+        catch (Exception problem) when (problem is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warn("servers.json cannot be read: " + problem.Message);
+        }
+        return hosts;
+    }
+
+    /// <summary>Unencrypted only on this machine, or where the file says so.</summary>
+    private static bool isSafe(string address, bool allowsPlain) =>
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? host) &&
+        (host.Scheme == "https" || host.Scheme == "http" && (host.IsLoopback || allowsPlain));
+}
