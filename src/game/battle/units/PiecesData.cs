@@ -61,6 +61,25 @@ public sealed partial class PiecesData
     /// <summary>Constructions met while reading, so that builder and building share one record.</summary>
     public static readonly List<BuildData> mBuildList = [];
 
+    private PiecesConfig mConfig;
+    private int mConfigIdx = int.MinValue;
+
+    /// <summary>The unit type. Rules ask for it all the time and the record is large, so it is looked up once.</summary>
+    public ref readonly PiecesConfig config
+    {
+        get
+        {
+            if (mConfigIdx != mPiecesIdx)
+            {
+                mConfig = GameConfigData.mPiecesConfig.GetValueOrDefault(mPiecesIdx);
+                mConfigIdx = mPiecesIdx;
+            }
+            return ref mConfig;
+        }
+    }
+
+    public bool isTerrain() => GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_Map);
+
     public static void clearBuildList() => mBuildList.Clear();
 
     /// <summary>Begins a construction with this unit as its builder.</summary>
