@@ -2,14 +2,12 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardLogic
 {
-    protected internal override void Awake()
+    protected override void Awake()
     {
         AIManager.init();
         PieceManager.init(this);
-        GeneralManager.init(this);
         SkillManager.init(this);
         ScienceManager.init(this);
-        WeatherManager.init(this);
         BoardData.globalVariableDic.Clear();
         mGameFirstSaved = isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord;
         try
@@ -32,7 +30,7 @@ public sealed partial class BoardLogic
         FirstUpdateMiWuAndMine();
     }
 
-    protected internal override void Start()
+    protected override void Start()
     {
         if (mCurrentState == gameState.gameState_exited) return;
         setCamerEdge();
@@ -49,7 +47,7 @@ public sealed partial class BoardLogic
         listen();
     }
 
-    protected internal override void Update()
+    protected override void Update()
     {
         if (IsFast) runWaits();
         else mClock.advance(Stage.Delta);
@@ -61,14 +59,13 @@ public sealed partial class BoardLogic
         while (most-- > 0 && mClock.jump()) { }
     }
 
-    protected internal override void OnDestroy()
+    protected override void OnDestroy()
     {
         mClock.clear();
         PiecesLogic.clearBuildList();
         PiecesData.clearBuildList();
         TeachManager.exitGame();
         GameEventManager.OnDestroy();
-        GeneralManager.OnDestroy();
         PiecesEventManager.clearListeners();
         AIManager.clear();
         PiecesLogic.clearFormulaChains();
@@ -138,7 +135,6 @@ public sealed partial class BoardLogic
         setTouchFuntion(true);
         TeachManager.init(this);
         if (levelData() is { } level) mShow.music(level.mMusic);
-        if (Global.mIsLoadLevelRecord) ReDisposeCompleteGameEventWhenReStartGame();
     }
 
     public void onGameEventStart()

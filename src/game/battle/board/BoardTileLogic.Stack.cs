@@ -20,7 +20,6 @@ public sealed partial class BoardTileLogic
                 if (unit == null) continue;
                 mPiecesLogic.Add(unit);
                 mBoardLogic.addNeedBornCoverAreaPieces(unit);
-                mBoardLogic.onPiecesFromFile(unit);
             }
         }
         if (marker >= 0) mTile.removePieceData(marker);

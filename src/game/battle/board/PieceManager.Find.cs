@@ -39,7 +39,7 @@ public sealed partial class PieceManager
         [.. find(player => campOf(player) != camp, unit => onTile(unit) && unit.typeOf(type))];
 
     public PiecesLogic[] getPieceDatasWithSupress(PiecesLogic attacker, int camp) =>
-        [.. find(player => campOf(player) != camp, unit => onTile(unit) && unit.attackedAble() && attacker.isSuppress(unit))];
+        [.. find(player => campOf(player) != camp, unit => onTile(unit) && unit.attackedAble() && attacker.isSuppress(unit.getPieceType()))];
 
     public List<PiecesLogic> getPiecesWithOutPlayerId(int playerId) => find(player => player != playerId, _ => true);
 

@@ -15,7 +15,6 @@ public sealed partial class PiecesLogic
         unit.initActionFlag();
         if (data.m_AIName == "") data.m_AIName = unit.ConfigData.mAtkAIName ?? "";
         unit.Node.SetParent(board.Node);
-        unit.onCreated();
         return unit;
     }
 
@@ -37,7 +36,6 @@ public sealed partial class PiecesLogic
         tile.addTopPieces(unit);
         unit.Node.SetParent(board.Node);
         tile.flushRender();
-        unit.onCreated();
         return unit;
     }
 
@@ -49,7 +47,6 @@ public sealed partial class PiecesLogic
         if (ConfigData.mHp != 0)
         {
             data.m_allHp = (ConfigData.mHp + chain(FormulaType.Formula_maxHpValue)) * (1 + chain(FormulaType.Formula_maxHpPecent));
-            data.m_allHp += troopFollowHp();
             if (PieceCampId != mBoardLogic.getUserCamp()) data.m_allHp *= mBoardLogic.mBoardData.mEnemyHpPecent;
             data.m_curHp = data.m_allHp;
         }
@@ -57,7 +54,6 @@ public sealed partial class PiecesLogic
             data.m_allOil = data.m_curOil = room(ConfigData.m_oilCap, FormulaType.Formula_maxOilValue, FormulaType.Formula_maxOilPecent);
         if (ConfigData.m_bulletCap != 0)
             data.m_allBullet = data.CurBullet = room(ConfigData.m_bulletCap, FormulaType.Formula_maxBulletValue, FormulaType.Formula_maxBulletPecent);
-        initTroopData();
         if (data.mCurAiMode == (int)ai_mode.ai_mode_def && data.mDefendTileId == -1) data.mDefendTileId = data.mTileId;
         SetTotalExp();
     }
@@ -73,7 +69,7 @@ public sealed partial class PiecesLogic
         setMoveFlagVisible(mBoardLogic.mCurrentState != gameState.gameState_deploy && !(IsMoved && IsAttack));
 
     /// <summary>Begins on the board, after whoever made it has placed it.</summary>
-    protected internal override void Start()
+    protected override void Start()
     {
         if (facesAnEnemy() && CurDirection == -1)
         {
@@ -84,7 +80,6 @@ public sealed partial class PiecesLogic
         if (mLoaded.Count == 0)
             foreach (int guid in mPiecesData.m_zhuangzaiGuid)
                 if (PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } cargo) mLoaded.Add(cargo);
-        if (!IsAi() && GeneralIdx >= 0) getPlayerGeneralKilNum();
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", this));
         checkAntiStealth();
     }
