@@ -1,0 +1,93 @@
+namespace Sandtable.Game;
+
+public partial class BattlePassGiftManager
+{
+    /// <summary>Takes both rows of the season; the claims go by these.</summary>
+    public void InitBPGift()
+    {
+        mCommonBPGiftItemDataList = InitAllGiftData(1);
+        mAdvancedBPGiftItemDataList = InitAllGiftData(2);
+    }
+
+    /// <summary>Row 1 is free, row 2 needs the pack.</summary>
+    public List<BattlePassGiftItemData> InitAllGiftData(int giftLevel) =>
+        currentPass is { } pass && pass.mBpGiftList.Count >= giftLevel ? pass.mBpGiftList[giftLevel - 1].bpGiftItemList : [];
+
+    public OrderedDictionary<int, BattlePassGiftItemData> GetAllImportantReward(int giftLevel)
+    {
+        OrderedDictionary<int, BattlePassGiftItemData> rewards = [];
+        foreach (BattlePassGiftItemData item in InitAllGiftData(giftLevel))
+            if (item.mIsImportatnt) rewards[item.mLevel] = item;
+        return rewards;
+    }
+
+    public void GetCommonReward(int itemId)
+    {
+        if (current is { } data) claim(mCommonBPGiftItemDataList, itemId, ref data.mCommonGiftState);
+    }
+
+    public void GetAdvanceReward(int itemId)
+    {
+        if (current is { } data) claim(mAdvancedBPGiftItemDataList, itemId, ref data.mAdvancedGiftState);
+    }
+
+    public bool HasGetCommonGift(int itemId)
+    {
+        if (current == null) InitCurOpenBattlePass();
+        return isSet(current?.mCommonGiftState ?? 0, itemId);
+    }
+
+    public bool HasGetAdvanceGift(int itemId) => isSet(current?.mAdvancedGiftState ?? 0, itemId);
+
+    /// <summary>Whether a reward or a mission waits to be claimed.</summary>
+    public bool CheckRedPoint()
+    {
+        if (current is not { } data) return false;
+        if (waits(InitAllGiftData(1), data.mCommonGiftState, data.mCurLevel)) return true;
+        if (PlayerData.hasBoughtShopItem(GetCurBPGiftShopID()) && waits(InitAllGiftData(2), data.mAdvancedGiftState, data.mCurLevel)) return true;
+        return !CurIsMaxLevel()
+            && (mDailyTaskList.Exists(id => CheckTaskCompleted(id, true) && !HasGotDailyTask(id))
+                || mWeeklyTaskList.Exists(id => CheckTaskCompleted(id, false) && !HasGotWeeklyTask(id)));
+    }
+
+    public void ClearAllRedPointData()
+    {
+        Preferences.Set(ConstantData.BattlePassGiftRed, 0);
+        ClearMissionRedData();
+    }
+
+    public void ClearMissionRedData()
+    {
+        Preferences.Set(ConstantData.BattlePassMissionRed, 0);
+        Preferences.Save();
+    }
+
+    private static void claim(List<BattlePassGiftItemData> row, int itemId, ref long taken)
+    {
+        if (itemId is < 0 or > 63 || itemId >= row.Count)
+        {
+            Log.Error("礼包索引超出范围！");
+            return;
+        }
+        BattlePassGiftItemData item = row[itemId];
+        if (item.mRewardType.Count == 0) return;
+        taken |= 1L << itemId;
+        List<RewardItemData> rewards = [];
+        for (int i = 0; i < item.mRewardType.Count; i++)
+        {
+            var type = (RewardType)item.mRewardType[i];
+            Global.addItemByData(type, item.mRewardId[i].ToString(), item.mRewardNum[i]);
+            rewards.Add(new RewardItemData(type, item.mRewardId[i].ToString(), item.mRewardNum[i]));
+        }
+        PlayerData.saveToFile();
+    }
+
+    private static bool waits(List<BattlePassGiftItemData> row, long taken, int level)
+    {
+        for (int i = 0; i < level && i < row.Count; i++)
+            if (row[i].mRewardType.Count > 0 && !isSet(taken, i)) return true;
+        return false;
+    }
+
+    private static bool isSet(long bits, int position) => (bits & 1L << position % 64) != 0;
+}

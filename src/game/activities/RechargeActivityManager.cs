@@ -1,0 +1,110 @@
+namespace Sandtable.Game;
+
+/// <summary>A dated event in which every purchase in the store adds to a score, and tiers of the score give rewards.</summary>
+public class RechargeActivityManager
+{
+    // Per activity ever met: what was spent, and the tiers taken as bits
+    public OrderedDictionary<int, float> costRMB = [], costUSD = [];
+    public OrderedDictionary<int, int> rewardStateDic = [];
+    /// <summary>−1 while none runs; 0 until the first choice.</summary>
+    public int curRechargeActivityID;
+
+    public static RechargeActivityManager Instance { get; private set; } = new();
+
+    public static void reset() => Instance = new RechargeActivityManager();
+
+    private RechargeActivityData? current => GameConfigData.rechargeActivityDatas.GetValueOrDefault(curRechargeActivityID);
+
+    /// <summary>Chooses the activity of today. Runs at the start and after a restore only.</summary>
+    public void InitRechargeActivityData()
+    {
+        DateTime now = Global.m_serverTime.Year == 2000 ? Clock.Now : Global.m_serverTime;
+        curRechargeActivityID = -1;
+        foreach ((int id, RechargeActivityData activity) in GameConfigData.rechargeActivityDatas)
+        {
+            if (now < activity.startTime || now > activity.endTime) continue;
+            curRechargeActivityID = id;
+            return;
+        }
+    }
+
+    public void AddRMBCost(float amount) => add(costRMB, amount);
+
+    public void AddUSDCost(float amount) => add(costUSD, amount);
+
+    /// <summary>A dollar gives ten points, and so do six yuan.</summary>
+    public int GetCurScore()
+    {
+        if (current == null) return 0;
+        costUSD.TryAdd(curRechargeActivityID, 0);
+        costRMB.TryAdd(curRechargeActivityID, 0);
+        return (int)MathF.Ceiling(costUSD[curRechargeActivityID] * 10 + costRMB[curRechargeActivityID] * 1.6666666f);
+    }
+
+    public bool HasGotReward(int tierId)
+    {
+        if (current == null) return false;
+        rewardStateDic.TryAdd(curRechargeActivityID, 0);
+        return (rewardStateDic[curRechargeActivityID] & 1 << tierId) != 0;
+    }
+
+    public void GetReward(int tierId)
+    {
+        if (current != null) rewardStateDic[curRechargeActivityID] = rewardStateDic.GetValueOrDefault(curRechargeActivityID) | 1 << tierId;
+    }
+
+    public bool IsAnyRewardCanGet() =>
+        current?.rechargeActivityItems.Values.Any(tier => GetCurScore() >= tier.score && !HasGotReward(tier.id)) ?? false;
+
+    public bool CheckReceiveAllReward() => current?.rechargeActivityItems.Values.All(tier => HasGotReward(tier.id)) ?? false;
+
+    public bool CheckGeneralInRecharge(int generalId) => current?.rechargeActivityItems.Values.Any(tier =>
+        tier.rewardTypes.FirstOrDefault(-1) == (int)RewardType.TYPE_GENERAL && tier.rewardIds.FirstOrDefault(-1) == generalId) ?? false;
+
+    public string GetCurActivityIconPath() => current?.iconPath ?? "";
+
+    public void SaveData(ByteWriter writer)
+    {
+        write(writer, costRMB);
+        write(writer, costUSD);
+        writer.pairs(rewardStateDic);
+    }
+
+    public void LoadData(ByteReader reader)
+    {
+        read(reader, costRMB);
+        read(reader, costUSD);
+        reader.pairs(rewardStateDic);
+    }
+
+    public void ClearData()
+    {
+        costRMB.Clear();
+        costUSD.Clear();
+        rewardStateDic.Clear();
+    }
+
+    private void add(OrderedDictionary<int, float> costs, float amount)
+    {
+        if (current != null) costs[curRechargeActivityID] = costs.GetValueOrDefault(curRechargeActivityID) + amount;
+    }
+
+    private static void write(ByteWriter writer, OrderedDictionary<int, float> costs)
+    {
+        writer.Int(costs.Count);
+        foreach ((int id, float cost) in costs)
+        {
+            writer.Int(id);
+            writer.Float(cost);
+        }
+    }
+
+    private static void read(ByteReader reader, OrderedDictionary<int, float> costs)
+    {
+        for (int n = reader.Count(8); n > 0; n--)
+        {
+            int id = reader.Int();
+            costs[id] = reader.Float();
+        }
+    }
+}

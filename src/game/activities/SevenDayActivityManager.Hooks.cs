@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>What the rest of the game reports. Only the use of a skill saves the profile; for the others the caller does.</summary>
+public static partial class SevenDayActivityManager
+{
+    public static void onPassTutorial()
+    {
+        foreach (SevenDayTaskConfig task in GameConfigData.mSevenDayConfig.Values)
+        {
+            if (task.mType != SevenDayTaskType.SevenDayTaskType_passTutorial) continue;
+            updateTaskValue(task.mId, 1);
+            return;
+        }
+    }
+
+    public static void OnGetLevelStar(int levelId, game_DiffcultMode mode, CampType camp) =>
+        raise(SevenDayTaskType.SevenDayTaskType_getStarNum, task => isBattle(task, mode, camp));
+
+    public static void onAddGeneral() => raise(SevenDayTaskType.SevenDayTaskType_generalNum);
+
+    public static void onGeneralUpgrade(int generalId)
+    {
+        if (PlayerData.getGeneralById(generalId) is { } general)
+            raiseTo(SevenDayTaskType.SevenDayTaskType_generalLevl, general.Level, task => isGeneral(task, generalId));
+    }
+
+    public static void onAddTroop() => raise(SevenDayTaskType.SevenDayTaskType_getTroopNum);
+
+    public static void onTroopResum() => raise(SevenDayTaskType.SevenDayTaskType_TroopResumNum);
+
+    public static void onTroopUpGrade(int level) => raiseTo(SevenDayTaskType.SevenDayTaskType_troopLevel, level);
+
+    public static void onGeneralUseSkill(int generalId)
+    {
+        if (generalId < 0 || !enable) return;
+        raise(SevenDayTaskType.SevenDayTaskType_useSkillNum, task => isGeneral(task, generalId));
+        PlayerData.saveToFile();
+    }
+
+    public static void onCustomGeneralChangeName() => raise(SevenDayTaskType.SevenDayTaskType_changeCustomGeneralName);
+
+    public static void onCustomGeneralChangeSkill() => raise(SevenDayTaskType.SevenDayTaskType_changeCustomGeneralSkill);
+
+    public static void onGetTechPoint(int scienceId)
+    {
+        raise(SevenDayTaskType.SevenDayTaskType_techpointNum,
+            task => param(task, "camp") is not { } camp || camp < 0 || camp == (int)Global.m_curSelectCamp);
+        if (GameConfigData.mScienceData.TryGetValue(scienceId, out ScienceData? science) && science.m_type == ScienceType.type_unlock)
+            raise(SevenDayTaskType.SevenDayTaskType_techunLockUnit);
+    }
+
+    private static void raise(SevenDayTaskType type, Func<SevenDayTaskConfig, bool>? fits = null)
+    {
+        foreach (SevenDayTaskConfig task in GameConfigData.mSevenDayConfig.Values)
+            if (task.mType == type && (fits == null || fits(task))) addTaskValue(task.mId, 1);
+    }
+
+    private static void raiseTo(SevenDayTaskType type, int value, Func<SevenDayTaskConfig, bool>? fits = null)
+    {
+        foreach (SevenDayTaskConfig task in GameConfigData.mSevenDayConfig.Values)
+            if (task.mType == type && (fits == null || fits(task))) updateTaskValue(task.mId, value);
+    }
+
+    private static bool isBattle(SevenDayTaskConfig task, game_DiffcultMode mode, CampType camp) =>
+        (param(task, "camp") ?? (int)camp) == (int)camp && (param(task, "diffcultMode") ?? (int)mode) == (int)mode;
+
+    private static bool isGeneral(SevenDayTaskConfig task, int generalId) =>
+        param(task, "generalId") is not { } id || id < 0 || id == generalId;
+
+    private static int? param(SevenDayTaskConfig task, string name) =>
+        task.mCustomParam.TryGetValue(name, out string? text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : null;
+}

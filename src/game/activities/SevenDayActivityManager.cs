@@ -1,0 +1,99 @@
+namespace Sandtable.Game;
+
+/// <summary>Seven days of tasks for a new profile. Days open one after the other, by the machine's clock.</summary>
+public static partial class SevenDayActivityManager
+{
+    private const int m_days = 7;
+
+    /// <summary>When the days were last counted.</summary>
+    public static DateTime mLastTime = Clock.Now;
+    /// <summary>Days since the start: day n is open while n ≤ this + 1.</summary>
+    public static int mOpenDay;
+    /// <summary>The clock was found behind <see cref="mLastTime"/>: no progress for the rest of the run.</summary>
+    public static bool mIsBan;
+    /// <summary>Tasks paid out, in that order.</summary>
+    public static List<int> mReceivedIdxs = [];
+    public static OrderedDictionary<int, int> mTaskValues = [];
+
+    public static bool enable => !mIsBan && mOpenDay < m_days;
+    public static int OpenDay => mOpenDay;
+    public static bool IsBane => mIsBan;
+    public static DateTime GetFirstTime => mLastTime;
+    public static int ReceivedCount => mReceivedIdxs.Count;
+
+    public static void reset()
+    {
+        clear();
+        mIsBan = false;
+    }
+
+    /// <summary>Starts the seven days for a profile that has none.</summary>
+    public static void initData()
+    {
+        mLastTime = Clock.Now;
+        mOpenDay = 0;
+    }
+
+    public static void SetLastTimeToNow()
+    {
+        mLastTime = Clock.Now;
+        mIsBan = false;
+    }
+
+    /// <summary>Counts the midnights since the last time.</summary>
+    public static void flushTime()
+    {
+        DateTime now = Clock.Now;
+        if (now < mLastTime) mIsBan = true;
+        else if (now.Date != mLastTime.Date)
+        {
+            mOpenDay += (now.Date - mLastTime.Date).Days;
+            mLastTime = now;
+            PlayerData.saveToFile();
+        }
+    }
+
+    public static void addTaskValue(int id, int add)
+    {
+        if (counts(id)) mTaskValues[id] = getTaskValue(id) + add;
+    }
+
+    /// <summary>Values only rise.</summary>
+    public static void updateTaskValue(int id, int value)
+    {
+        if (counts(id) && (!mTaskValues.TryGetValue(id, out int old) || value > old)) mTaskValues[id] = value;
+    }
+
+    public static int getTaskValue(int id) => mTaskValues.GetValueOrDefault(id);
+
+    public static void setTaskValue(int id, int value) => mTaskValues[id] = value;
+
+    public static bool isReceivedReward(int id) => mReceivedIdxs.Contains(id);
+
+    /// <summary>Marks a task as paid out, and counts it for the tasks that ask for tasks of its day.</summary>
+    public static void onTaskRewardReceived(int id)
+    {
+        mReceivedIdxs.Add(id);
+        mTaskValues.TryAdd(id, 0); // claims are saved with the values
+        if (!GameConfigData.mSevenDayConfig.TryGetValue(id, out SevenDayTaskConfig? claimed)) return;
+        raise(SevenDayTaskType.SevenDayTaskType_cmptTargetDateTaskNum, task => param(task, "date") == claimed.mDay);
+    }
+
+    /// <summary>Whether a reward of an open day waits; the map shows or hides its dot.</summary>
+    public static bool UpdateTaskRedPoint()
+    {
+        foreach (SevenDayTaskConfig task in GameConfigData.mSevenDayConfig.Values)
+        {
+            if (task.mId / 100 > mOpenDay + 1) break;
+            if (getTaskValue(task.mId) < task.TargetValue || isReceivedReward(task.mId)) continue;
+            BroadcastCenter.BoradCast(ConstantData.SHOWTASKREDPOINT);
+            return true;
+        }
+        BroadcastCenter.BoradCast(ConstantData.HIDETASKREDPOINT);
+        return false;
+    }
+
+    // Tasks of days to come wait, unless they look back.
+    private static bool counts(int id) =>
+        enable && GameConfigData.mSevenDayConfig.TryGetValue(id, out SevenDayTaskConfig? task) && (task.mTrace || task.mDay <= mOpenDay + 1);
+}

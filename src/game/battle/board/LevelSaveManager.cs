@@ -1,0 +1,58 @@
+namespace Sandtable.Game;
+
+/// <summary>Which saved battle the campaign map offers to go on with. Kept inside the player save.</summary>
+public partial class LevelSaveManager
+{
+    public enum SaveType
+    {
+        MissionType = 0,
+        ActivityType = 1,
+        ChallengeType = 2,
+    }
+
+    public bool hasSave;
+    /// <summary>Position in the camp's list of levels; −1 when it is not there.</summary>
+    public int saveLevel;
+    public CampType campType = CampType.campType_Axis;
+    /// <summary>Not in the save: read from the name of the last battle save.</summary>
+    public game_DiffcultMode saveDiffcult;
+    public int savaChapterId;
+    public SaveType curSaveType;
+
+    public static LevelSaveManager Instance { get; private set; } = new();
+
+    public static void reset() => Instance = new LevelSaveManager();
+
+    public bool CheckLevelSave => hasSave;
+    public SaveType GetSaveType => curSaveType;
+    public CampType GetSaveCamp => campType;
+    public game_DiffcultMode GetSaveDiff => saveDiffcult;
+    public int GetSaveLevel => saveLevel;
+
+    public void SaveLevel(CampType camp, int levelId, game_DiffcultMode mode) =>
+        SaveLevelIndex(camp, PlayerData.levelIndexInCamp(camp, levelId), mode);
+
+    public void SaveLevelIndex(CampType camp, int levelIndex, game_DiffcultMode mode) =>
+        (hasSave, saveLevel, saveDiffcult, campType) = (true, levelIndex, mode, camp);
+
+    public void ClearSave() => hasSave = false;
+
+    public void writeWithBinary(ByteWriter writer)
+    {
+        writer.Bool(hasSave);
+        writer.Int(saveLevel);
+        writer.Int(savaChapterId);
+        writer.Int((int)curSaveType);
+        writer.Int((int)campType);
+    }
+
+    public void readWithBinary(ByteReader reader)
+    {
+        hasSave = reader.Bool();
+        saveLevel = reader.Int();
+        savaChapterId = reader.Int();
+        curSaveType = (SaveType)reader.Int();
+        campType = (CampType)reader.Int();
+        saveDiffcult = modeInName(Path.GetFileName(Preferences.Text(ConstantData.recentRecodeFileSaveKey))) ?? game_DiffcultMode.game_DiffcultMode_easy;
+    }
+}

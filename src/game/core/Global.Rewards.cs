@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+public static partial class Global
+{
+    /// <summary>
+    /// Grants one reward. The id of a troop may go on with the kinds of unit it can also be and its emblem: "12|13-14|3".
+    /// The caller saves the profile and shows the reward.
+    /// </summary>
+    public static void addItemByData(RewardType type, string id, int count)
+    {
+        switch (type)
+        {
+            case RewardType.TYPE_MONEY: PlayerData.Money += count; break;
+            case RewardType.TYPE_MEDAL: PlayerData.Medal += count; break;
+            case RewardType.TYPE_Egg: PlayerData.OwnEggCount += count; break;
+            case RewardType.TYPE_Honor: PlayerData.Honor += count; break;
+            case RewardType.TYPE_GENERAL: giveGeneral(number(id.Split('|')[0])); break;
+            case RewardType.TYPE_TROOP: giveTroop(id.Split('|')); break;
+        }
+    }
+
+    // A general that the player has already is paid out in medals.
+    private static void giveGeneral(int id)
+    {
+        if (PlayerData.hasGeneral(id))
+        {
+            PlayerData.Medal += GameConfigData.mGeneralDatas[id].Price;
+            return;
+        }
+        PlayerData.addGeneral(id);
+        SevenDayActivityManager.onAddGeneral();
+        NewPlalyerTaskManager.onAddGeneral();
+    }
+
+    private static void giveTroop(string[] parts)
+    {
+        PiecesConfig piece = GameConfigData.mPiecesConfig[number(parts[0])];
+        int emblem = parts.Length > 2 ? number(parts[2]) : invalid;
+        if (emblem < 0 && m_medalIdList.Count > 0) emblem = m_medalIdList[Dice.Rules.Index(m_medalIdList.Count)];
+        SpecialTroop troop = PlayerData.addSpecialTroop((CampType)piece.m_campCfgId, piece.mName, piece.mIdx, emblem);
+        SevenDayActivityManager.onAddTroop();
+        NewPlalyerTaskManager.onAddTroop();
+        if (parts.Length < 2) return;
+        foreach (string item in parts[1].Split('-', StringSplitOptions.RemoveEmptyEntries))
+            if (number(item) >= 0) troop.addTroopItem(number(item));
+    }
+
+    private static int number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,122 @@
+namespace Sandtable.Game;
+
+/// <summary>What a general is doing.</summary>
+public enum EGeneralState
+{
+    Free = 0,
+    /// <summary>Supports an awakened general.</summary>
+    HasDeployed = 1,
+    /// <summary>Bound to a troop.</summary>
+    Using = 2,
+    InCombat = 3,
+}
+
+/// <summary>The support that an awakened general has.</summary>
+public class GeneralAwakeningData
+{
+    public int supportGeneralId = -1;
+    public int awakeningSkillId = -1;
+    /// <summary>0 to 2.</summary>
+    public int awakeningSkillLevel;
+
+    public void AddSupportGeneral(int generalId, int skillId) =>
+        (supportGeneralId, awakeningSkillId, awakeningSkillLevel) = (generalId, skillId, 0);
+
+    public void RemoveSupportGeneral() => AddSupportGeneral(-1, -1);
+
+    public void SaveData(ByteWriter writer)
+    {
+        writer.Int(supportGeneralId);
+        writer.Int(awakeningSkillId);
+        writer.Int(awakeningSkillLevel);
+    }
+
+    public void ReadData(ByteReader reader)
+    {
+        supportGeneralId = reader.Int();
+        awakeningSkillId = reader.Int();
+        awakeningSkillLevel = reader.Int();
+    }
+}
+
+/// <summary>
+/// Awakened generals and troops pass the level at which others stop, and may be supported by another one.
+/// </summary>
+public partial class AwakeningManager
+{
+    private const int m_maxSkillLevel = 2;
+
+    private OrderedDictionary<int, GeneralAwakeningData> generalAwakeningDic = [];
+
+    public static AwakeningManager Instance { get; } = new();
+
+    /// <summary>The first awakening costs nothing.</summary>
+    public bool IsGeneralFirstPromote { get; set; } = true;
+    public bool IsTroopFirstPromote { get; set; } = true;
+
+    public void ResetData()
+    {
+        generalAwakeningDic.Clear();
+        troopAwakeningDic.Clear();
+        IsGeneralFirstPromote = IsTroopFirstPromote = true;
+    }
+
+    public void AddAwakeningGeneral(int generalId)
+    {
+        if (!PlayerData.hasGeneral(generalId)) Log.Error($"未拥有该将领{generalId}");
+        generalAwakeningDic[generalId] = new GeneralAwakeningData();
+    }
+
+    public void AddSupportingGeneral(int generalId, int supportId)
+    {
+        if (awakened(generalId, "，未觉醒") is { } one)
+            one.AddSupportGeneral(supportId, GameConfigData.mGeneralDatas.GetValueOrDefault(supportId)?.mDeputySkillId ?? -1);
+    }
+
+    public void AddAwakeningSkillLevel(int generalId)
+    {
+        if (awakened(generalId, "，未觉醒") is not { } one) return;
+        if (one.awakeningSkillId == -1) Log.Error("没有学习觉醒技能");
+        else one.awakeningSkillLevel = Math.Min(one.awakeningSkillLevel + 1, m_maxSkillLevel);
+    }
+
+    public void RemoveSupportGeneral(int generalId) => awakened(generalId, "未觉醒")?.RemoveSupportGeneral();
+
+    public bool IsGeneralAwakening(int generalId) => ownedAwakened(generalId) != null;
+
+    public int GetSupportingGeneralId(int generalId) => ownedAwakened(generalId)?.supportGeneralId ?? -1;
+
+    public int GetAwakeningSkillId(int generalId) =>
+        ownedAwakened(generalId) is { supportGeneralId: not -1 } one ? one.awakeningSkillId : -1;
+
+    public int GetAwakeningSkillLevel(int generalId) => ownedAwakened(generalId)?.awakeningSkillLevel ?? 0;
+
+    public bool HasDeploy(int generalId) => generalAwakeningDic.Values.Any(one => one.supportGeneralId == generalId);
+
+    /// <summary>The general whom this one supports.</summary>
+    public int GetBeSupportGeneralId(int supportId)
+    {
+        foreach ((int id, GeneralAwakeningData one) in generalAwakeningDic)
+            if (one.supportGeneralId == supportId) return id;
+        return -1;
+    }
+
+    public EGeneralState GetGeneralState(int generalId)
+    {
+        if (PlayerData.isGeneralInFighting(generalId)) return EGeneralState.InCombat;
+        if (PlayerData.isGeneralBoundTroop(generalId)) return EGeneralState.Using;
+        return HasDeploy(generalId) ? EGeneralState.HasDeployed : EGeneralState.Free;
+    }
+
+    public int GetAwakeningGeneralAmount() => generalAwakeningDic.Count;
+
+    private GeneralAwakeningData? ownedAwakened(int generalId) =>
+        PlayerData.hasGeneral(generalId) ? generalAwakeningDic.GetValueOrDefault(generalId) : null;
+
+    private GeneralAwakeningData? awakened(int generalId, string complaint)
+    {
+        if (generalAwakeningDic.TryGetValue(generalId, out GeneralAwakeningData? one)) return one;
+        Log.Error($"将领{generalId}{complaint}");
+        return null;
+    }
+}

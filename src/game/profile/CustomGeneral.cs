@@ -1,0 +1,80 @@
+namespace Sandtable.Game;
+
+/// <summary>A general that the player shapes: own name and portrait, ability points and a pool of skills.</summary>
+public class CustomGeneral : General
+{
+    private const int mSavedLayout = 1;
+
+    public int mSaveId = mSavedLayout;
+    /// <summary>Empty until the name of the table is taken.</summary>
+    public string mName = "";
+    /// <summary>Portraits in the table's list: for the Allies and the tutorial, and for everybody else.</summary>
+    public int mIconIdx, mIconIdx1 = 3;
+    public int[] m_abilityPoint = new int[5];
+    /// <summary>Levels of all skills this general ever had.</summary>
+    public OrderedDictionary<int, byte> mSkillPool = [];
+
+    public CustomGeneral(General source) : base(source.m_idx) => copyData(source);
+
+    public CustomGeneral(GeneralData config) : base(config.m_idx) => mName = config.m_name;
+
+    public override string getGeneralName() => mName != "" ? mName : mName = base.getGeneralName();
+
+    public void setGeneralName(string name) => mName = name;
+
+    public override string getIcon()
+    {
+        bool first = Global.m_curSelectCamp is CampType.campType_Allies or CampType.campType_teach;
+        string[] icons = base.getIcon().Split(',');
+        return icons[Math.Clamp(first ? mIconIdx : mIconIdx1, 0, icons.Length - 1)];
+    }
+
+    public int getPointByAbilityIdx(int ability) => m_abilityPoint[ability];
+
+    public void addPointByAbilityIdx(int ability) => m_abilityPoint[ability]++;
+
+    public void resetAbility() => Array.Clear(m_abilityPoint);
+
+    public int getRemainPoint() => Math.Max(0, Level - 1 - m_abilityPoint.Sum());
+
+    public override void setSkillLevel(int skillId, int level)
+    {
+        base.setSkillLevel(skillId, level);
+        if (level > 0) mSkillPool[skillId] = (byte)level;
+    }
+
+    public int getSkillLevelAtSkillPool(int skillId) => mSkillPool.GetValueOrDefault(skillId);
+
+    public override void saveData(ByteWriter writer)
+    {
+        base.saveData(writer);
+        writer.Int(mSaveId);
+        writer.Text(mName);
+        writer.Int(mIconIdx);
+        writer.ints(m_abilityPoint);
+        writer.Int(mSkillPool.Count);
+        foreach ((int skill, byte level) in mSkillPool)
+        {
+            writer.Int(skill);
+            writer.Byte(level);
+        }
+        writer.Int(mIconIdx1);
+    }
+
+    public override void loadData(ByteReader reader)
+    {
+        base.loadData(reader);
+        int layout = reader.Int();
+        mName = reader.Text();
+        mIconIdx = reader.Int();
+        List<int> points = reader.ints();
+        for (int i = 0; i < m_abilityPoint.Length; i++) m_abilityPoint[i] = i < points.Count ? points[i] : 0;
+        mSkillPool.Clear();
+        for (int n = reader.Count(5); n > 0; n--)
+        {
+            int skill = reader.Int();
+            mSkillPool[skill] = reader.Byte();
+        }
+        if (layout == mSavedLayout) mIconIdx1 = reader.Int();
+    }
+}

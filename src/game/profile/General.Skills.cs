@@ -1,0 +1,72 @@
+namespace Sandtable.Game;
+
+public partial class General
+{
+    /// <summary>How many skills the table gives at this level.</summary>
+    public int getCurLevelSkillNumMax() => config.m_skillUnlockLevel?.Count(least => least <= Level) ?? 0;
+
+    public void learnSkill(int slot, int skillId)
+    {
+        if (!changeSkill(slot, skillId)) return;
+        m_skillDataLv[slot] = 0;
+    }
+
+    /// <summary>Puts a skill into a slot, which keeps its level.</summary>
+    public bool changeSkill(int slot, int skillId)
+    {
+        if (slot >= m_slots) return false;
+        m_skillDataId[slot] = skillId;
+        return true;
+    }
+
+    public void addSkill(int skillId)
+    {
+        int free = Array.IndexOf(m_skillDataId, -1);
+        if (free >= 0) m_skillDataId[free] = skillId;
+    }
+
+    public void resetSkill(int skillId)
+    {
+        for (int i = 0; i < m_slots; i++)
+            if (m_skillDataId[i] == skillId) m_skillDataId[i] = -1;
+    }
+
+    public bool hasSkill(int skillId) => m_skillDataId.Contains(skillId);
+
+    public int[] getSkillIndex() => m_skillDataId;
+
+    public int getSkillNum() => m_skillDataId.Count(id => id >= 0);
+
+    public int getSkillIdxBySortIdx(int slot) => m_skillDataId[slot];
+
+    public int getSkillLevelBySortIdxDirectly(int slot) => slot < m_slots ? m_skillDataLv[slot] : 0;
+
+    public int getSkillLevelBySkillId(int skillId)
+    {
+        int slot = skillId < 0 ? -1 : Array.IndexOf(m_skillDataId, skillId);
+        if (slot < 0) return 0;
+        return GameConfigData.mSkillConfig.TryGetValue(skillId, out SkillConfig? skill)
+            ? Math.Min(m_skillDataLv[slot], skill.m_maxLv - 1) : m_skillDataLv[slot];
+    }
+
+    public virtual void setSkillLevel(int skillId, int level)
+    {
+        for (int i = 0; i < m_slots; i++)
+            if (m_skillDataId[i] == skillId) m_skillDataLv[i] = level;
+    }
+
+    /// <summary>Price of the next level; out of reach for an empty slot and a skill that cannot go higher.</summary>
+    public int getSkillPriceBySortIdx(int slot)
+    {
+        if (m_skillDataId[slot] < 0 || !GameConfigData.mSkillConfig.TryGetValue(m_skillDataId[slot], out SkillConfig? skill)) return int.MaxValue;
+        return skill.m_upgradePrice != null && m_skillDataLv[slot] < skill.m_upgradePrice.Count
+            ? skill.m_upgradePrice[m_skillDataLv[slot]] : int.MaxValue;
+    }
+
+    private void learnUnlockedSkills()
+    {
+        List<int> levels = config.m_skillUnlockLevel ?? [], skills = config.m_skillIds ?? [];
+        for (int i = 0; i < levels.Count && i < skills.Count && i < m_slots; i++)
+            if (Level >= levels[i] && m_skillDataId[i] == -1) learnSkill(i, skills[i]);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Sandtable.Game;
+
+/// <summary>An honour medal, worn by a general. Nothing gives any yet.</summary>
+public class HonorMedal
+{
+    public int id;
+    public int honorConfigId;
+    public int generalId;
+    public bool isLock;
+    /// <summary>Positions of the attributes, and their values in the same order.</summary>
+    public List<int> attribute = [], attributeValue = [];
+
+    public HonorConfig GetHonorConfig() => GameConfigData.mHonorConfig[honorConfigId];
+
+    public void CopyAttribute()
+    {
+        List<int> values = GetHonorConfig().m_attributeValue;
+        for (int i = 0; i < values.Count; i++) add(i, values[i]);
+    }
+
+    /// <summary>Rolls attributes by quality. A medal whose five values are fixed gets none.</summary>
+    public void RandomAttribute()
+    {
+        HonorConfig config = GetHonorConfig();
+        if (config.m_attributeValue.Count == 5) return;
+        if (config.m_quality == E_HonorQuality.WHITE) roll(Dice.Rules.Between(1, 3), 1, 4);
+        if (config.m_quality == E_HonorQuality.BLUE) roll(Dice.Rules.Between(2, 4), 3, 7);
+    }
+
+    /// <summary>0 to 4, mixed so that none stays in its place.</summary>
+    public List<int> AttributeShuffle()
+    {
+        List<int> order = [0, 1, 2, 3, 4];
+        for (int i = 0; i < order.Count - 1; i++)
+        {
+            int other = Dice.Rules.Between(i + 1, order.Count - 1);
+            (order[i], order[other]) = (order[other], order[i]);
+        }
+        return order;
+    }
+
+    public void saveData(ByteWriter writer)
+    {
+        writer.Int(id);
+        writer.Int(honorConfigId);
+        writer.Int(generalId);
+        writer.Bool(isLock);
+        writer.ints(attribute);
+        writer.ints(attributeValue);
+    }
+
+    private void roll(int count, int least, int most)
+    {
+        foreach (int which in AttributeShuffle().Take(count)) add(which, Dice.Rules.Between(least, most));
+    }
+
+    private void add(int which, int value)
+    {
+        attribute.Add(which);
+        attributeValue.Add(value);
+    }
+}

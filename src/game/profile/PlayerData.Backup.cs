@@ -1,0 +1,55 @@
+namespace Sandtable.Game;
+
+/// <summary>Replacing the profile by a copy from elsewhere.</summary>
+public static partial class PlayerData
+{
+    /// <summary>Whether the bytes are a save that <see cref="loadFromBackup"/> can take.</summary>
+    public static bool CheckAccountID(byte[] buf) => isWholeSave(buf);
+
+    /// <summary>The account that a save belongs to; "default" when it names none. Changes nothing.</summary>
+    public static string GetAccountInfoWithReader(ByteReader reader, bool fromwww = false)
+    {
+        var s = new ProfileStream(reader, walksPast: true);
+        fixedPart(s);
+        firstGroups(s);
+        Log.Info($"仅位移的读取到云存档这里的指针位置：{reader.Position}存档长度：{reader.Length}");
+        return s.hasMore ? reader.Text() : "default";
+    }
+
+    /// <summary>
+    /// Replaces the profile; the caller saves. Everything is checked first: when the bytes are no whole save the answer is
+    /// false and the profile is as it was.
+    /// </summary>
+    public static bool loadFromBackup(byte[] buf)
+    {
+        if (!isWholeSave(buf)) return false;
+        emptyForReading();
+        BattlePassGiftManager.Instance.ClearAllRedPointData();
+        hasGetTroopCompensation = false;
+        ClearWeather();
+        setPlayerdataWithReader(new ByteReader(buf));
+        mUseGeneralDatas.Clear();
+        mUseTroopDatas.Clear();
+        clearLeveSavedData();
+        LevelSaveManager.Instance.ClearSave();
+        BattlePassGiftManager.Instance.InitCurOpenBattlePass();
+        RechargeActivityManager.Instance.InitRechargeActivityData();
+        ResetHonorGift();
+        return true;
+    }
+
+    /// <summary>Keeps a downloaded copy beside the save, to be uploaded for another account.</summary>
+    public static void loadFromBackup_New(byte[] buf) => Files.Save(Global.mWritePath + "gamedata_new.assets", buf, keepLast: false);
+
+    /// <summary>Deletes the battle saves of every main-line level.</summary>
+    public static void clearLeveSavedData()
+    {
+        foreach ((CampType camp, List<LevelData> levels) in GameConfigData.mLevelDatas)
+        {
+            if (camp is < CampType.campType_Axis or > CampType.campType_Ussr) continue;
+            foreach (LevelData level in levels.Take(Global.m_maxLevel[(int)camp - 1]))
+                foreach (game_DiffcultMode mode in new[] { game_DiffcultMode.game_DiffcultMode_easy, game_DiffcultMode.game_DiffcultMode_normal, game_DiffcultMode.game_DiffcultMode_hard })
+                    Files.Delete(LevelSaveManager.savePath(level, mode));
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Sandtable.Game;
+
+/// <summary>The tasks of the day: fixed ones, and one hard, two medium and two easy ones drawn for each day.</summary>
+public static partial class PlayerData
+{
+    public static List<DailyTaskData> dailytaskdata = [];
+    /// <summary>The big reward for the day's tasks was taken.</summary>
+    public static bool m_getDailyTask;
+    /// <summary>Medium tasks wait here for their day. Each draw of the run puts its shuffle behind the last one.</summary>
+    private static Queue<DailyTaskData> tempqueue = [];
+
+    public static void ResetDailyTask()
+    {
+        dailytaskdata.Clear();
+        List<DailyTaskData> easy = [], medium = [], hard = [];
+        foreach (DailyTaskConfig task in GameConfigData.mDailyTaskConfig.Values)
+        {
+            List<DailyTaskData>? pool = task.m_tasktype switch
+            {
+                TaskType.type_Ads or TaskType.type_Chongzhi => dailytaskdata,
+                TaskType.type_turnToFacebook when !Global.isChina() => dailytaskdata,
+                _ when task.m_level.Contains(1) => easy,
+                _ when task.m_level.Contains(2) => medium,
+                _ when task.m_level.Contains(3) => hard,
+                _ => null,
+            };
+            pool?.Add(new DailyTaskData(task.m_id));
+        }
+        if (hard.Count > 0) dailytaskdata.Add(hard[Dice.Rules.Index(hard.Count)]);
+        drawMedium(medium);
+        for (int i = 0; i < 2 && easy.Count > 0; i++)
+        {
+            int drawn = Dice.Rules.Index(easy.Count);
+            dailytaskdata.Add(easy[drawn]);
+            easy.RemoveAt(drawn);
+        }
+        m_getDailyTask = false;
+    }
+
+    /// <summary>Shuffles the list itself.</summary>
+    public static List<DailyTaskData>? RandomMisson(List<DailyTaskData>? tasks)
+    {
+        if (tasks == null)
+        {
+            Log.Error("Error");
+            return null;
+        }
+        for (int i = 0; i < tasks.Count; i++)
+        {
+            int other = i + Dice.Rules.Index(tasks.Count - i);
+            (tasks[i], tasks[other]) = (tasks[other], tasks[i]);
+        }
+        return tasks;
+    }
+
+    /// <summary>The next medium task, as new; it goes to the end of the queue.</summary>
+    public static DailyTaskData? GetRandomMisson()
+    {
+        if (!tempqueue.TryDequeue(out DailyTaskData? next)) return null;
+        var fresh = new DailyTaskData(next.m_id);
+        tempqueue.Enqueue(fresh);
+        return fresh;
+    }
+
+    public static List<DailyTaskData> GetPlayerTaskdata() => dailytaskdata;
+
+    public static bool isHadGetDailyTaskdataReward() => dailytaskdata.Exists(one => one.m_hasget);
+
+    private static void drawMedium(List<DailyTaskData> pool)
+    {
+        foreach (DailyTaskData one in RandomMisson(pool)!) tempqueue.Enqueue(one);
+        // The queue may hold tasks that left the table, or one task twice in a row from two shuffles.
+        for (int tries = tempqueue.Count, drawn = 0; tries > 0 && drawn < 2; tries--)
+        {
+            DailyTaskData next = GetRandomMisson()!;
+            if (!GameConfigData.mDailyTaskConfig.ContainsKey(next.m_id) || dailytaskdata.Exists(one => one.m_id == next.m_id)) continue;
+            dailytaskdata.Add(next);
+            drawn++;
+        }
+    }
+}

@@ -1,0 +1,173 @@
+namespace Sandtable.Game;
+
+/// <summary>What the player is to be told about the save. Each is a text key without its "key_".</summary>
+public enum SaveNotice
+{
+    none,
+    /// <summary>The save was damaged; the copy before it is in use.</summary>
+    saveRestored,
+    /// <summary>The save was damaged and there was no good copy: a new profile.</summary>
+    saveLost,
+    /// <summary>The save comes from a newer version; a copy of it was put aside.</summary>
+    saveNewer,
+    /// <summary>The last save did not reach the disk.</summary>
+    saveFailed,
+}
+
+/// <summary>The player save on the disk.</summary>
+public static partial class PlayerData
+{
+    private const string m_fileName = "gamedata.assets";
+
+    private static int m_fileSize = 4096;
+    /// <summary>While a save that exists has not been read, nothing may be written over it.</summary>
+    private static bool m_mustNotSave;
+    private static volatile SaveNotice m_saveNotice;
+
+    public static string savePath => Global.mWritePath + m_fileName;
+
+    /// <summary>Gives what the player should be told, once.</summary>
+    public static SaveNotice takeSaveNotice()
+    {
+        SaveNotice notice = m_saveNotice;
+        m_saveNotice = SaveNotice.none;
+        return notice;
+    }
+
+    /// <summary>Writes the whole profile. The bytes are taken now; the disk has them a moment later.</summary>
+    public static void saveToFile()
+    {
+        if (m_mustNotSave) return;
+        Files.SaveSoon(savePath, toBytes());
+        Preferences.Save();
+    }
+
+    /// <summary>The profile as its save holds it.</summary>
+    public static byte[] toBytes()
+    {
+        var writer = new ByteWriter(m_fileSize);
+        wholeProfile(new ProfileStream(writer));
+        m_fileSize = writer.Length + 1024;
+        return writer.ToArray();
+    }
+
+    /// <summary>Brings the player's profile in, or a new one. Runs once, after the tables are read.</summary>
+    public static void loadFromFile()
+    {
+        if (Global.m_levelCount.Sum() == 0) throw refuseWithoutLevels();
+        SpecialTroopRecover.InitReCoverConfig(); // freed troops need it
+        readPreferences();
+        Files.Finish();
+        bool hadSave = false;
+        foreach (string path in new[] { savePath, savePath + ".bak" })
+        {
+            if (!File.Exists(path)) continue;
+            if (tryLoad(path))
+            {
+                if (path != savePath) m_saveNotice = SaveNotice.saveRestored;
+                return;
+            }
+            hadSave = true;
+            putAside(path, "damaged");
+        }
+        if (hadSave) m_saveNotice = SaveNotice.saveLost;
+        initData();
+    }
+
+    /// <summary>Whether these bytes are a whole save. Changes nothing.</summary>
+    internal static bool isWholeSave(byte[] bytes)
+    {
+        try
+        {
+            wholeProfile(new ProfileStream(new ByteReader(bytes), walksPast: true));
+            return true;
+        }
+        catch (InvalidDataException problem)
+        {
+            Log.Warn($"Not a player save: {problem.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// Reads a whole profile over the current one and brings it up to date. Collections are expected to be empty.
+    /// </summary>
+    public static void setPlayerdataWithReader(ByteReader reader, bool fromwww = false)
+    {
+        wholeProfile(new ProfileStream(reader, walksPast: false));
+        SevenDayActivityManager.flushTime();
+        NewPlalyerTaskManager.retraceTask();
+        reStartSevenDaySpin();
+        ResetAnnStarNum();
+        ResetMedalGiftData();
+        LevelSavingManager.Instance.RemoveUsingLegion(true);
+    }
+
+    private static bool tryLoad(string path)
+    {
+        try
+        {
+            byte[] bytes = File.ReadAllBytes(path);
+            if (!isWholeSave(bytes)) return false;
+            emptyForReading();
+            var reader = new ByteReader(bytes);
+            setPlayerdataWithReader(reader);
+            if (reader.AtEnd) return true;
+            File.Copy(path, asideName("newer"));
+            m_saveNotice = SaveNotice.saveNewer;
+            return true;
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{Path.GetFileName(path)} cannot be read: {problem.Message}");
+            return false;
+        }
+    }
+
+    // Damaged saves are kept: somebody may be able to mend them.
+    private static void putAside(string path, string why)
+    {
+        try
+        {
+            File.Move(path, asideName(why));
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{Path.GetFileName(path)} cannot be put aside: {problem.Message}");
+        }
+    }
+
+    private static string asideName(string why)
+    {
+        for (int i = 1; ; i++)
+        {
+            string path = $"{Global.mWritePath}gamedata.{why}-{i}.assets";
+            if (!File.Exists(path)) return path;
+        }
+    }
+
+    private static InvalidOperationException refuseWithoutLevels()
+    {
+        m_mustNotSave = true;
+        return new InvalidOperationException("The profile cannot be read without levels: every star would be lost");
+    }
+
+    /// <summary>What the reader fills by adding.</summary>
+    private static void emptyForReading()
+    {
+        m_starNum.Clear();
+        mTroopDatas.Clear();
+        mRecycledTroopList.Clear();
+        mUseTroopDatas.Clear();
+        mGeneralDatas.Clear();
+        mUseGeneralDatas.Clear();
+        m_playerScienceDic.Clear();
+        mTroopSlotCount.Clear();
+        mReceivedInviteReward.Clear();
+        m_learnSkillIds.Clear();
+        curShowAxisGiftIds.Clear();
+        curShowUssrGiftIds.Clear();
+        SevenDayActivityManager.clear();
+        NewPlalyerTaskManager.clear();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Sandtable.Game;
+
+/// <summary>Groups behind the account. What an older save lacks here goes back to its start value.</summary>
+public static partial class PlayerData
+{
+    private static void laterGroups(ProfileStream s)
+    {
+        if (s.hasMore) s.item(ref mUserSetingSystemLanguage);
+        if (s.isReading) hasClickDownIA = false;
+        if (s.hasMore) s.item(ref hasClickDownIA);
+        if (s.isReading) mGiftCodeReceivedCountDic.Clear();
+        if (s.hasMore) s.map(mGiftCodeReceivedCountDic);
+        if (s.isReading) mIsGetMig9Compensate = false;
+        if (s.hasMore) s.item(ref mIsGetMig9Compensate);
+        managers(s);
+        if (s.isReading) mHonorGiftBoughtCount = m_honor = 0;
+        if (s.hasMore)
+        {
+            s.item(ref mHonorGiftBoughtCount);
+            s.item(ref mLastResetHonorGiftTime);
+        }
+        if (s.hasMore) s.item(ref m_honor);
+        if (s.isReading) giftEggDic.Clear();
+        if (s.hasMore) s.map(giftEggDic);
+        if (s.isReading) mSpeedUpNum = 10;
+        if (s.hasMore) s.item(ref mSpeedUpNum);
+        if (s.isReading) BattlePassGiftManager.Instance.ResetData();
+        if (s.hasMore) s.block(BattlePassGiftManager.Instance.SaveData, BattlePassGiftManager.Instance.ReadData, new BattlePassGiftManager().ReadData);
+        if (s.isReading) (hasGetAdjustPermission, allowAdPersonalization, allowAdUserData) = (false, true, true);
+        if (s.hasMore)
+        {
+            s.item(ref hasGetAdjustPermission);
+            s.item(ref allowAdPersonalization);
+            s.item(ref allowAdUserData);
+        }
+        if (s.isReading) moreGamesReward = new bool[4];
+        if (s.hasMore) s.fixedList(moreGamesReward);
+        if (s.hasMore) troops(s, mRecycledTroopList);
+        if (s.hasMore)
+        {
+            s.map(SelectDiffModeDic, camp => (CampType)camp, mode => (game_DiffcultMode)mode);
+            s.map(SelectChapterIdDic, camp => (CampType)camp, id => id);
+        }
+        if (s.isReading) chooseFirstChapters();
+        if (s.isReading) gp_deStar = gp_meStar = -1;
+        if (s.hasMore)
+        {
+            s.item(ref gp_deStar);
+            s.item(ref gp_meStar);
+        }
+        if (s.isReading) HasEnterChapterIdList.Clear();
+        if (s.hasMore) s.list(HasEnterChapterIdList);
+        if (s.hasMore) s.item(ref hadDeleteLevelData);
+        if (s.hasMore) s.item(ref useAutoSort);
+        if (s.hasMore) s.block(LevelSaveManager.Instance.writeWithBinary, LevelSaveManager.Instance.readWithBinary, new LevelSaveManager().readWithBinary);
+        if (s.hasMore) s.item(ref hadTransformLevelData);
+    }
+
+    private static void managers(ProfileStream s)
+    {
+        if (s.isReading) RechargeActivityManager.Instance.ClearData();
+        if (s.hasMore) s.block(RechargeActivityManager.Instance.SaveData, RechargeActivityManager.Instance.LoadData, new RechargeActivityManager().LoadData);
+        if (s.isReading) DailyGiftManager.Instance.ClearData();
+        if (s.hasMore) s.block(DailyGiftManager.Instance.SaveData, DailyGiftManager.Instance.ReadData, new DailyGiftManager().ReadData);
+        else if (s.isReading) DailyGiftManager.Instance.RandomDailyGift();
+        if (s.isReading) gp_deLevel = gp_meLevel = gp_money = gp_medal = -1;
+        if (s.hasMore)
+        {
+            s.item(ref gp_deLevel);
+            s.item(ref gp_meLevel);
+            s.item(ref gp_money);
+            s.item(ref gp_medal);
+        }
+        if (s.isReading) AwakeningManager.Instance.ResetData();
+        if (s.hasMore) s.block(AwakeningManager.Instance.SaveData, AwakeningManager.Instance.ReadData, new AwakeningManager().ReadData);
+    }
+}

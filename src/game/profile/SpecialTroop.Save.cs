@@ -1,0 +1,96 @@
+namespace Sandtable.Game;
+
+public partial class SpecialTroop
+{
+    private const int m_saveID = 157;
+    /// <summary>Added to the id: it tells this layout from the first one, which had neither recovery nor bound generals.</summary>
+    private const int m_layoutMark = 100000;
+
+    public void writeToBinnary(ByteWriter writer)
+    {
+        writer.Int(m_idx + m_layoutMark);
+        writer.Text(m_name);
+        writer.Byte((byte)m_campType);
+        writer.Int(m_piecesId);
+        writer.Int(m_iconId);
+        writer.Int(m_rankExp);
+        writer.Int(m_sortIdx);
+        writer.Int(getExp(m_piecesId));
+        writer.Int(m_battleNum);
+        writer.Int(m_useablePiecesData.Count);
+        foreach ((int id, TroopItem item) in m_useablePiecesData)
+        {
+            writer.Int(id);
+            writer.Int(item.m_id);
+            writer.Int(item.m_lv);
+            writer.Int(item.m_exp);
+            writer.Float(item.m_hpPercent);
+            writer.ints(item.m_extraSkillId);
+        }
+        writer.Int(m_killedNum.Count);
+        foreach ((pieces_type type, int kills) in m_killedNum)
+        {
+            writer.Byte((byte)type);
+            writer.Int(kills);
+        }
+        writer.Int(m_saveID);
+        writer.Int(m_RecoverTime);
+        writer.Bool(m_IsReCoverState);
+        writer.Text(m_OnPressReCoverTime);
+        writer.Text(m_CurReCoverTime);
+        writer.Bool(m_IsBindingGeneral);
+        writer.Int(m_BindingGerId);
+        writer.Bool(m_IsBindingInUssrUi);
+        writer.Int(m_BindingUssrId);
+        writer.Bool(m_IsBindingInGerUi);
+    }
+
+    public void readFromBinnary(ByteReader reader)
+    {
+        int id = reader.Int();
+        m_idx = id < m_layoutMark ? id : id - m_layoutMark;
+        m_name = reader.Text();
+        m_campType = (CampType)reader.Byte();
+        m_piecesId = reader.Int();
+        m_iconId = reader.Int();
+        m_rankExp = reader.Int();
+        m_sortIdx = reader.Int();
+        reader.Int(); // experience: each item has its own
+        m_battleNum = reader.Int();
+        readItems(reader);
+        m_killedNum = [];
+        for (int n = reader.Count(5); n > 0; n--)
+        {
+            byte type = reader.Byte();
+            m_killedNum[(pieces_type)type] = reader.Int();
+        }
+        if (id < m_layoutMark) return;
+        int layout = reader.Int();
+        m_RecoverTime = reader.Int();
+        m_IsReCoverState = reader.Bool();
+        m_OnPressReCoverTime = reader.Text();
+        m_CurReCoverTime = reader.Text();
+        if (layout < m_saveID) return;
+        m_IsBindingGeneral = reader.Bool();
+        m_BindingGerId = reader.Int();
+        m_IsBindingInUssrUi = reader.Bool();
+        m_BindingUssrId = reader.Int();
+        m_IsBindingInGerUi = reader.Bool();
+    }
+
+    private void readItems(ByteReader reader)
+    {
+        m_useablePiecesData = [];
+        for (int n = reader.Count(24); n > 0; n--)
+        {
+            reader.Int(); // the key: the item has it too
+            var item = new TroopItem(reader.Int()) { m_lv = reader.Int(), m_exp = reader.Int(), m_hpPercent = reader.Float() };
+            List<int> skills = reader.ints();
+            if (skills.Count > item.m_extraSkillId.Length) throw reader.Damaged($"{skills.Count} skill slots");
+            skills.CopyTo(item.m_extraSkillId);
+            m_useablePiecesData[item.m_id] = item;
+        }
+        // Without an item for what it is now, a troop could not even be looked at.
+        addTroopItem(m_piecesId);
+    }
+}

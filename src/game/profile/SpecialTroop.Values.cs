@@ -1,0 +1,57 @@
+namespace Sandtable.Game;
+
+/// <summary>Attack, defence, hit points and prices.</summary>
+public partial class SpecialTroop
+{
+    /// <summary>What a level adds, in percent.</summary>
+    public static float getBufferValue(int level) => Global.GetScatterParamValue(ScatterParamType.troop_level_factor) * level * 100;
+
+    public static float getAtkBufferValue(int level) => getBufferValue(level);
+
+    public static float getDefBufferValue(int level) => getBufferValue(level);
+
+    public static float getHpBufferValue(int level) => getBufferValue(level);
+
+    public static float getAtkOfConfigData(PiecesConfig piece, int level) => piece.mDamage * (1 + getBufferValue(level) / 100);
+
+    public static float getDefOnConfig(PiecesConfig piece, int level) => piece.mDefense * (1 + getBufferValue(level) / 100);
+
+    public static float getHpOfConfigData(PiecesConfig piece, int level) => piece.mHp + piece.mHp * getBufferValue(level) / 100;
+
+    public float getAtkBufferValue() => getBufferValue(getLevel());
+
+    public float getDefBufferValue() => getBufferValue(getLevel());
+
+    public float getHpBufferValue() => getBufferValue(getLevel());
+
+    public float getBaseAtk() => getAtkOfConfigData(config, getLevel()) + fromFollower(troop => troop.getBaseAtk());
+
+    public float getBaseDef() => getDefOnConfig(config, getLevel()) + fromFollower(troop => troop.getBaseDef());
+
+    public float getBaseHp() => getHpOfConfigData(config, getLevel()) + fromFollower(troop => troop.getBaseHp());
+
+    /// <summary>Money for the rest of the way to the next level.</summary>
+    public int nextLevelPrice()
+    {
+        int level = Math.Min(getLevel(), ConstantData.m_troopMaxLv - 1);
+        if (!GameConfigData.mTroopExpData.TryGetValue(level, out TroopExpInfo? row)) return 0;
+        return Math.Max(0, (int)((float)(row.m_nextExp - Global.getCurLevelExp(getExp())) * config.m_upgradeMoneyBase));
+    }
+
+    /// <summary>Money that the levels up to now are worth.</summary>
+    public int GetLevelPrice()
+    {
+        float price = 0;
+        for (int level = 0; level < getLevel(); level++)
+            if (GameConfigData.mTroopExpData.TryGetValue(level, out TroopExpInfo? row)) price += (float)config.m_upgradeMoneyBase * row.m_nextExp;
+        return (int)price;
+    }
+
+    // A follower's value holds what its own follower adds. The links form no circle: AwakeningManager sees to it.
+    private float fromFollower(Func<SpecialTroop, float> value)
+    {
+        SpecialTroop? follower = PlayerData.getTroopData(AwakeningManager.Instance.GetSupportingTroop(m_idx));
+        return follower == null ? 0
+            : (int)MathF.Ceiling(Global.GetScatterParamValue(ScatterParamType.awaken_attribute_add_troop) / 100 * value(follower));
+    }
+}

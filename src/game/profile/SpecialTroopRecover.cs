@@ -1,0 +1,53 @@
+namespace Sandtable.Game;
+
+/// <summary>A stretch of hit points, in whole percent, and its share of the full recovery time.</summary>
+public class ReCoverConfig(string section, float coe)
+{
+    /// <summary>Highest, then lowest; both belong to it.</summary>
+    public string Hpsection = section;
+    public float HPcoe = coe;
+}
+
+/// <summary>How long a troop that comes damaged out of a battle needs to be whole again.</summary>
+public static class SpecialTroopRecover
+{
+    private const float m_monthlyCardCoe = 0.7f;
+
+    public static List<ReCoverConfig> ReCoverList = [];
+
+    public static void InitReCoverConfig() =>
+        ReCoverList = [new("99,90", 0.1f), new("89,75", 0.4f), new("74,50", 0.6f), new("49,20", 0.8f), new("19,1", 0.95f)];
+
+    /// <summary>Sets the time a damaged troop would need; a destroyed one starts recovering at once.</summary>
+    public static void UpdateReCoverTime(SpecialTroop troop)
+    {
+        if (!GameConfigData.mPiecesConfig.TryGetValue(troop.PiecesId, out PiecesConfig piece)) return;
+        if (!GameConfigData.mTypechian.TryGetValue(piece.mType, out PTypechian? type)) return;
+        float hp = troop.getHpPercent(), factor = levelFactor(troop.getLevel());
+        if (hp > 0 && hp < 1 && !troop.m_IsReCoverState)
+            troop.m_RecoverTime = wholeSeconds(CalcReCoverTime(type.previous, hp) * factor);
+        if (hp != 0) return;
+        troop.m_RecoverTime = wholeSeconds(type.RecoverType * (factor * Global.MaxReCoverTime));
+        troop.m_IsReCoverState = true;
+        troop.m_OnPressReCoverTime = GameDate.toText(Clock.Now);
+    }
+
+    /// <summary>Seconds for a share of hit points. Between two stretches, as at 0.895, it is 0.</summary>
+    public static float CalcReCoverTime(pieces_type parent, float hpPercent)
+    {
+        foreach (ReCoverConfig section in ReCoverList)
+        {
+            string[] ends = section.Hpsection.Split(',');
+            if (hpPercent > int.Parse(ends[0]) / 100f || hpPercent < int.Parse(ends[1]) / 100f) continue;
+            // A kind that hangs right under the root has no parent to ask.
+            float coe = GameConfigData.mTypechian.TryGetValue(parent, out PTypechian? type) ? type.RecoverType : 0;
+            return coe * Global.MaxReCoverTime * section.HPcoe;
+        }
+        return 0;
+    }
+
+    private static float levelFactor(int level) =>
+        GameConfigData.mTroopExpData.TryGetValue(Math.Min(level, ConstantData.m_troopMaxLv - 1), out TroopExpInfo? row) ? row.troopRecover : 1;
+
+    private static int wholeSeconds(float time) => (int)MathF.Ceiling(PlayerData.isBuyMonthlyCard() ? time * m_monthlyCardCoe : time);
+}
