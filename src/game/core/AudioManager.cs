@@ -45,6 +45,13 @@ public static class AudioManager
 
     public static void isCloseAudio(bool isOn) => m_defaultPlayer?.PauseMusic(!isOn);
 
+    /// <summary>Takes stored volumes over. None at all means: off, and back to full when it is switched on again.</summary>
+    public static void useVolumes(float music, float sound)
+    {
+        (m_musicEnable, m_musicVolume) = music > 0 ? (true, music) : (false, 1);
+        (m_soundEnable, m_soundVolume) = sound > 0 ? (true, sound) : (false, 1);
+    }
+
     public static void reset()
     {
         m_defaultPlayer = null;

@@ -21,6 +21,27 @@ public static partial class Global
         }
     }
 
+    public static string getItemIconPath(RewardType type, int id) => type switch
+    {
+        RewardType.TYPE_MONEY => "UI/common/produce/produce_money",
+        RewardType.TYPE_MEDAL => "UI/common/box/box_medal",
+        RewardType.TYPE_GENERAL when id >= 0 => GameConfigData.mGeneralDatas[id].m_icon,
+        RewardType.TYPE_TROOP when id >= 0 => GameConfigData.mPiecesConfig[id].mIcon,
+        RewardType.TYPE_Egg => "UI/common/shop/easter/easter_egg",
+        RewardType.TYPE_Honor => "UI/common/awakening/icon_honor",
+        _ => "",
+    };
+
+    public static bool HasBoughtHonorGift() => PlayerData.hasBoughtShopItem(120) && PlayerData.mHonorGiftBoughtCount > 1;
+
+    /// <summary>Whether a daily task waits to be claimed; also tells the map.</summary>
+    public static bool UpdatedailyTaskRedPoint()
+    {
+        bool isWaiting = PlayerData.dailytaskdata.Exists(task => task.m_isCanget && !task.m_hasget);
+        BroadcastCenter.BoradCast(isWaiting ? ConstantData.SHOWTASKREDPOINT : ConstantData.HIDETASKREDPOINT);
+        return isWaiting;
+    }
+
     // A general that the player has already is paid out in medals.
     private static void giveGeneral(int id)
     {

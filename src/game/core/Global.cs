@@ -3,6 +3,13 @@ namespace Sandtable.Game;
 /// <summary>The state of the running game that belongs to no screen and is not saved.</summary>
 public static partial class Global
 {
+    private static readonly Defaults m_defaults;
+
+    // Runs after every field has its start value.
+    static Global() => m_defaults = new Defaults(typeof(Global));
+
+    public static void reset() => m_defaults.restore();
+
     public const int invalid = -1;
 
     // What is played

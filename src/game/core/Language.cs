@@ -33,7 +33,7 @@ public static class Language
 
     /// <summary>The code of texts and tables: the player's choice, else the system's language if there are texts for it.</summary>
     public static string getLanguageCode() =>
-        getLanguageCode(Preferences.Int("mUserSetingSystemLanguage", -1) is not -1 and int chosen ? chosen : mCurrentLanguage);
+        getLanguageCode(PlayerData.mUserSetingSystemLanguage != -1 ? PlayerData.mUserSetingSystemLanguage : mCurrentLanguage);
 
     public static string getLanguageCode(int language) => m_languages.TryGetValue(language, out var found) ? found.code : Fallback;
 

@@ -8,6 +8,13 @@ public partial class UIManager
     private static readonly List<ViewLoader> m_onViewLoadDelegate = [];
     private static OrderedDictionary<int, ViewData>? m_viewDatas;
 
+    public static void reset()
+    {
+        (instance, m_viewDatas, next_PrefabView, m_maxCanvasSortLayer) = (null, null, -1, 0);
+        (m_viewWillLoadDelegate, mViewStartCallback, mViewDestroyCallback) = (null, null, null);
+        m_onViewLoadDelegate.Clear();
+    }
+
     public static void addViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Add(loader);
     public static void removeViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Remove(loader);
 

@@ -10,7 +10,12 @@ public static class StandInServer
 {
     public const string Host = "stand-in.invalid";
 
-    private static readonly Dictionary<string, Func<HttpRequestMessage, HttpResponseMessage>> m_answers = [];
+    public const string TimePath = "/FileServerTest/servlet/getServerTime";
+
+    private static readonly Dictionary<string, Func<HttpRequestMessage, HttpResponseMessage>> m_answers = new()
+    {
+        [TimePath] = _ => text($"{Clock.Now.Year},{Clock.Now.Month - 1},{Clock.Now.Day}"),
+    };
 
     public static void add(string path, Func<HttpRequestMessage, HttpResponseMessage> answer) => m_answers[path] = answer;
 
@@ -20,6 +25,4 @@ public static class StandInServer
         m_answers.TryGetValue(request.RequestUri!.AbsolutePath, out var found) ? found(request) : new HttpResponseMessage(HttpStatusCode.NotFound);
 
     public static HttpResponseMessage text(string body) => new() { Content = new StringContent(body) };
-
-    public static void reset() => m_answers.Clear();
 }

@@ -1,0 +1,67 @@
+namespace Sandtable.Game;
+
+/// <summary>Brings the game up, once in a run.</summary>
+public static partial class GameLoader
+{
+    // Order matters: the profile counts its stars by the level table, and its repairs look records up.
+    public static void initData()
+    {
+        Global.m_initRes = true;
+        Language.init(Language.ofSystem());
+        PlayerData.mUserSetingSystemLanguage = Preferences.Int("mUserSetingSystemLanguage", -1);
+        GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
+        ParserConfig();
+        PlayerData.loadFromFile();
+        AudioManager.useVolumes(PlayerData.m_musicVolume, PlayerData.m_soundVolume);
+        foreach (string name in m_broadcasts) BroadcastCenter.registerBroadcast(name);
+        startServices();
+        UIManager.next_PrefabView = (int)View_Id.ui_campSelect;
+        Global.FirstEnterGame = true;
+        BattlePassGiftManager.Instance.InitCurOpenBattlePass();
+        RechargeActivityManager.Instance.InitRechargeActivityData();
+    }
+
+    /// <summary>Reads the texts and tables of the player's language.</summary>
+    public static void ParserConfig()
+    {
+        string language = Language.getLanguageCode();
+        readTables(language, () => Msg.init("xmlData/msg_" + language));
+    }
+
+    private static void startServices()
+    {
+        Node sdk = new("sdk");
+        sdk.Add<TalkingDataUtils>();
+        Stage.Current.Add(sdk);
+        sdk.Keep();
+    }
+
+    private static readonly string[] m_broadcasts =
+    [
+        ConstantData.REFRESH_REFRESH_MONEY,
+        ConstantData.BUY_SUCCESS,
+        ConstantData.ADD_SPECIAL_TROOP,
+        ConstantData.LOGIN_SUCCESS,
+        ConstantData.SHOW_TOAST,
+        ConstantData.REFRESH_BIGMAP,
+        ConstantData.REFRESH_REDDOT,
+        ConstantData.REFRESH_GFITICON,
+        ConstantData.TECH_HELP,
+        ConstantData.SHOWTASKREDPOINT,
+        ConstantData.HIDETASKREDPOINT,
+        ConstantData.Troop_Guide,
+        ConstantData.TroopBack_Guide,
+        ConstantData.REFRESH_FIRSTCHARGEDOT,
+        ConstantData.REFRESH_ROULETTEREWARD,
+        ConstantData.CLOSE_ROULETTE,
+        ConstantData.SHOWTIPS,
+        ConstantData.REFRESH_SHOPID_TEST,
+        ConstantData.CANWATCHADS,
+        ConstantData.CHANGELANGUAGE,
+        ConstantData.BPLEVELUP,
+        ConstantData.MOREGAMES_REFRESHREDPOINT,
+        ConstantData.GETADJUSTPLAYERPERMISSION,
+        ConstantData.TRIGGERUPDATEMIWU,
+        ConstantData.DELETELEVELSAVE,
+    ];
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// Days pass by the server's date, not by the machine's clock. Every scene asks for it anew, so a new day begins with
+/// the next scene after midnight.
+/// </summary>
+public static partial class Global
+{
+    private const int SignInCycle = 14;
+
+    /// <summary>Takes the server's reply: year, month counted from 0, day.</summary>
+    public static void timeCallBack(bool success, string data)
+    {
+        if (success)
+        {
+            int[] date = [.. data.Split(',').Take(3).Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
+            m_serverTime = new DateTime(date[0], date[1] + 1, date[2]);
+            DailyRewardInit();
+        }
+        else m_serverTime = new DateTime(2000, 1, 1);
+        RefreshData();
+    }
+
+    public static void DailyRewardInit()
+    {
+        if (m_serverTime.Year == 2000) return;
+        if (m_serverTime > PlayerData.lastGetDailySignTime && !isSameDayOfYear(m_serverTime, PlayerData.lastGetDailySignTime)) beginDay();
+        PlayerData.ResetHonorGift();
+        BattlePassGiftManager.Instance.RefreshDailyTask();
+        BattlePassGiftManager.Instance.RefreshWeeklyTask();
+        DailyGiftManager.Instance.RefreshDailyGift();
+        PlayerData.saveToFile();
+    }
+
+    /// <summary>Changes the shop's offer once a day, by the machine's clock.</summary>
+    public static void RefreshData()
+    {
+        DateTime now = Clock.Now;
+        if (now - PlayerData.lastEnterGameLocalTime >= TimeSpan.FromDays(1) && !isSameDayOfYear(now, PlayerData.lastEnterGameLocalTime))
+        {
+            PlayerData.curShowShopIndex++;
+            Preferences.Set("RefreshGiftIdx", 0);
+            Preferences.Set("RefreshGiftIdxUssr", 0);
+            Preferences.Save();
+            PlayerData.lastEnterGameLocalTime = now;
+        }
+        PlayerData.saveToFile();
+    }
+
+    private static void beginDay()
+    {
+        // A reward that was not taken waits, and the cycle waits with it.
+        if (PlayerData.isGetDailySignRew) nextSignInDay();
+        PlayerData.lastGetDailySignTime = m_serverTime;
+        SevenDayActivityManager.flushTime();
+        PlayerData.ResetDailyTask();
+        PlayerData.WatchAdsCanGetEggCount = PlayerData.WinCanGetEggCount = PlayerData.mAdsCount = 0;
+        PlayerData.isPlayedCampAnim = new bool[3];
+        if (!IsEasterActivityOver) PlayerData.IsShowEasterActivityGift = true;
+    }
+
+    private static void nextSignInDay()
+    {
+        PlayerData.m_hasRateToday = PlayerData.m_rateLater = PlayerData.m_hasOpenFBToday = false;
+        PlayerData.m_winNum = 0;
+        foreach (string name in new[] { "rateToday", "winNum", "rateLater" }) Preferences.Set(name, 0);
+        Preferences.Save();
+
+        if (++PlayerData.CurDailySignDay > SignInCycle)
+        {
+            PlayerData.initDailySign(newPlayer: false);
+            return;
+        }
+        PlayerData.isGetTheDayClickFaceOrIn = PlayerData.rewardFacebookOrInCount > 14;
+        PlayerData.isGetDailySignRew = false;
+        if (PlayerData.monthlyCardReceiveAble()) PlayerData.mTroopFreeRecoveryNumByMonthly = 3;
+        if (PlayerData.m_isVip) PlayerData.mTroopFreeRecoverNumByWeekly = 1;
+        if (!PlayerData.IsBuyLevelVIP()) return;
+        PlayerData.CurLevelVIPSignDay++;
+        PlayerData.CanGetLevelVIPReward = true;
+    }
+
+    private static bool isSameDayOfYear(DateTime one, DateTime other) => one.Day == other.Day && one.Month == other.Month;
+}

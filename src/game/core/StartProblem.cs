@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>What the player sees when the game cannot start, such as after a broken table: the reason instead of a black window.</summary>
+public static class StartProblem
+{
+    // Built by hand: templates and texts may be what is broken.
+    public static void show(Exception problem)
+    {
+        Node screen = new("StartProblem");
+        screen.Add(new Canvas { Order = 1000 });
+        add(screen, "title", "Sand Table cannot start", 32, 120).Font = "title";
+        add(screen, "reason", problem.Message, 20, 0);
+        add(screen, "advice", "Install the game again. Your progress is kept.", 18, -120);
+        Stage.Current.Add(screen);
+    }
+
+    private static Text add(Node screen, string name, string content, float size, float y)
+    {
+        Node node = new(name, screen);
+        node.UseBox().Size = new Vector2(1000, 100);
+        node.UseBox().Position = new Vector2(0, y);
+        return node.Add(new Text { Content = content, Size = size });
+    }
+}
