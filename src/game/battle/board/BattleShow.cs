@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// What the rules of a battle ask of its picture and its screen. This one shows nothing and answers at once, so a
+/// battle runs as well without a window; the battle screen puts its own in its place. No rule may wait for an answer
+/// that does not come: whoever overrides a method with a callback calls it in every case.
+/// </summary>
+public class BattleShow
+{
+    /// <summary>Whether taps reach the board.</summary>
+    public virtual bool touchEnabled { get; set; } = true;
+
+    public virtual void cameraMove(Vector3 target, bool fromAttack, Action? done = null) => done?.Invoke();
+
+    public virtual void setCameraPos(Vector3 position) { }
+
+    /// <summary>Corners of the ground that the camera may show.</summary>
+    public virtual void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom) { }
+
+    /// <summary>A text that floats up from a unit.</summary>
+    public virtual void toast(PiecesLogic unit, string text, Vector4 color, float delay, float duration, string icon) { }
+
+    public virtual void sound(string name) { }
+
+    public virtual void music(string name) { }
+
+    /// <summary>A short text in the middle of the screen.</summary>
+    public virtual void showMessage(string text) { }
+
+    public virtual void hideSelectTips() { }
+
+    public virtual void flushMaterial(int[] materials) { }
+
+    public virtual void showAddResAnima(int[] gained) { }
+
+    public virtual void updatePopulationUI(int used, int most) { }
+
+    /// <summary>The dialog that places the chosen special troops; it ends with <see cref="BoardLogic.deployEnd"/>.</summary>
+    public virtual void deploy(BoardLogic board) => board.deployEnd();
+
+    /// <summary>The battle's file is missing or damaged: tell the player and return to the map.</summary>
+    public virtual void unreadable(string problem) { }
+}

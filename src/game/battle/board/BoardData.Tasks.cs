@@ -1,0 +1,48 @@
+namespace Sandtable.Game;
+
+public sealed partial class BoardData
+{
+    public int getGameTaskNum() => m_GameTask?.Length ?? 0;
+
+    public int getBranchTaskNum() => mBranchTask?.Length ?? 0;
+
+    public GameTaskData getGameTaskData(int index) => mainTask(index);
+
+    public BranchTaskData getBranchTaskData(int index) => sideTask(index);
+
+    public void setGameTaskData(int index, PiecesLogic?[]? units, BoardTileLogic?[]? tiles)
+    {
+        ref GameTaskData task = ref mainTask(index);
+        task.m_objList = units;
+        if (tiles != null) task.m_tileList = tiles;
+    }
+
+    public void setBranchTaskData(int index, PiecesLogic?[]? units, BoardTileLogic?[]? tiles)
+    {
+        ref BranchTaskData task = ref sideTask(index);
+        task.m_objList = units;
+        if (tiles != null) task.m_tileList = tiles;
+    }
+
+    public void setBranchTaskComplete(int index) => sideTask(index).iscomplete = true;
+
+    /// <summary>Notes a task unit that reached its target tile.</summary>
+    public void AddOccupyTilePiecesGUID(int guid)
+    {
+        if (!m_occupyTilePiecesGUID.Contains(guid)) m_occupyTilePiecesGUID.Add(guid);
+    }
+
+    public int GetOccupyTilePiecesGUIDCount() => m_occupyTilePiecesGUID.Count;
+
+    private ref GameTaskData mainTask(int index) => ref task(m_GameTask, index, "m_GameTask");
+
+    private ref BranchTaskData sideTask(int index) => ref task(mBranchTask, index, "mBranchTask");
+
+    private static ref T task<T>(T[]? tasks, int index, string list)
+    {
+        if (tasks == null) throw new ArgumentException($"getGameTaskData error cause {list} == null", "getGameTaskData");
+        if ((uint)index >= (uint)tasks.Length)
+            throw new ArgumentException($"getGameTaskData error cause index < 0 || index >= {list}.Length", "getGameTaskData");
+        return ref tasks[index];
+    }
+}

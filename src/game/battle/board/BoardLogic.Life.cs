@@ -1,0 +1,167 @@
+namespace Sandtable.Game;
+
+public sealed partial class BoardLogic
+{
+    protected override void Awake()
+    {
+        AIManager.init();
+        PieceManager.init(this);
+        SkillManager.init(this);
+        ScienceManager.init(this);
+        BoardData.globalVariableDic.Clear();
+        mGameFirstSaved = isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord;
+        try
+        {
+            if (Global.mIsLoadLevelRecord) loadDataFromFile();
+            else loadGameData();
+        }
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The battle of {Node.Name} cannot be read: {problem.Message}");
+            setGameState(gameState.gameState_exited);
+            mShow.unreadable(problem.Message);
+            return;
+        }
+        createBoard();
+        GameEventManager.init(this);
+        GameEventManager.addStartHandleListener(onGameEventStart);
+        GameEventManager.addHandleCompleteListener(onGameEventComplete);
+        setGameState(gameState.gameState_init);
+        FirstUpdateMiWuAndMine();
+    }
+
+    protected override void Start()
+    {
+        if (mCurrentState == gameState.gameState_exited) return;
+        setCamerEdge();
+        bool deploys = Global.m_troopIdxInGame is { Length: > 0 } && !Global.mIsRemuseGame
+            && Global.m_curSelectCamp != CampType.campType_teach;
+        if (deploys)
+        {
+            setPieceFlagInDeployState(mBoardData.m_UserPlayerId);
+            mShow.deploy(this);
+        }
+        else delayGameStart();
+        if (Node.Find("cameraPos") is { } cameraPos) mShow.setCameraPos(cameraPos.WorldPosition);
+        SkillManager.onGameStart();
+        listen();
+    }
+
+    protected override void Update()
+    {
+        if (IsFast) runWaits();
+        else mClock.advance(Stage.Delta);
+    }
+
+    /// <summary>Runs waits without letting time pass, a limited number so that a frame always ends.</summary>
+    public void runWaits(int most = 10_000)
+    {
+        while (most-- > 0 && mClock.jump()) { }
+    }
+
+    protected override void OnDestroy()
+    {
+        mClock.clear();
+        PiecesLogic.clearBuildList();
+        PiecesData.clearBuildList();
+        TeachManager.exitGame();
+        GameEventManager.OnDestroy();
+        PiecesEventManager.clearListeners();
+        AIManager.clear();
+        PiecesLogic.clearFormulaChains();
+        PiecesLogic.m_maxpGuid = 0;
+        SkillManager.OnDestroy();
+        PieceManager.Destory();
+        BroadcastCenter.removeListener(ConstantData.TRIGGERUPDATEMIWU, UpdateMiWu);
+    }
+
+    private void loadDataFromFile()
+    {
+        mBoardData = BoardData.loadFromFile(Global.mWritePath + GetSaveFileName(), Node, saveMode: true);
+        PieceManager.initLoadedPieces();
+    }
+
+    private void loadGameData()
+    {
+        mBoardData = BoardData.loadFromFile(levelFile(Node.Name), Node, saveMode: false);
+        int[] troops = Global.m_troopIdxInGame ?? [];
+        for (int slot = 0; slot < troops.Length; slot++) mBoardData.addSpecialTroop(slot, troops[slot]);
+    }
+
+    private static string levelFile(string levelObject)
+    {
+        string name = Global.m_curSelectCamp == CampType.campType_teach
+            ? "Level_Tutorial" : $"{levelObject.Replace("(Clone)", "")}_{(int)Global.m_diffMode + 1}";
+        return Path.Combine(Files.Content, name + ".assets");
+    }
+
+    /// <summary>Begins the first turn a moment later.</summary>
+    public void delayGameStart() => after(0.1f, () =>
+    {
+        resumeTaskData();
+        GameStart();
+    });
+
+    public void setPieceFlagInDeployState(int playerId)
+    {
+        foreach (PiecesLogic unit in PieceManager.mInstance!.getPiecesByPlayerId(playerId)) unit.setMoveFlagVisible(false);
+    }
+
+    public void deployEnd()
+    {
+        disDeployEft();
+        delayGameStart();
+    }
+
+    /// <summary>Ties the tasks' stored numbers to the living units and the tiles.</summary>
+    public void resumeTaskData()
+    {
+        for (int i = 0; i < mBoardData.getGameTaskNum(); i++)
+        {
+            GameTaskData task = mBoardData.getGameTaskData(i);
+            mBoardData.setGameTaskData(i, unitsOf(task.mPiecesGuids), tilesOf(task.m_tileListId));
+        }
+        for (int i = 0; i < mBoardData.getBranchTaskNum(); i++)
+        {
+            BranchTaskData task = mBoardData.getBranchTaskData(i);
+            mBoardData.setBranchTaskData(i, unitsOf(task.mPiecesGuids), tilesOf(task.mTileIds));
+        }
+    }
+
+    public void GameStart()
+    {
+        setPlayerTurn(mBoardData.m_UserPlayerId);
+        setGameState(gameState.gameState_runing);
+        setTouchFuntion(true);
+        TeachManager.init(this);
+        if (levelData() is { } level) mShow.music(level.mMusic);
+    }
+
+    public void onGameEventStart()
+    {
+        if (mCurrentState != gameState.gameState_handleEvent)
+        {
+            setGameState(gameState.gameState_handleEvent);
+            mtouchStateRecode = isTouchEnable();
+        }
+        setTouchFuntion(false);
+        resetSelectTipTime();
+    }
+
+    public void onGameEventComplete()
+    {
+        (mCurrentState, mPreState) = (mPreState, mCurrentState);
+        setTouchFuntion(mtouchStateRecode);
+        checkPlaneDrop();
+        resetSelectTipTime();
+    }
+
+    /// <summary>The level that is fought, from the table of the chosen camp.</summary>
+    public static LevelData? levelData() =>
+        GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.Find(level => level.mId == Global.curFightLevelId);
+
+    private static PiecesLogic?[]? unitsOf(int[]? guids) =>
+        guids == null ? null : Array.ConvertAll(guids, guid => PieceManager.mInstance!.getPieceLogicByGuid(guid));
+
+    private BoardTileLogic?[]? tilesOf(int[]? ids) => ids == null ? null : Array.ConvertAll(ids, getTileDataByIdx);
+}

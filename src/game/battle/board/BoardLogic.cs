@@ -1,0 +1,156 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// Controls one battle. It stands on the level object and lives exactly as long: when the object wakes it reads the
+/// level or the saved battle and builds the board, when the battle scene shows it begins the first turn, and when the
+/// object is destroyed nothing of the battle is left.
+/// </summary>
+public sealed partial class BoardLogic : Component
+{
+    public BoardData mBoardData = new([]);
+    public OrderedDictionary<int, BoardTileLogic> mDicBoard = [];
+    public BoardTileLogic? mCurSelectedTile;
+    public gameState mCurrentState = gameState.gameState_none;
+    public gameState mPreState = gameState.gameState_none;
+    public bool mtouchStateRecode; // whether touch was on when the running scripted event began
+    public double mLastSelectPieceTime;
+    public bool mGameFirstSaved;
+    public bool isfirstTrunLoadFromFile;
+    public bool needSavePlayerData;
+    public List<int> mPlayerDeployTile = [];
+    public OrderedDictionary<int, SpecialTroopTempData> troopTmpDic = [];
+    public List<PiecesLogic> mPlayerUnUsedPieces = [];
+    public List<PiecesLogic> mNeedBornCoverAreaPieces = [];
+    public List<PiecesLogic> mDropPlane = []; // out of fuel, about to crash
+    public List<RuinData> mRuinsList = [];
+    public int mPlayerPopulaceNum;
+    public int mPlayerPopulaceNumMax;
+    public Dictionary<int, List<int>> mPlayerFreeBuildType = [];
+    public int mKillNumInTurn;
+    public Dictionary<int, int> mLostPiecesNum = [];
+    public int mCurOccpuyTownNum, mCurKillBubingNum, mCurKillZhanCheNum, mCurKillHuoPaoNum, mCurKillAirNum;
+    public int m_curPlayerAiNum;
+    public Stack<BoardTileLogic> m_zaoYuZhanAttacker = [];
+    public List<PiecesLogic> targetTagPieces = [];
+    public OrderedDictionary<int, PiecesLogic> mTroopInBoard = [];
+    public List<PiecesLogic> mLossHpTroop = [];
+    public bool mIsPrepareMedalCure;
+    public int m_AirDropPiecesId = -1;
+    public BoardTileLogic? mStartMoveTile;
+    public int[]? aiPlayerReformSckillId;
+    public int[]? aiPlayerBaseScienceId;
+
+    /// <summary>Set before the level object wakes; without one the battle runs unseen.</summary>
+    public BattleShow mShow = new();
+
+    /// <summary>The waits of the rules. They belong to the board, so that no dying unit can take one with it.</summary>
+    public readonly BoardClock mClock = new();
+
+    /// <summary>Nobody watches: waits pass at once and effects are skipped, in the same order.</summary>
+    public bool IsFast;
+
+    public BoardData BoardData => mBoardData;
+    public gameState CurrentGameState => mCurrentState;
+    public BoardTileLogic? CurSelectedTile { get => mCurSelectedTile; set => mCurSelectedTile = value; }
+    public OrderedDictionary<int, SpecialTroopTempData> TroopTmpDic { get => troopTmpDic; set => troopTmpDic = value; }
+    public Dictionary<int, List<int>> PlayerFreeBuildType => mPlayerFreeBuildType;
+    public bool IsPrepareMedalCure { get => mIsPrepareMedalCure; set => mIsPrepareMedalCure = value; }
+    public int CurPlayerAiNum { get => m_curPlayerAiNum; set => m_curPlayerAiNum = value; }
+    public int CurKillNum { get => mBoardData.mCurKillNum; set => mBoardData.mCurKillNum = value; }
+    public int AllLost { get => mBoardData.mAllLost; set => mBoardData.mAllLost = value; }
+    public int GetOccupyTownNum => mCurOccpuyTownNum;
+    public int GetKillBubingNum => mCurKillBubingNum;
+    public int GetKillZhanCheNum => mCurKillZhanCheNum;
+    public int GetKillHuoPaoNum => mCurKillHuoPaoNum;
+    public int GetKillAirNum => mCurKillAirNum;
+
+    /// <summary>Hidden enemies or a mine are striking a unit that has just arrived.</summary>
+    public bool InZaoyuzhan => m_zaoYuZhanAttacker.Count > 0;
+
+    public int CurEnemyNum
+    {
+        get => mBoardData.m_curEnemyNum;
+        set
+        {
+            mBoardData.m_curEnemyNum = value;
+            onUnitNumChanged();
+        }
+    }
+
+    public int CurPlayerUnitNum
+    {
+        get => mBoardData.curPlayerUnitNum;
+        set
+        {
+            mBoardData.curPlayerUnitNum = value;
+            onUnitNumChanged();
+        }
+    }
+
+    public bool isAiContral() => mBoardData.isAiContral();
+    public bool isAiFriendAiControl() => mBoardData.isAiFriendAiControl();
+    public int getUserCamp() => mBoardData.m_trunData!.m_userData.m_myCamp;
+    public int getUserPlayerId() => mBoardData.m_UserPlayerId;
+    public int CurRoundPlayerId => mBoardData.m_trunData!.m_curRoundPlayerId;
+    public int CurRoundCamp => mBoardData.CurRoundCamp;
+    public int RoundCount => mBoardData.RoundCount;
+    public int getCampIdByPlayerId(int playerId) => mBoardData.getCampIdByPlayerId(playerId);
+    public int[] getUserMaterials() => mBoardData.m_trunData!.m_userData.m_materials;
+    public int getMaterialNum(materials type) => mBoardData.getMaterialNum(type);
+    public void addMaterial(materials type, int num) => mBoardData.addMaterial(type, num);
+
+    public void addMaterial(int gold, int oil, int steel)
+    {
+        addMaterial(materials.materials_qian, gold);
+        addMaterial(materials.materials_oil, oil);
+        addMaterial(materials.materials_steel, steel);
+        mShow.showAddResAnima([gold, oil, steel]);
+    }
+
+    public BoardTileLogic? getTileDataByIdx(int tileId) => mDicBoard.GetValueOrDefault(tileId);
+
+    public void setGameState(gameState state)
+    {
+        mPreState = mCurrentState;
+        mCurrentState = state;
+    }
+
+    public bool isTouchEnable() => mShow.touchEnabled;
+
+    public void setTouchFuntion(bool enable) => mShow.touchEnabled = enable;
+
+    public void resetSelectTipTime()
+    {
+        mLastSelectPieceTime = Stage.Time;
+        mShow.hideSelectTips();
+    }
+
+    /// <summary>Does something after scaled seconds; in an unseen battle as soon as everything before it is done.</summary>
+    public void after(float seconds, Action action) => mClock.after(seconds, action);
+
+    public void setPlayerNeedSave() => needSavePlayerData = true;
+
+    private void onUnitNumChanged()
+    {
+        if (mCurrentState == gameState.gameState_runing)
+            GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_PiecesNum, RoundCount, null, null);
+    }
+}
+
+#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
+/// <summary>State of a battle.</summary>
+public enum gameState
+{
+    gameState_none = -1,
+    gameState_init = 0,
+    gameState_loadPieces = 1,
+    gameState_initFog = 2,
+    gameState_runing = 3,
+    gameState_pause = 4,
+    gameState_over = 5,
+    gameState_exited = 6,
+    gameState_handleEvent = 7,
+    gameState_deploy = 8,
+    gameState_max = 9,
+}
+#pragma warning restore CS8981

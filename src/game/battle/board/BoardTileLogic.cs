@@ -1,0 +1,93 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// A tile of the running battle with the live units on it, the top one first. Unit i belongs to record i of the tile;
+/// only terrain, which stands last, has no unit. Every change moves unit and record together.
+/// </summary>
+public sealed partial class BoardTileLogic : Component
+{
+    public BoardTile mTile = null!;
+    public BoardLogic mBoardLogic = null!;
+    public List<PiecesLogic> mPiecesLogic = [];
+    public int mTempInt = -1; // best budget that a search has found for this tile
+    internal int mPlace; // position in the board's search tables
+    internal BoardTileLogic?[] mAround = []; // clockwise from the upper right
+    internal BoardTileLogic?[] mAroundByRow = [];
+
+    /// <summary>Template name of the marker on the tile, empty for none.</summary>
+    public string mBufFlagName = "";
+    public bool mBoxVisible;
+    public bool mHasRuins;
+
+    public BoardTile Tile => mTile;
+    public BoardLogic CurBoardLogic => mBoardLogic;
+    public int PiecesCount => mPiecesLogic.Count;
+
+    public static BoardTileLogic createTileLogic(BoardTile tile, BoardLogic board)
+    {
+        var node = new Node("point:" + tile.mIdx, board.Node);
+        BoardTileLogic logic = node.Add(new BoardTileLogic { mTile = tile, mBoardLogic = board });
+        tile.MiWuCount = 0;
+        logic.initPieces();
+        return logic;
+    }
+
+    public PiecesLogic? getTopPieces() => mPiecesLogic.Count > 0 ? mPiecesLogic[0] : null;
+
+    public PiecesLogic? getPiecesLogic(int index)
+    {
+        if ((uint)index < (uint)mPiecesLogic.Count) return mPiecesLogic[index];
+        Log.Info($"getPiecesLogic failed cause index < 0 || index >= mPiecesLogic.Count index={index}");
+        return null;
+    }
+
+    public PiecesLogic? getPiecesLogicByData(PiecesData data) => mPiecesLogic.Find(unit => unit.mPiecesData == data);
+
+    public PiecesLogic? getPiecesLogicByGuid(int guid) => mPiecesLogic.Find(unit => unit.m_guid == guid);
+
+    public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
+
+    public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);
+
+    public int getPiecesCampAtIndex(int index) => (uint)index < (uint)mPiecesLogic.Count ? mPiecesLogic[index].PieceCampId : -1;
+
+    public bool hasDiLei() => getDiLeiPieceLogic() != null;
+
+    public bool hasDeiLei(int camp) => mPiecesLogic.Exists(unit => unit.isDiLei() && unit.PieceCampId == camp);
+
+    public PiecesLogic? getDiLeiPieceLogic() => mPiecesLogic.Find(unit => unit.isDiLei());
+
+    public PiecesLogic? getAirPort() => mPiecesLogic.Find(unit => unit.typeOf(pieces_type.pieces_type_airport));
+
+    public PiecesLogic? getCanLoadAble(PiecesLogic cargo) => mPiecesLogic.Find(unit => unit.loadAble(cargo));
+
+    public bool hasTaregtTypePieces(pieces_type type) => mPiecesLogic.Exists(unit => unit.typeOf(type));
+
+    /// <summary>Morale knows no distance on this board.</summary>
+    public int getMoraleDistance() => -1;
+
+    public int getMoraleDistanceWithCamp(int camp) => -1;
+
+    public void showBox() => mBoxVisible = true;
+
+    public void disBox() => mBoxVisible = false;
+
+    public void showBufferFlag(string templateName) => mBufFlagName = templateName;
+
+    public void clearBufffer() => mBufFlagName = "";
+
+    public void createRuins()
+    {
+        mHasRuins = true;
+        mBoardLogic.mRuinsList.Add(new RuinData { m_tileId = mTile.mIdx, m_round = ConstantData.RUINS_HIDE_ROUND });
+    }
+
+    public void removeRuins() => mHasRuins = false;
+}
+
+/// <summary>Ruins on a tile and the rounds for which they stay.</summary>
+public sealed class RuinData
+{
+    public int m_tileId;
+    public int m_round;
+}

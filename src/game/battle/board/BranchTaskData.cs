@@ -1,0 +1,108 @@
+namespace Sandtable.Game;
+
+/// <summary>Kinds of side task.</summary>
+public enum BranchTask
+{
+    BranchTask_none = -1,
+    BranchTask_StandOn = 0,
+    BranchTask_Occupy = 1,
+    BranchTask_KillTargetInTurn = 2,
+    BranchTask_KillNumInTurn = 3,
+    BranchTask_SaveOneInTurn = 4,
+    BranchTask_SaveAllInTurn = 5,
+    BranchTask_SaveAllBuildInTurn = 6,
+    BranchTask_SaveOneBuildInTurn = 7,
+    BranchTask_lostLimitInTurn = 8,
+    BranchTask_TargetStandOn = 9,
+    BranchTask_GlobalVariableCheck = 10,
+    BranchTask_KillTargetTagPieces = 11,
+    BranchTask_SaveAllTagInTurn = 12,
+    BranchTask_max = 13,
+}
+
+/// <summary>A side task, known everywhere by its position in the level. A value like <see cref="GameTaskData"/>.</summary>
+public struct BranchTaskData
+{
+    public int mIdx;
+    public List<int>? mPreviousIds;
+    public int m_taskType;
+    public int m_TurnNum;
+    public int mTargetNum;
+    public PiecesLogic?[]? m_objList;
+    public int[]? mPiecesGuids;
+    public int targetTagNum;
+    public string[]? targetTags;
+    public int[]? targetKillNums; // beside targetTags
+    public BoardTileLogic?[]? m_tileList;
+    public int[]? mTileIds;
+    public bool iscomplete;
+    public string? parameter1; // name of the battle variable that is tested
+    public int comparisonSymbol;
+    public bool isGlobalVarial; // compares with parameter2, else with the variable named parameter3
+    public int parameter2;
+    public string? parameter3;
+
+    public readonly int PiecesNum => mPiecesGuids?.Length ?? 0;
+    public readonly int tileListNum => mTileIds?.Length ?? 0;
+
+    public readonly int getPiecesGuid(int index) => TaskTargets.at(mPiecesGuids, index);
+
+    public readonly int getTileIdByIndex(int index) => TaskTargets.at(mTileIds, index);
+
+    public readonly void saveToFile(ByteWriter writer)
+    {
+        writer.Int(mIdx);
+        writer.Int(mPreviousIds?.Count ?? 0);
+        foreach (int id in mPreviousIds ?? []) writer.Int(id);
+        writer.Int(m_taskType);
+        writer.Int(m_TurnNum);
+        writer.Int(mTargetNum);
+        TaskTargets.save(writer, m_objList, mPiecesGuids);
+        TaskTargets.save(writer, m_tileList, mTileIds);
+        writer.Bool(iscomplete);
+        writer.Text(parameter1);
+        writer.Int(parameter2);
+        writer.Text(parameter3);
+        writer.Byte((byte)comparisonSymbol);
+        writer.Bool(isGlobalVarial);
+    }
+
+    public void loadFromFile(ByteReader reader)
+    {
+        this = default;
+        mIdx = reader.Int();
+        int previous = reader.Count(4);
+        if (previous > 0) mPreviousIds = [];
+        for (; previous > 0; previous--) mPreviousIds!.Add(reader.Int());
+        m_taskType = reader.Int();
+        m_TurnNum = reader.Int();
+        mTargetNum = reader.Int();
+        (mPiecesGuids, m_objList) = TaskTargets.loadUnits(reader);
+        (mTileIds, m_tileList) = TaskTargets.loadTiles(reader);
+        iscomplete = reader.Bool();
+        parameter1 = reader.Text();
+        parameter2 = reader.Int();
+        parameter3 = reader.Text();
+        comparisonSymbol = reader.Byte();
+        isGlobalVarial = reader.Bool();
+    }
+
+    /// <summary>The tags, which stand in a block of their own at the end of the file.</summary>
+    public readonly void SaveToFile_1(ByteWriter writer)
+    {
+        writer.Int(targetTagNum);
+        writer.Int(targetTags?.Length ?? 0);
+        foreach (string tag in targetTags ?? []) writer.Text(tag);
+        writer.Int(targetKillNums?.Length ?? 0);
+        foreach (int num in targetKillNums ?? []) writer.Int(num);
+    }
+
+    public void LoadFromFile1(ByteReader reader)
+    {
+        targetTagNum = reader.Int();
+        targetTags = new string[reader.Count()];
+        for (int i = 0; i < targetTags.Length; i++) targetTags[i] = reader.Text();
+        targetKillNums = new int[reader.Count(4)];
+        for (int i = 0; i < targetKillNums.Length; i++) targetKillNums[i] = reader.Int();
+    }
+}

@@ -1,0 +1,149 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// Every unit of the running battle by the player that owns it, and the units inside transports, which stand on no
+/// tile. All walks go by player in the order in which each first got a unit, then in the order of joining.
+/// </summary>
+public sealed partial class PieceManager
+{
+    private static PieceManager? m_instance;
+
+    public BoardLogic mBoardLogic;
+    public OrderedDictionary<int, List<PiecesLogic>> mPieces = []; // units of nobody stand under -1
+    public List<PiecesLogic> mLoadedPieces = [];
+    private List<PiecesData>? pds = []; // carried units read from a save, not yet made
+
+    private PieceManager(BoardLogic board) => mBoardLogic = board;
+
+    public OrderedDictionary<int, List<PiecesLogic>> Pieces => mPieces;
+
+    public static PieceManager? mInstance
+    {
+        get
+        {
+            if (m_instance == null) Log.Error("还没有初始化");
+            return m_instance;
+        }
+    }
+
+    public static void init(BoardLogic board)
+    {
+        m_instance = new PieceManager(board);
+        PiecesEventManager.addListener(PEvent.PEvent_PiecesLoad, m_instance.onPiecesLoaded);
+        PiecesEventManager.addListener(PEvent.PEvent_PiecesUnload, m_instance.onPiecesUnLoad);
+    }
+
+    public static void Destory()
+    {
+        m_instance?.mPieces.Clear();
+        m_instance = null;
+    }
+
+    public PiecesLogic? createPieces(int piecesIdx, int playerId) =>
+        createPieces(GameConfigData.mPiecesConfig.GetValueOrDefault(piecesIdx), playerId);
+
+    /// <summary>Makes a bare unit and registers it; the caller fills its record.</summary>
+    public PiecesLogic? createPieces(in PiecesConfig config, int playerId)
+    {
+        if (string.IsNullOrEmpty(config.mPrefabPath))
+        {
+            Log.Error("单位预制体路径为空");
+            return null;
+        }
+        var unit = new PiecesLogic { mBoardLogic = mBoardLogic };
+        unit.mPiecesData.mPiecesIdx = config.mIdx;
+        new Node(config.mPrefabPath + "(Clone)").Add(unit);
+        addPieces(unit, playerId);
+        return unit;
+    }
+
+    public static void addPieces(PiecesLogic unit, int playerId)
+    {
+        PieceManager manager = m_instance!;
+        List<PiecesLogic> units = manager.listOf(playerId);
+        if (units.Contains(unit))
+        {
+            Log.Info("addPieces mPiecesLogic already contains pl.");
+            return;
+        }
+        units.Add(unit);
+        if (Global.mCurGameMode != GameMode.GAME_MODE_MISSION || BoardLogic.levelData() is not { } level) return;
+        bool own = manager.mBoardLogic.getCampIdByPlayerId(playerId) == manager.mBoardLogic.getUserCamp();
+        unit.mPiecesData.mCurDirection = own ? level.mPlayerUnitInitDir : level.mEnemyUnitInitDir;
+    }
+
+    /// <summary>Takes the unit out of every query at once; its object stays for some seconds more.</summary>
+    public void removePiece(PiecesLogic? unit, float delay)
+    {
+        if (unit == null)
+        {
+            Log.Error("PieceManager.removePiece error the param pl must be not null");
+            return;
+        }
+        mLoadedPieces.Remove(unit);
+        mPieces.GetValueOrDefault(unit.PlayerId)?.Remove(unit);
+        if (delay > 0 && !mBoardLogic.IsFast) unit.Node.Destroy(delay);
+        else unit.Node.Destroy();
+    }
+
+    public void onPiecesPlayerChanged(PiecesLogic unit, int oldPlayerId, int newPlayerId)
+    {
+        mPieces.GetValueOrDefault(oldPlayerId)?.Remove(unit);
+        listOf(newPlayerId).Add(unit);
+    }
+
+    public void onPiecesCountryChanged(PiecesLogic unit, int oldPlayerId, int newPlayerId) =>
+        onPiecesPlayerChanged(unit, oldPlayerId, newPlayerId);
+
+    public void onPiecesLoaded(PEvent pieceEvent, DataBundle? bundle)
+    {
+        if (bundle?.getValue<PiecesLogic?>("pieces", null) is { } unit) mLoadedPieces.Add(unit);
+    }
+
+    public void onPiecesUnLoad(PEvent pieceEvent, DataBundle? bundle)
+    {
+        if (bundle?.getValue<PiecesLogic?>("pieces", null) is { } unit) mLoadedPieces.Remove(unit);
+    }
+
+    /// <summary>All damage goes through here; a unit on several tiles takes it as one.</summary>
+    public void excuteDamage(PiecesLogic unit, float damage, PiecesLogic? source, bool fromSkill) =>
+        (unit.mCoverAreaMainPl ?? unit).excuteDamage(damage, source, fromSkill);
+
+    public static void saveLoadedToBuffer(ByteWriter writer) => writer.Framed(body =>
+    {
+        List<PiecesLogic> loaded = m_instance?.mLoadedPieces ?? [];
+        body.Int(loaded.Count);
+        foreach (PiecesLogic unit in loaded) unit.mPiecesData.saveToFile(body);
+    });
+
+    public static void loadLoadedFromBuffer(ByteReader file)
+    {
+        ByteReader reader = file.Slice(file.Int());
+        List<PiecesData>? waiting = m_instance?.pds;
+        for (int left = reader.Count(4); left > 0; left--)
+        {
+            PiecesData data = PiecesData.loadFromFile(reader);
+            waiting?.Add(data);
+        }
+    }
+
+    /// <summary>Makes the carried units of a save: alive and registered, but on no tile and not yet started.</summary>
+    public static void initLoadedPieces()
+    {
+        foreach (PiecesData data in m_instance?.pds ?? [])
+        {
+            PiecesLogic? unit = PiecesLogic.createByPiecesData(data, null, m_instance!.mBoardLogic);
+            if (unit == null) continue;
+            unit.CurBoardTileLogic = null;
+            unit.Node.Active = false;
+            m_instance.mLoadedPieces.Add(unit);
+        }
+        if (m_instance != null) m_instance.pds = null;
+    }
+
+    private List<PiecesLogic> listOf(int playerId)
+    {
+        if (!mPieces.TryGetValue(playerId, out List<PiecesLogic>? units)) mPieces.Add(playerId, units = []);
+        return units;
+    }
+}

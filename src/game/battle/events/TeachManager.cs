@@ -1,0 +1,15 @@
+namespace Sandtable.Game;
+
+/// <summary>Leads through the steps of a level's tutorial.</summary>
+public sealed partial class TeachManager
+{
+    private static TeachManager? mInstance;
+
+    private readonly int mIndex = -1;
+
+    public static void init(BoardLogic board) => mInstance = new TeachManager();
+
+    public static int getTeachIndex() => mInstance?.mIndex ?? -1;
+
+    public static void exitGame() => mInstance = null;
+}

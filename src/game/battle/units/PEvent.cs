@@ -1,0 +1,35 @@
+namespace Sandtable.Game;
+
+/// <summary>What can happen to a unit; each event carries its values in a bundle.</summary>
+public enum PEvent
+{
+    PEvent_none = -1,
+    PEvent_readyMove = 0,
+    PEvent_moveEnd = 1,
+    PEvent_piecesDie = 2,
+    PEvent_readyAttack = 3,
+    PEvent_readyAttackTaregt = 4,
+    PEvent_AttackTaregtEnd = 5,
+    PEvent_attackReadyFightBack = 6,
+    PEvent_attackFightBackEnd = 7,
+    PEvent_attackEnd = 8,
+    PEvent_occupy = 9,
+    PEvent_hurt = 10,
+    PEvent_PiecesRemove = 11,
+    PEvent_PiecesLoad = 12,
+    PEvent_PiecesUnload = 13,
+    PEvent_PiecesDodge = 15,
+    PEvent_PiecesSummon = 16,
+    PEvent_PiecesMainSkill = 17,
+    PEvent_PiecesCritical = 18,
+    PEvent_PiecesStart = 19,
+    PEvent_AttributeChanged = 20,
+    PEvent_TurnStart = 21,
+    PEvent_TurnEnd = 22,
+    PEvent_Burning = 23,
+    PEvent_Supply = 24,
+    PEvent_HelpBuild = 25,
+    PEvent_Build = 26,
+    PEvent_AddGeneral = 27,
+    PEvent_max = 28,
+}

@@ -1,0 +1,140 @@
+namespace Sandtable.Game;
+
+public sealed partial class PiecesLogic
+{
+    private List<int>? mMoveLimits;
+    private List<int>? mRemoveMoveCostTypes;
+
+    public bool typeOf(pieces_type type) => GameConfigData.isPieceTypeOf(ConfigData.mType, type);
+
+    public bool isBuildPiece() => typeOf(pieces_type.pieces_type_building);
+    public bool isPlane() => typeOf(pieces_type.pieces_type_air);
+    public bool isNavy() => typeOf(pieces_type.pieces_type_navy);
+    public bool IsSubmarine() => typeOf(pieces_type.pieces_type_Submarine);
+    public bool isPao() => typeOf(pieces_type.pieces_type_Artillery);
+    public bool isMapData() => typeOf(pieces_type.pieces_type_Map);
+    public bool isDiLei() => ConfigData.isDiLei();
+
+    /// <summary>Not the user's own.</summary>
+    public bool IsAi() => PlayerId != mBoardLogic.getUserPlayerId();
+
+    /// <summary>Of a computer player on the user's side.</summary>
+    public bool IsPlayerAi() => IsAi() && PieceCampId == mBoardLogic.getUserCamp();
+
+    public bool hasFunction(Pfunction function)
+    {
+        if (function == Pfunction.Pfunction_attack && isCoverAreaSlave()) return false;
+        return ((ConfigData.mFunction | mDynamicFunction) >> (int)function & 1) == 1;
+    }
+
+    public void addDynamicFunction(Pfunction function) => mDynamicFunction |= 1 << (int)function;
+
+    public bool supplyAble() => hasFunction(Pfunction.Pfunction_buji);
+
+    public bool loadAble() => hasFunction(Pfunction.Pfunction_carry);
+
+    public bool loadAble(PiecesLogic cargo) => loadAble() && loadAbleType(cargo) && checkLoadCapacity(cargo);
+
+    public bool loadAbleType(PiecesLogic cargo) => ConfigData.mLoadAbleType?.Contains((int)cargo.getPieceType()) == true;
+
+    public bool checkLoadCapacity(PiecesLogic cargo) => getLoadCapacity() >= cargo.getCostLoadCap() + getCurLoadedCapacity();
+
+    public int getCurLoadedCapacity() => mLoaded.Sum(cargo => cargo.getCostLoadCap());
+
+    public int getLoadCapacity() => ConfigData.m_loadingCap + (int)chain(FormulaType.Formula_loadingCap);
+
+    public int getCostLoadCap() => ConfigData.mCostLoadCap;
+
+    public List<PiecesLogic> getLoadedList() => mLoaded;
+
+    public PiecesLogic? getTopZhuangzaiEditor() => mLoaded.Count > 0 ? mLoaded[^1] : null;
+
+    public bool dropAble() => false;
+
+    public bool canBattleAble()
+    {
+        if (mPiecesData.mBuildData != null || mPiecesData.mLimitAtkTurn > 0 || !hasFunction(Pfunction.Pfunction_attack)) return false;
+        if (isBuildPiece() && (CountryIdx < 0 || PieceCampId < 0 || mPiecesData.m_curHp <= 0)) return false;
+        if (ConfigData.mAtkType != PAttackType.PAttackType_byStationing || IsAi()) return ConfigData.mAttackDistance > 0;
+        return mLoaded.Exists(cargo => cargo.hasFunction(Pfunction.Pfunction_stationing)); // it fights through its garrison
+    }
+
+    public int getMoveDistance()
+    {
+        if (mPiecesData.mBuildData != null || mPiecesData.mLimitMoveTurn > 0 || !hasFunction(Pfunction.Pfunction_move)) return 0;
+        if (ConfigData.m_oilCap > 0 && mPiecesData.m_curOil < getCostOil()) return 0;
+        if (mSkillMoveDistance > 0) return mSkillMoveDistance;
+        return (int)((1 + chain(FormulaType.Formula_movePecent)) * (getBaseMoveDistance() + chain(FormulaType.Formula_moveValue)));
+    }
+
+    public int getBaseMoveDistance()
+    {
+        teachmove = Math.Max(teachmove, 0);
+        return ConfigData.mMoveDistance + teachmove;
+    }
+
+    public int getAttackDistance()
+    {
+        if (!canBattleAble()) return 0;
+        return (ConfigData.mDamage > 0 ? ConfigData.mAttackDistance : 0) + (int)chain(FormulaType.Formula_AtkDistance);
+    }
+
+    public bool attackedAble() =>
+        !(isBuildPiece() && (PlayerId < 0 || CountryIdx < 0 || PieceCampId < 0)) && mPiecesData.m_curHp > 0;
+
+    /// <summary>Sight in tiles.</summary>
+    public int getShiyeVal() => lastShiye = Math.Max(0, ConfigData.mShiye + (int)chain(FormulaType.Formula_Shiye));
+
+    public int LastShiYe => lastShiye != 0 ? lastShiye : getShiyeVal();
+
+    /// <summary>Kinds of ground closed to the unit; what technology opens is worked out once a battle.</summary>
+    public List<int> getMoveLimit(bool withTechnology)
+    {
+        if (!withTechnology) return ConfigData.m_moveLimit;
+        return mMoveLimits ??= technology(Effect_Function.E_Function_canEnterTerrain) is { } opened
+            ? ConfigData.m_moveLimit.FindAll(type => !opened.Contains(type)) : ConfigData.m_moveLimit;
+    }
+
+    /// <summary>Kinds of ground whose move cost technology takes away.</summary>
+    public List<int> getCanRemovedCoatType() =>
+        mRemoveMoveCostTypes ??= technology(Effect_Function.E_Function_removeForestMoveCost) ?? [];
+
+    public bool moveAcrossAble(BoardTileLogic tile) => tile.targetMoveAcrossAble(this);
+
+    /// <summary>Whether it has weapons against a unit of that kind.</summary>
+    public bool canHit(PiecesLogic target)
+    {
+        if (target.isPlane()) return hasFunction(Pfunction.Pfunction_atkAir);
+        if (target.isNavy()) return hasFunction(Pfunction.Pfunction_atkNavy);
+        return hasFunction(Pfunction.Pfunction_atkLand)
+            || ScienceManager.hasSkillFunctionForScience(this, target.getPieceType(), Effect_Function.E_Function_canAttackGroundPiece) != null;
+    }
+
+    public List<PiecesLogic> getSurroundFriend(int range, bool withMines) =>
+        mBoardTileLogic?.getSurroundAttackAblePiecesWithCamp(PieceCampId, range, withMines) ?? [];
+
+    public List<PiecesLogic> getSurroundEnemy(int range, bool withMines) =>
+        mBoardTileLogic?.getSurroundAttackAblePiecesMismatchCamp(PieceCampId, range, withMines) ?? [];
+
+    public void changeAiMode(ai_mode mode)
+    {
+        string? graph = mode switch
+        {
+            ai_mode.ai_mode_def => ConfigData.mDefAiName,
+            ai_mode.ai_mode_atk => ConfigData.mAtkAIName,
+            _ => null,
+        };
+        if (graph != null && AIManager.getAiByName(graph) != null) AIName = graph;
+        mPiecesData.mCurAiMode = (int)mode;
+        if (mode == ai_mode.ai_mode_def) mPiecesData.mDefendTileId = mBoardTileLogic?.mTile.mIdx ?? -1;
+    }
+
+    public void setDefendTileId(int tileId)
+    {
+        if (mPiecesData.mCurAiMode != (int)ai_mode.ai_mode_def) changeAiMode(ai_mode.ai_mode_def);
+        mPiecesData.mDefendTileId = tileId;
+    }
+
+    private List<int>? technology(Effect_Function function) => canGetScenceBuf()
+        ? ScienceManager.hasSkillFunctionForScience(this, pieces_type.pieces_type_none, function) as List<int> : null;
+}

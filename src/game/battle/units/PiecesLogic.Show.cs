@@ -1,0 +1,88 @@
+namespace Sandtable.Game;
+
+public sealed partial class PiecesLogic
+{
+    private const float InStealthAlpha = 0.65f;
+
+    public bool isShow() => !mPiecesData.m_ishide;
+
+    /// <summary>Hides it from the player; buildings always show.</summary>
+    public void hide()
+    {
+        if (isBuildPiece() || typeOf(pieces_type.piece_type_MapBuild)) return;
+        mPiecesData.m_ishide = true;
+        hideFace();
+    }
+
+    public void hideFace() => mAlpha = 0;
+
+    public void show()
+    {
+        if (isBuildPiece() || isDead() || isMapData()) return;
+        mPiecesData.m_ishide = false;
+        if (!isCoverAreaSlave()) showFace();
+    }
+
+    public void showFace() => mAlpha = 1;
+
+    public void setPiecesAlpha(float alpha)
+    {
+        if (!isDead() && !isCoverAreaSlave()) mAlpha = alpha;
+    }
+
+    public bool isDead() => mState == (int)pieces_state.die;
+
+    public bool isCoverAreaMain() => mCoverAreaSlavePl is { Count: > 0 };
+
+    public bool isCoverAreaSlave() => mCoverAreaMainPl != null;
+
+    /// <summary>Sets one more unit on each tile around a unit that covers seven.</summary>
+    public void bornCoverAreaPieces()
+    {
+        if (ConfigData.mCoverAreaType != PCoverAreaType.PCoverAreaType_7 || mBoardTileLogic == null) return;
+        foreach (BoardTileLogic? tile in mBoardTileLogic.mAround)
+        {
+            if (tile == null || mBoardLogic.BuildPieces(PiecesIdx, CountryIdx, PlayerId, tile, true) is not { } slave) continue;
+            addCoverAreaMainSlaveRelation(this, slave);
+            slave.hideFace();
+            slave.IsNeedBeSave = false;
+        }
+    }
+
+    public void addCoverAreaMainSlaveRelation(PiecesLogic main, PiecesLogic slave)
+    {
+        slave.mCoverAreaMainPl = main;
+        (mCoverAreaSlavePl ??= []).Add(slave);
+    }
+
+    /// <summary>Offers a tile on which medals heal this unit.</summary>
+    public void showMedalCureFlagTile(BoardTileLogic tile, string marker, Action<PiecesLogic, BoardTileLogic> chosen)
+    {
+        unSelected(tile);
+        mIsPrepareMedalCure = true;
+        mFlagList.Add(tile);
+        foreach (BoardTileLogic flagged in mFlagList) flagged.showBufferFlag(marker);
+        mFlagTileSelectCallback = chosen;
+    }
+
+    public bool clearMedalCureFlag()
+    {
+        if (!mIsPrepareMedalCure) return false;
+        foreach (BoardTileLogic flagged in mFlagList) flagged.clearBufffer();
+        mIsPrepareMedalCure = false;
+        return true;
+    }
+
+    public bool isBurning() => mPiecesData.mInLighting || mPiecesData.mInPermanentBurn;
+
+    /// <summary>Sets the unit, and its friends within the range, on fire.</summary>
+    public void setLighting(int range, bool permanent)
+    {
+        if (range > 0)
+            foreach (PiecesLogic friend in getSurroundFriend(range, false)) friend.setLighting(0, permanent);
+        if (isBuildPiece() || isBurning()) return;
+        if (permanent) mPiecesData.mInPermanentBurn = true;
+        else mPiecesData.mInLighting = true;
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Burning, DataBundle.getDefaultBundle().setValue("pieces", this));
+    }
+}
