@@ -11,6 +11,12 @@ public class Button : Component
     /// <summary>Sent to whoever asks which button it is.</summary>
     public int Tag { get; set; }
 
+    /// <summary>A finger lies on it now.</summary>
+    public bool IsHeld { get; private set; }
+
+    /// <summary>Shown as the chosen one of several.</summary>
+    public virtual bool IsChosen => false;
+
     public event Action? Pressed;
     public event Action? Released;
 
@@ -25,6 +31,19 @@ public class Button : Component
             if (this.IsAlive()) action();
     }
 
-    internal void Press() => Pressed?.Invoke();
-    internal void Release() => Released?.Invoke();
+    internal void Press()
+    {
+        if (!Interactable || !IsActive) return;
+        IsHeld = true;
+        Stage.Touch();
+        Pressed?.Invoke();
+    }
+
+    internal void Release()
+    {
+        if (!IsHeld) return;
+        IsHeld = false;
+        Stage.Touch();
+        Released?.Invoke();
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Sandtable.Engine;
@@ -5,11 +6,17 @@ namespace Sandtable.Engine;
 /// <summary>A picture by its path without extension.</summary>
 public sealed class Image : Visual
 {
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKColorFilter Colorless = SKColorFilter.CreateColorMatrix(
+        [.27f, .36f, .12f, 0, 0, .27f, .36f, .12f, 0, 0, .27f, .36f, .12f, 0, 0, 0, 0, 0, 1, 0]);
+
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private SKColor _painted = SKColors.White;
     private string _picture = "";
-    private bool _grey, _keepShape;
+    private bool _grey, _isPaintedGrey, _keepShape;
     private float _share = 1;
 
-    public string Picture { get => _picture; set { _picture = value; Stage.Touch(); } }
+    public string Picture { get => _picture; set { _picture = value ?? ""; Stage.Touch(); } }
 
     /// <summary>Without colour, as locked things are shown.</summary>
     public bool Grey { get => _grey; set { _grey = value; Stage.Touch(); } }
@@ -18,10 +25,50 @@ public sealed class Image : Visual
     public bool KeepShape { get => _keepShape; set { _keepShape = value; Stage.Touch(); } }
 
     /// <summary>How much of the width is shown, from the left; for bars.</summary>
-    public float Share { get => _share; set { _share = value; Stage.Touch(); } }
+    public float Share { get => _share; set { _share = Math.Clamp(value, 0, 1); Stage.Touch(); } }
 
     /// <summary>Gives the box the size of the picture, times a factor.</summary>
-    public void UseNativeSize(float factor = 1) => throw new NotImplementedException();
+    public void UseNativeSize(float factor = 1)
+    {
+        if (Pictures.Get(_picture) is { } picture) Node.UseBox().Size = new Vector2(picture.Width, picture.Height) * factor;
+    }
 
-    protected internal override void Draw(SKCanvas canvas, SKSize size) => throw new NotImplementedException();
+    protected internal override void Draw(SKCanvas canvas, SKSize size)
+    {
+        SKRect area = SKRect.Create(size);
+        if (_picture == "")
+        {
+            area.Right *= _share;
+            Paint();
+            _paint.Color = Color;
+            canvas.DrawRect(area, _paint);
+            return;
+        }
+        if (Pictures.IsIcon(_picture, out string icon))
+        {
+            Looks.Draw(canvas, new Look("icon") { Icon = icon, Tint = Color.WithAlpha(255) }, size, Color.Alpha);
+            return;
+        }
+        if (Pictures.Get(_picture) is not { } picture) return;
+        if (_keepShape)
+        {
+            float scale = MathF.Min(size.Width / picture.Width, size.Height / picture.Height);
+            area = SKRect.Create((size.Width - picture.Width * scale) / 2, (size.Height - picture.Height * scale) / 2, picture.Width * scale, picture.Height * scale);
+        }
+        Paint();
+        _paint.Color = SKColors.White.WithAlpha(Color.Alpha);
+        SKRect source = SKRect.Create(picture.Width * _share, picture.Height);
+        area.Right = area.Left + area.Width * _share;
+        canvas.DrawImage(picture, source, area, Smooth, _paint);
+    }
+
+    /// <summary>Filters are made anew only when the colour changes.</summary>
+    private void Paint()
+    {
+        SKColor color = _picture == "" ? SKColors.White : Color.WithAlpha(255);
+        if (color == _painted && _grey == _isPaintedGrey) return;
+        (_painted, _isPaintedGrey) = (color, _grey);
+        SKColorFilter? tint = color == SKColors.White ? null : SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        _paint.ColorFilter = !_grey ? tint : tint == null ? Colorless : SKColorFilter.CreateCompose(tint, Colorless);
+    }
 }

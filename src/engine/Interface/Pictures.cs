@@ -1,11 +1,127 @@
+using System.Text.Json;
 using SkiaSharp;
 
 namespace Sandtable.Engine;
 
-/// <summary>Pictures by path without extension, loaded when first asked for.</summary>
+/// <summary>A part of an atlas page. The anchor is the place on the ground, seen from the part's upper left corner.</summary>
+public readonly record struct Sprite(SKImage Page, SKRectI Area, SKPoint Anchor);
+
+/// <summary>
+/// Pictures by path without extension, loaded when first asked for. content/pictures/names.txt gives them further
+/// names, a line each: "name = file" or "name = atlas:sprite".
+/// </summary>
 public static class Pictures
 {
+    private static readonly string[] Endings = [".png", ".webp", ".jpg"];
+    private static readonly Dictionary<string, SKImage?> Loaded = [];
+    private static readonly Dictionary<string, Dictionary<string, (string Page, SKRectI Area, SKPoint Anchor)>> Atlases = [];
+    private static readonly Dictionary<string, string> Names = [];
+    private static readonly Dictionary<string, (bool Is, string Name)> Icons = [];
+    private static string _folder = "";
+
+    private static string Folder => Path.Combine(Files.Content, "pictures");
+
     /// <summary>None if it is missing; that is logged once.</summary>
-    public static SKImage? Get(string path) => throw new NotImplementedException();
-    public static bool Exists(string path) => throw new NotImplementedException();
+    public static SKImage? Get(string path)
+    {
+        Prepare();
+        if (Loaded.TryGetValue(path, out SKImage? picture)) return picture;
+        string real = Real(path);
+        if (real.Contains(':'))
+        {
+            // Subsets share the memory of their page.
+            if (Sprite(real) is { } sprite) picture = sprite.Page.Subset(sprite.Area);
+        }
+        else if (FileOf(real) is { } file)
+        {
+            picture = SKImage.FromEncodedData(file)?.ToRasterImage(true);
+            if (picture == null) Log.Error($"{Path.GetRelativePath(Files.Content, file)} is no picture that can be read");
+        }
+        else Log.Warn($"There is no picture \"{path}\"");
+        return Loaded[path] = picture;
+    }
+
+    public static bool Exists(string path)
+    {
+        Prepare();
+        string real = Real(path);
+        return real.Contains(':') ? Sprite(real) != null : FileOf(real) != null;
+    }
+
+    /// <summary>A sprite by "atlas:sprite" or by a name that leads there; none if it is missing.</summary>
+    public static Sprite? Sprite(string path)
+    {
+        Prepare();
+        string[] parts = Real(path).Split(':', 2);
+        if (parts.Length < 2) return null;
+        return Atlas(parts[0]).TryGetValue(parts[1], out var found) && Get(found.Page) is { } page ? new Sprite(page, found.Area, found.Anchor) : null;
+    }
+
+    /// <summary>Frees what was loaded; pictures in use load again when they are drawn.</summary>
+    public static void Forget() => Loaded.Clear();
+
+    /// <summary>Icons are drawn from outlines, sharp at every size.</summary>
+    internal static bool IsIcon(string path, out string name)
+    {
+        Prepare();
+        if (!Icons.TryGetValue(path, out var icon))
+        {
+            Fonts.Load();
+            string real = Real(path);
+            string last = real[(real.LastIndexOf('/') + 1)..];
+            Icons[path] = icon = (real.StartsWith("icons/", StringComparison.Ordinal) && Kit.IconSet.Has(last), last);
+        }
+        name = icon.Name;
+        return icon.Is;
+    }
+
+    private static void Prepare()
+    {
+        if (_folder == Folder) return;
+        _folder = Folder;
+        Loaded.Clear();
+        Atlases.Clear();
+        Names.Clear();
+        Icons.Clear();
+        string names = Path.Combine(Folder, "names.txt");
+        if (!File.Exists(names)) return;
+        foreach (string line in File.ReadLines(names))
+        {
+            int at = line.IndexOf('=');
+            if (at > 0 && line[0] != '#') Names[line[..at].Trim()] = line[(at + 1)..].Trim();
+        }
+    }
+
+    private static string Real(string path) => Names.GetValueOrDefault(path, path);
+
+    private static string? FileOf(string path)
+    {
+        string file = Path.Combine(Folder, path);
+        if (Path.HasExtension(path) && File.Exists(file)) return file;
+        foreach (string ending in Endings)
+            if (File.Exists(file + ending)) return file + ending;
+        return null;
+    }
+
+    private static Dictionary<string, (string Page, SKRectI Area, SKPoint Anchor)> Atlas(string name)
+    {
+        if (Atlases.TryGetValue(name, out var sprites)) return sprites;
+        Atlases[name] = sprites = [];
+        string file = Path.Combine(Folder, name + ".json");
+        try
+        {
+            using JsonDocument json = JsonDocument.Parse(File.ReadAllBytes(file));
+            string[] pages = [.. json.RootElement.GetProperty("pages").EnumerateArray().Select(page => page.GetString()!)];
+            foreach (JsonProperty one in json.RootElement.GetProperty("sprites").EnumerateObject())
+            {
+                float[] n = [.. one.Value.EnumerateArray().Select(number => number.GetSingle())];
+                sprites[one.Name] = (pages[(int)n[0]], SKRectI.Create((int)n[1], (int)n[2], (int)n[3], (int)n[4]), new SKPoint(n[5], n[6]));
+            }
+        }
+        catch (Exception problem) when (problem is IOException or JsonException or KeyNotFoundException or IndexOutOfRangeException or InvalidOperationException)
+        {
+            Log.Error($"The atlas {name}.json can't be read: {problem.Message}");
+        }
+        return sprites;
+    }
 }

@@ -1,13 +1,63 @@
+using System.Xml;
+using System.Xml.Linq;
+
 namespace Sandtable.Engine;
 
-/// <summary>Object trees written down in XML, by path without extension.</summary>
+/// <summary>Something in a template is wrong; the text begins with file and line.</summary>
+public sealed class TemplateException(string message) : Exception(message);
+
+/// <summary>Object trees written down in XML, by path without extension. docs/templates.md tells how to write them.</summary>
 public static class Templates
 {
-    public static bool Exists(string path) => throw new NotImplementedException();
+    private static readonly Dictionary<string, XElement?> Read = [];
+    private static string _folder = "";
+
+    private static string Folder => Path.Combine(Files.Content, "templates");
+
+    public static bool Exists(string path) => Source(path) != null;
 
     /// <summary>
     /// A copy named template + "(Clone)". With a parent on the stage it wakes inside this call, after the whole tree
     /// stands and <paramref name="prepare"/> has set what must be known by then. None if there is no such template.
     /// </summary>
-    public static Node? Make(string path, Node? parent = null, Action<Node>? prepare = null) => throw new NotImplementedException();
+    public static Node? Make(string path, Node? parent = null, Action<Node>? prepare = null)
+    {
+        if (Source(path) is not { } source) return null;
+        Node root = new TemplateBuilder(FileName(path)).Build(source);
+        root.Name = path[(path.LastIndexOf('/') + 1)..] + "(Clone)";
+        prepare?.Invoke(root);
+        if (parent != null) root.SetParent(parent);
+        return root;
+    }
+
+    /// <summary>The objects of scenes/NAME.xml in the order in which they wake; for <see cref="Stage.SceneSource"/>.</summary>
+    public static IEnumerable<Node> Scene(string name)
+    {
+        string path = "scenes/" + name;
+        if (Source(path) is not { } scene) throw new FileNotFoundException($"There is no scene \"{name}\"");
+        return [.. scene.Elements().Select(root => new TemplateBuilder(FileName(path)).Build(root))];
+    }
+
+    /// <summary>Reads all files anew when they are next asked for.</summary>
+    public static void Forget() => _folder = "";
+
+    /// <summary>The attributes that a name in styles.xml stands for.</summary>
+    internal static IEnumerable<XAttribute>? Style(string name) =>
+        Source("styles")?.Elements().FirstOrDefault(style => (string?)style.Attribute("name") == name)?.Attributes().Where(part => part.Name != "name");
+
+    internal static XElement? Source(string path)
+    {
+        if (_folder != Folder)
+        {
+            _folder = Folder;
+            Read.Clear();
+        }
+        if (Read.TryGetValue(path, out XElement? root)) return root;
+        string file = Path.Combine(Folder, path + ".xml");
+        try { root = File.Exists(file) ? XDocument.Load(file, LoadOptions.SetLineInfo).Root : null; }
+        catch (XmlException problem) { throw new TemplateException($"{FileName(path)}({problem.LineNumber}): {problem.Message}"); }
+        return Read[path] = root;
+    }
+
+    internal static string FileName(string path) => $"templates/{path}.xml";
 }

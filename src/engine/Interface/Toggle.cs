@@ -23,6 +23,8 @@ public sealed class Toggle : Button
         }
     }
 
+    public override bool IsChosen => _on;
+
     protected internal override void Awake()
     {
         Group ??= Node.Parent?.GetAbove<ToggleGroup>();

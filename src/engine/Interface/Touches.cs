@@ -10,6 +10,8 @@ public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Place)
 /// <summary>What the player does: touches of this frame, the wheel, the back button.</summary>
 public static class Touches
 {
+    private static readonly List<Touch> Waiting = [];
+
     /// <summary>A held finger is here in every frame.</summary>
     public static IReadOnlyList<Touch> Now => Current;
 
@@ -24,6 +26,53 @@ public static class Touches
 
     internal static List<Touch> Current { get; } = [];
 
-    /// <summary>Whether the interface lies below this place; the board then leaves the touch alone.</summary>
-    public static bool OverInterface(Vector2 place) => throw new NotImplementedException();
+    /// <summary>
+    /// Whether the interface lies below this place; the board then leaves the touch alone. A touch that the interface
+    /// took belongs to it until the finger is lifted, also if what was touched has closed meanwhile.
+    /// </summary>
+    public static bool OverInterface(Vector2 place)
+    {
+        Stage stage = Stage.Current;
+        return stage.Screen.Finger.Owns(place) || HitTest.At(stage, place).Node != null;
+    }
+
+    /// <summary>Told by the window as it happens; reaches the game in the next frame.</summary>
+    public static void Tell(int finger, TouchPhase phase, Vector2 place)
+    {
+        if (finger == 0) Pointer = place;
+        Waiting.Add(new Touch(finger, phase, place));
+    }
+
+    public static void Reset()
+    {
+        Waiting.Clear();
+        Current.Clear();
+        (Wheel, Back, Pointer) = (0, false, Vector2.Zero);
+    }
+
+    /// <summary>One phase of each finger a frame: a quick tap takes two, so that nobody misses its beginning.</summary>
+    internal static void BeginFrame()
+    {
+        Current.RemoveAll(touch => touch.Phase == TouchPhase.Ended);
+        for (int i = 0; i < Current.Count; i++) Current[i] = Current[i] with { Phase = TouchPhase.Moved };
+        int held = Current.Count;
+        for (int i = 0; i < Waiting.Count; i++)
+        {
+            Touch next = Waiting[i];
+            int at = Current.FindIndex(touch => touch.Finger == next.Finger);
+            if (next.Phase == TouchPhase.Began)
+            {
+                if (at >= 0) break;
+                Current.Add(next);
+            }
+            else if (at >= 0)
+            {
+                if (Current[at].Phase == TouchPhase.Ended || at >= held) break;
+                Current[at] = next;
+            }
+            Waiting.RemoveAt(i--);
+        }
+    }
+
+    internal static void EndFrame() => (Wheel, Back) = (0, false);
 }

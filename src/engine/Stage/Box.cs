@@ -5,6 +5,7 @@ namespace Sandtable.Engine;
 /// <summary>
 /// The rectangle of an interface object in canvas units, y up. Each edge hangs on an anchor, a share of the parent's
 /// size; <see cref="Size"/> adds to the distance of the anchors, <see cref="Position"/> leads from them to the pivot.
+/// Below an object without a box, the whole canvas counts as the parent.
 /// </summary>
 public sealed class Box(Node node)
 {
@@ -37,7 +38,7 @@ public sealed class Box(Node node)
         Position = Vector2.Zero;
     }
 
-    private Vector2 Outer => node.Parent?.Box is { } parent ? parent.Actual : node.Parent == null ? Stage.Current.CanvasSize : Vector2.Zero;
+    private Vector2 Outer => node.Parent?.Box is { } parent ? parent.Actual : (node.Stage ?? Stage.Current).CanvasSize;
 
     private void Set(ref Vector2 field, Vector2 value)
     {

@@ -16,7 +16,7 @@ public abstract class Component
     /// <summary>The object this belongs to.</summary>
     public Node Node { get; internal set; } = null!;
 
-    public Stage Stage => Node.Stage ?? Stage.Current;
+    public Stage Stage => Node?.Stage ?? Stage.Current;
 
     /// <summary>Switched off, it hears no update and is not drawn; the object itself stays active.</summary>
     public bool Enabled

@@ -18,7 +18,11 @@ public sealed partial class Stage
     private readonly List<ClipPlayer> _figures = [];
     private readonly List<object> _buried = [];
 
-    public Stage() => Routines = new Routines(this);
+    public Stage()
+    {
+        Routines = new Routines(this);
+        Screen = new Screen(this);
+    }
 
     public static Stage Current { get; private set; } = new();
 
@@ -40,9 +44,10 @@ public sealed partial class Stage
     public bool Changed { get; private set; } = true;
 
     internal Routines Routines { get; }
+    internal Screen Screen { get; }
     internal List<Tween> Tweens { get; } = [];
 
-    /// <summary>Work before the updates (input) and after the starts (layout); the interface hooks in here.</summary>
+    /// <summary>Further work before the updates, ahead of the interface's input, and after the starts, behind its layout.</summary>
     public Action? BeforeUpdates { get; set; }
     public Action? AfterStarts { get; set; }
 
@@ -76,6 +81,7 @@ public sealed partial class Stage
 
         MainThread.Run();
         Guard(BeforeUpdates);
+        Guard(Screen.Listen);
         RunAll(_updated, component => component.Update());
         Routines.Update(Delta);
         StepTweens();
@@ -85,6 +91,7 @@ public sealed partial class Stage
         EndBuried();
         ChangeScene();
         RunStarts();
+        Guard(Screen.Arrange);
         Guard(AfterStarts);
     }
 

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Sandtable.Engine;
+
+/// <summary>Brings the first finger's touches to buttons, sliders, fields and scrolled lists.</summary>
+internal sealed class Finger(Stage stage)
+{
+    /// <summary>A finger that moves farther drags and no longer taps.</summary>
+    private const float Slack = 10;
+
+    private Vector2 _began, _last;
+    private bool _owns;
+    private Button? _button;
+    private Slider? _slider;
+    private ScrollView? _scroll;
+    private ScrollView? _dragged;
+
+    public bool IsDown { get; private set; }
+
+    public bool Owns(Vector2 place) => _owns && Vector2.DistanceSquared(place, _last) < 1;
+
+    public void Step()
+    {
+        foreach (Touch touch in Touches.Current)
+            if (touch.Finger == 0)
+            {
+                if (touch.Phase == TouchPhase.Began) Press(touch.Place);
+                else if (touch.Phase == TouchPhase.Moved) Move(touch.Place);
+                else Lift(touch.Place);
+                break;
+            }
+        if (!IsDown && Touches.Current.Count == 0) _owns = false;
+        if (Touches.Wheel != 0) Turn(Touches.Wheel);
+    }
+
+    public void Press(Vector2 place)
+    {
+        (_began, _last, IsDown) = (place, place, true);
+        HitTest hit = HitTest.At(stage, place);
+        _owns = hit.Node != null;
+        InputField? field = hit.IsShut ? null : hit.Node?.GetAbove<InputField>();
+        if (InputField.Focused != null && InputField.Focused != field) InputField.Focused.Leave();
+        if (hit.Node == null || hit.IsShut) return;
+
+        _slider = hit.Node.GetAbove<Slider>() is { Interactable: true } slider ? slider : null;
+        _slider?.Drag(place);
+        _scroll = hit.Node.GetAbove<ScrollView>();
+        for (ScrollView? view = _scroll; view != null; view = view.Node.Parent?.GetAbove<ScrollView>()) view.Hold(true);
+        field?.Enter(place);
+        _button = hit.Node.GetAbove<Button>();
+        _button?.Press();
+    }
+
+    public void Move(Vector2 place)
+    {
+        if (!IsDown) return;
+        Vector2 step = place - _last, way = place - _began;
+        _last = place;
+        if (_slider.IsAlive())
+        {
+            _slider.Drag(place);
+            return;
+        }
+        if (_dragged == null && way.Length() > Slack && Draggable(way) is { } view)
+        {
+            _dragged = view;
+            view.TellDrag(true);
+            LetGo();
+            step = way;
+        }
+        if (_dragged.IsAlive()) _dragged.Drag(step);
+    }
+
+    public void Lift(Vector2 place)
+    {
+        if (!IsDown) return;
+        Move(place);
+        IsDown = false;
+        for (ScrollView? view = _scroll.IsAlive() ? _scroll : null; view != null; view = view.Node.Parent?.GetAbove<ScrollView>()) view.Hold(false);
+        if (_dragged.IsAlive()) _dragged.TellDrag(false);
+        if (_slider.IsAlive()) _slider.Release();
+        Button? pressed = _button;
+        LetGo();
+        (_scroll, _dragged, _slider) = (null, null, null);
+
+        if (!pressed.IsAlive()) return;
+        HitTest hit = HitTest.At(stage, place);
+        if (!hit.IsShut && hit.Node?.GetAbove<Button>() == pressed) pressed.Click();
+    }
+
+    private void LetGo()
+    {
+        Button? pressed = _button;
+        _button = null;
+        if (pressed.IsAlive()) pressed.Release();
+    }
+
+    /// <summary>The innermost list that moves in this direction.</summary>
+    private ScrollView? Draggable(Vector2 way)
+    {
+        for (ScrollView? view = _scroll.IsAlive() ? _scroll : null; view != null; view = view.Node.Parent?.GetAbove<ScrollView>())
+            if (view.CanMove(way)) return view;
+        return null;
+    }
+
+    private void Turn(float notches)
+    {
+        HitTest hit = HitTest.At(stage, Touches.Pointer);
+        if (hit.Node == null || hit.IsShut) return;
+        for (ScrollView? view = hit.Node.GetAbove<ScrollView>(); view != null; view = view.Node.Parent?.GetAbove<ScrollView>())
+            if (view.Turn(notches)) break;
+        Touches.Wheel = 0;
+    }
+}
