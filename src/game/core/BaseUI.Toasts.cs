@@ -79,6 +79,6 @@ public partial class BaseUI
     {
         Node node = new("toastText", mCanvas);
         node.UseBox().Size = new Vector2(mCanvas.UseBox().Actual.X - 100, 0); // the width at which it is measured
-        return node.Add(new Text { Content = str, Color = color, Size = fontsize, TakesTouches = false, Fit = false });
+        return node.Add(new Text { Content = str, Color = color, FontSize = fontsize, TakesTouches = false, Fit = false });
     }
 }

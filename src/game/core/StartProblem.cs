@@ -21,6 +21,6 @@ public static class StartProblem
         Node node = new(name, screen);
         node.UseBox().Size = new Vector2(1000, 100);
         node.UseBox().Position = new Vector2(0, y);
-        return node.Add(new Text { Content = content, Size = size });
+        return node.Add(new Text { Content = content, FontSize = size });
     }
 }
