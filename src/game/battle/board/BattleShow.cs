@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// battle runs as well without a window; the battle screen puts its own in its place. No rule may wait for an answer
 /// that does not come: whoever overrides a method with a callback calls it in every case.
 /// </summary>
-public class BattleShow
+public partial class BattleShow
 {
     /// <summary>Whether taps reach the board.</summary>
     public virtual bool touchEnabled { get; set; } = true;

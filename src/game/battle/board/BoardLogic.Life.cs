@@ -6,8 +6,11 @@ public sealed partial class BoardLogic
     {
         AIManager.init();
         PieceManager.init(this);
+        GeneralManager.init(this);
         SkillManager.init(this);
         ScienceManager.init(this);
+        WeatherManager.init(this);
+        SupressData.init();
         BoardData.globalVariableDic.Clear();
         mGameFirstSaved = isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord;
         try
@@ -22,6 +25,7 @@ public sealed partial class BoardLogic
             mShow.unreadable(problem.Message);
             return;
         }
+        Node.GetOrAdd<AILogic>();
         createBoard();
         GameEventManager.init(this);
         GameEventManager.addStartHandleListener(onGameEventStart);
@@ -66,11 +70,13 @@ public sealed partial class BoardLogic
         PiecesData.clearBuildList();
         TeachManager.exitGame();
         GameEventManager.OnDestroy();
+        GeneralManager.OnDestroy();
         PiecesEventManager.clearListeners();
         AIManager.clear();
         PiecesLogic.clearFormulaChains();
         PiecesLogic.m_maxpGuid = 0;
         SkillManager.OnDestroy();
+        WeatherManager.OnDestroy();
         PieceManager.Destory();
         BroadcastCenter.removeListener(ConstantData.TRIGGERUPDATEMIWU, UpdateMiWu);
     }

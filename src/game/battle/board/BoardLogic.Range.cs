@@ -3,6 +3,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardLogic
 {
     private int[][]? mPlacesAround;
+    private readonly Dictionary<(BoardTileLogic, int), BoardTileLogic[]> mRanges = [];
 
     public int[] getSurroundTileIdxs(BoardTile tile) => HexRules.around(tile.mIdx);
 
@@ -60,6 +61,15 @@ public sealed partial class BoardLogic
         }
         if (range <= 1) return;
         foreach (BoardTileLogic next in ring) flood(list, listed, next, range - 1);
+    }
+
+    /// <summary>The tiles of <see cref="getAttackAbleTile"/> for an empty list, worked out once for each tile and range.</summary>
+    internal BoardTileLogic[] attackRange(BoardTileLogic tile, int range)
+    {
+        if (mRanges.TryGetValue((tile, range), out BoardTileLogic[]? known)) return known;
+        List<BoardTileLogic> tiles = [];
+        getAttackAbleTile(tiles, tile.mTile, range);
+        return mRanges[(tile, range)] = [.. tiles];
     }
 
     /// <summary>Adds the tiles that the unit can enter with its points, and those of them where it can stop.</summary>

@@ -55,6 +55,8 @@ public sealed partial class BoardTileLogic : Component
 
     public bool hasDeiLei(int camp) => mPiecesLogic.Exists(unit => unit.isDiLei() && unit.PieceCampId == camp);
 
+    public bool hasEnemyDeiLei(int camp) => mPiecesLogic.Exists(unit => unit.isDiLei() && unit.PieceCampId != camp);
+
     public PiecesLogic? getDiLeiPieceLogic() => mPiecesLogic.Find(unit => unit.isDiLei());
 
     public PiecesLogic? getAirPort() => mPiecesLogic.Find(unit => unit.typeOf(pieces_type.pieces_type_airport));

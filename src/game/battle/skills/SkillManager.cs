@@ -26,6 +26,9 @@ public sealed partial class SkillManager
 
     public static void init(BoardLogic board) => mInstance = new SkillManager(board);
 
+    /// <summary>Applies what the unit's skills do to the target when the unit is selected.</summary>
+    public static void handlePiecesSkill(PiecesLogic unit, PiecesLogic target, bool isMainSkill) { }
+
     public static void OnDestroy()
     {
         IsStrategySkillUsed = false;

@@ -15,6 +15,7 @@ public sealed partial class PiecesLogic
         unit.initActionFlag();
         if (data.m_AIName == "") data.m_AIName = unit.ConfigData.mAtkAIName ?? "";
         unit.Node.SetParent(board.Node);
+        unit.settings();
         return unit;
     }
 
@@ -36,7 +37,20 @@ public sealed partial class PiecesLogic
         tile.addTopPieces(unit);
         unit.Node.SetParent(board.Node);
         tile.flushRender();
+        if (troopId >= 0) board.addTroopInBoard(troopId, unit);
         return unit;
+    }
+
+    /// <summary>A building that can produce by its record gets what it needs for that; a special troop is known to the board.</summary>
+    private void settings()
+    {
+        if (mPiecesData.mProducts is { Length: > 0 } || mPiecesData.mTagSet is { Length: > 0 })
+        {
+            ProductAI product = Node.GetOrAdd<ProductAI>();
+            product.mProudctSet = mPiecesData.mProducts;
+            product.mTagSet = mPiecesData.mTagSet;
+        }
+        if (TroopId >= 0) mBoardLogic.addTroopInBoard(TroopId, this);
     }
 
     /// <summary>Fills morale, hit points, fuel and ammunition from the unit type and the chains.</summary>
@@ -47,6 +61,7 @@ public sealed partial class PiecesLogic
         if (ConfigData.mHp != 0)
         {
             data.m_allHp = (ConfigData.mHp + chain(FormulaType.Formula_maxHpValue)) * (1 + chain(FormulaType.Formula_maxHpPecent));
+            if (followTroop() is { } follow) data.m_allHp += awakenShare(follow.getBaseHp());
             if (PieceCampId != mBoardLogic.getUserCamp()) data.m_allHp *= mBoardLogic.mBoardData.mEnemyHpPecent;
             data.m_curHp = data.m_allHp;
         }
@@ -54,6 +69,7 @@ public sealed partial class PiecesLogic
             data.m_allOil = data.m_curOil = room(ConfigData.m_oilCap, FormulaType.Formula_maxOilValue, FormulaType.Formula_maxOilPecent);
         if (ConfigData.m_bulletCap != 0)
             data.m_allBullet = data.CurBullet = room(ConfigData.m_bulletCap, FormulaType.Formula_maxBulletValue, FormulaType.Formula_maxBulletPecent);
+        initTroopData();
         if (data.mCurAiMode == (int)ai_mode.ai_mode_def && data.mDefendTileId == -1) data.mDefendTileId = data.mTileId;
         SetTotalExp();
     }
@@ -80,6 +96,7 @@ public sealed partial class PiecesLogic
         if (mLoaded.Count == 0)
             foreach (int guid in mPiecesData.m_zhuangzaiGuid)
                 if (PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } cargo) mLoaded.Add(cargo);
+        if (!IsAi() && GeneralIdx >= 0) getPlayerGeneralKilNum();
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", this));
         checkAntiStealth();
     }

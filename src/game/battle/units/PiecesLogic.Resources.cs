@@ -14,7 +14,12 @@ public sealed partial class PiecesLogic
     public void addHp(float delta) => setHp(Math.Clamp(mPiecesData.m_curHp + delta, 0, Math.Max(mPiecesData.m_allHp, 0)));
 
     /// <summary>Unlike <see cref="addHp"/> this keeps no bounds.</summary>
-    public void setHp(float value) => mPiecesData.m_curHp = value;
+    public void setHp(float value)
+    {
+        mPiecesData.m_curHp = value;
+        checkHurtEffect();
+        noteTroopHp();
+    }
 
     public int getCurOil() => mPiecesData.m_curOil;
 

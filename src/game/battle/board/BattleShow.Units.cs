@@ -1,0 +1,29 @@
+namespace Sandtable.Game;
+
+/// <summary>What the units of a shown battle ask for beyond their own state.</summary>
+public partial class BattleShow
+{
+    /// <summary>Brings striker and target into view before the shot.</summary>
+    public virtual void lookAt(PiecesLogic attacker, PiecesLogic target, Action done) => done();
+
+    /// <summary>The attack clip has begun; the shot leaves after that many seconds.</summary>
+    public virtual void fire(PiecesLogic attacker, PiecesLogic target, float seconds) { }
+
+    /// <summary>The shot has landed.</summary>
+    public virtual void hit(PiecesLogic hurt, PiecesLogic firing) { }
+
+    /// <param name="suppression">How well the striker's class does against this one; 1 is even.</param>
+    public virtual void damage(PiecesLogic unit, int number, float suppression, bool critical) { }
+
+    public virtual void miss(PiecesLogic unit) { }
+
+    public virtual void slay(PiecesLogic unit) { }
+
+    public virtual void destroyed(PiecesLogic unit) { }
+
+    public virtual void rankUp(PiecesLogic holder, int rank) { }
+
+    public virtual void morale(PiecesLogic unit, bool up) { }
+
+    public virtual void mineWarning(PiecesLogic mine) { }
+}

@@ -1,0 +1,105 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// A general also serves the friends beside him: they attack and defend better by his gift for their class. Who stands
+/// beside whom is kept up with the moves; of several generals the best one counts.
+/// </summary>
+public sealed class GeneralManager
+{
+    private static readonly PEvent[] Heard =
+        [PEvent.PEvent_moveEnd, PEvent.PEvent_piecesDie, PEvent.PEvent_PiecesLoad, PEvent.PEvent_PiecesUnload, PEvent.PEvent_PiecesStart];
+
+    public static GeneralManager? mInstance;
+
+    /// <summary>The classes in the order of a general's abilities.</summary>
+    public static readonly pieces_type[] generalAbilityIdx = ConstantData.PIECES_TYPE;
+
+    /// <summary>Each commander with the units he serves, himself among them.</summary>
+    public OrderedDictionary<PiecesLogic, List<PiecesLogic>> mRangeAbility = [];
+
+    private readonly BoardLogic mBoardLogic;
+
+    private GeneralManager(BoardLogic board) => mBoardLogic = board;
+
+    public static void init(BoardLogic board)
+    {
+        mInstance = new GeneralManager(board);
+        foreach (PEvent heard in Heard) PiecesEventManager.addListener(heard, mInstance.onPiecesEvent);
+        PiecesLogic.addFormulaInterface(FormulaType.Formula_atkPecent, mInstance.getAbilityRangeValue);
+        PiecesLogic.addFormulaInterface(FormulaType.Formula_defPecent, mInstance.getAbilityRangeValue);
+    }
+
+    public static void OnDestroy()
+    {
+        if (mInstance == null) return;
+        foreach (PEvent heard in Heard) PiecesEventManager.removeListener(heard, mInstance.onPiecesEvent);
+        mInstance = null;
+    }
+
+    public static void onGeneralAdd(PiecesLogic unit)
+    {
+        if (mInstance is not { } manager) Log.Error("还没有初始化GeneralManager");
+        else if (unit.GeneralIdx < 0) Log.Error("将领的Id不能小于0");
+        else if (!GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx)) Log.Error($"不存在Id={unit.GeneralIdx}的将领");
+        else if (!manager.mRangeAbility.ContainsKey(unit)) manager.mRangeAbility.Add(unit, manager.served(unit));
+    }
+
+    /// <summary>The same share for attack and defence.</summary>
+    public float getAbilityRangeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float sum)
+    {
+        if (mRangeAbility.Count == 0) return 0;
+        float best = 0;
+        pieces_type type = Global.getMainPieceType(unit.getPieceType());
+        int ability = Array.IndexOf(generalAbilityIdx, type);
+        foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
+        {
+            if (ability < 0 || !units.Contains(unit)) continue;
+            if (unit.GeneralLevel == 0 && unit.GeneralIdx >= 0 && PlayerData.getGeneralById(unit.GeneralIdx) is { } known) unit.GeneralLevel = known.Level;
+            best = Math.Max(best, GameConfigData.mGeneralDatas[commander.GeneralIdx].getAbilityVal(ability, unit.GeneralLevel));
+        }
+        if (unit.GeneralIdx >= 0 && !unit.IsAi() && PlayerData.getGeneralById(unit.GeneralIdx) is { } own) best += own.getCommandAddPer(type);
+        return best / 100;
+    }
+
+    private void onPiecesEvent(PEvent what, DataBundle? bundle)
+    {
+        if (bundle?.getValue<PiecesLogic?>(what == PEvent.PEvent_piecesDie ? "die" : "pieces", null) is not { } unit) return;
+        switch (what)
+        {
+            case PEvent.PEvent_moveEnd:
+                onPiecesMoved(unit);
+                break;
+            case PEvent.PEvent_piecesDie or PEvent.PEvent_PiecesLoad:
+                mRangeAbility.Remove(unit);
+                foreach (List<PiecesLogic> units in mRangeAbility.Values) units.Remove(unit);
+                break;
+            case PEvent.PEvent_PiecesStart or PEvent.PEvent_PiecesUnload when unit.GeneralIdx >= 0:
+                onGeneralAdd(unit);
+                if (!unit.IsAi()) mBoardLogic.mBoardData.addUsedGeneral(unit.GeneralIdx);
+                break;
+        }
+    }
+
+    private void onPiecesMoved(PiecesLogic unit)
+    {
+        foreach (List<PiecesLogic> units in mRangeAbility.Values) units.Remove(unit);
+        if (mRangeAbility.ContainsKey(unit)) mRangeAbility[unit] = served(unit);
+        foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
+        {
+            if (commander == unit || commander.mBoardTileLogic == null || unit.mBoardTileLogic == null || unit.PieceCampId != commander.PieceCampId) continue;
+            int distance = mBoardLogic.getDistanceByTile(commander.mBoardTileLogic.mTile, unit.mBoardTileLogic.mTile);
+            if (distance is >= 1 and <= ConstantData.m_generalAbilityRange) units.Add(unit);
+        }
+    }
+
+    private List<PiecesLogic> served(PiecesLogic commander)
+    {
+        List<BoardTileLogic> tiles = [];
+        if (commander.mBoardTileLogic != null) mBoardLogic.getSurroundTileIdxs(tiles, commander.mBoardTileLogic.mTile, ConstantData.m_generalAbilityRange);
+        List<PiecesLogic> units = [];
+        foreach (BoardTileLogic tile in tiles)
+            if (tile.getTopPieces() is { } unit && unit.PieceCampId == commander.PieceCampId) units.Add(unit);
+        units.Add(commander);
+        return units;
+    }
+}

@@ -1,0 +1,222 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>What a unit does about an enemy mine on its way.</summary>
+public enum EncounterMineState
+{
+    IgnoreMine = 0,
+    RemovalMine = 1,
+    PassMine = 2, // lets it explode and goes on
+    Default = 3, // is stopped by it
+}
+
+public delegate void MoveEndDelegate(PiecesLogic unit);
+
+public sealed partial class PiecesLogic
+{
+    private const float FlightSeconds = 1;
+
+    public List<MoveEndDelegate> m_moveEndCallback = [];
+
+    private bool mArriving;
+    private Action? mAfterArrival;
+
+    public void addMoveEndCallback(MoveEndDelegate listener) => m_moveEndCallback.Add(listener);
+
+    public void removeMoveEndCallback(MoveEndDelegate listener) => m_moveEndCallback.Remove(listener);
+
+    /// <summary>Also drops what a listener has put off until the move is settled.</summary>
+    public void clearAllMoveEndCallback()
+    {
+        m_moveEndCallback.Clear();
+        mAfterArrival = null;
+    }
+
+    /// <summary>
+    /// Runs the action now, or, while the end of a move is still being dealt with, right after it: an attack out of a
+    /// move must not begin before the hidden enemies at its end have struck.
+    /// </summary>
+    public void whenSettled(Action action)
+    {
+        if (mArriving) mAfterArrival += action;
+        else action();
+    }
+
+    public void moveToTarget() => MoveToTarget();
+
+    /// <summary>Begins the move to <see cref="mDecisionMoveTarget"/>.</summary>
+    public void MoveToTarget()
+    {
+        if (mBoardTileLogic == null || mDecisionMoveTarget is not { } destination || isDead()) return;
+        mState = (int)pieces_state.move;
+        setMoveFlagVisible(false);
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle()
+            .setValue("Pieces", this).setValue("destination", destination));
+        IsMoved = true;
+        mCanMoveBack = true;
+        if (mBoardLogic.isAiContral() || m_aloneMovePath.Count == 0) planPath(destination);
+        showMoveAlonePath();
+        if (isPlane()) fly(destination);
+        else walk(CheckStateWhenEncounterMine());
+    }
+
+    private void fly(BoardTileLogic destination)
+    {
+        BoardTileLogic start = mBoardTileLogic!;
+        m_movedDistance = mBoardLogic.getDistanceByTile(destination.mTile, start.mTile);
+        if (destination.isInFog()) mCanMoveBack = false;
+        PreTileId = start.mTile.mIdx;
+        start.removePieces(this);
+        destination.addTopPieces(this);
+        CurBoardTileLogic = destination;
+        LookAt(destination.Node.Position);
+        if (EffectsSkipped)
+        {
+            Node.Position = destination.Node.Position;
+            moveEnd();
+            return;
+        }
+        if (ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio);
+        disAloneMoveAblePath();
+        mBoardLogic.setTouchFuntion(false);
+        Node.MoveTo(destination.Node.Position, FlightSeconds);
+        mBoardLogic.after(FlightSeconds, moveEnd);
+    }
+
+    /// <summary>On the way the unit stands in no tile's stack.</summary>
+    private void walk(EncounterMineState mines)
+    {
+        BoardTileLogic start = mBoardTileLogic!;
+        PreTileId = start.mTile.mIdx;
+        start.removePieces(this);
+        if (isNavy()) disMoveAblePath();
+        if (!EffectsSkipped && ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio);
+        MoveToNextTile(m_aloneMovePath.Count - 1, mines, () =>
+        {
+            if (isDead()) return;
+            mBoardTileLogic!.addTopPieces(this);
+            m_movedDistance = mBoardLogic.getDistanceByTile(start.mTile, mBoardTileLogic.mTile);
+        });
+    }
+
+    public void MoveToNextTile(int index, EncounterMineState mines, Action placed)
+    {
+        if (index < 0 || mPiecesData.m_curHp <= 0)
+        {
+            placed();
+            disAloneMoveAblePath();
+            moveEnd();
+            return;
+        }
+        BoardTileLogic tile = m_aloneMovePath[index];
+        CurBoardTileLogic = tile;
+        MoveAnimation(tile.Node.Position, () => reachTile(index, mines, placed));
+    }
+
+    private void reachTile(int index, EncounterMineState mines, Action placed)
+    {
+        BoardTileLogic tile = mBoardTileLogic!;
+        if (tile.isInFog()) mCanMoveBack = false;
+        bool mined = mBoardLogic.CheckCurTileAmbushList(this, tile).Exists(one => one.hasEnemyDeiLei(PieceCampId));
+        if (mined && mines == EncounterMineState.RemovalMine) tile.clearMine();
+        if (mined && mines == EncounterMineState.PassMine && tile.getDiLeiPieceLogic() is { } mine)
+        {
+            if (!EffectsSkipped) mBoardLogic.mShow.sound("build_des");
+            mBoardLogic.showMineWaring(mine);
+            mine.triggerAttack(this, () => mine.afterExchange(() =>
+            {
+                if (!isDead()) mState = (int)pieces_state.move;
+                MoveToNextTile(index - 1, mines, placed);
+            }), false, AttackMode.Attack_Normal);
+        }
+        else if (mined && mines == EncounterMineState.Default)
+        {
+            placed();
+            IsAttack = true;
+            mDecisionMoveTarget = tile;
+            clearAllMoveEndCallback();
+            moveEnd(); // the board now lets the mine strike
+        }
+        else MoveToNextTile(index - 1, mines, placed);
+    }
+
+    public void MoveAnimation(Vector3 target, Action arrived)
+    {
+        float distance = Vector3.Distance(Node.Position, target);
+        if (distance >= 1e-5f) LookAt(target);
+        if (EffectsSkipped || distance < 1e-5f)
+        {
+            Node.Position = target;
+            arrived();
+            return;
+        }
+        playClip(ConstantData.moveAnimation, true);
+        float seconds = distance / ConstantData.m_unitAnimaMoveSpd;
+        Node.MoveTo(target, seconds).With(Ease.Linear);
+        mBoardLogic.after(seconds, () =>
+        {
+            Node.Position = target;
+            arrived();
+        });
+    }
+
+    /// <summary>Everything that the end of a move brings with it, in this order.</summary>
+    public void moveEnd()
+    {
+        if (isDead())
+        {
+            endOfTheLine();
+            return;
+        }
+        mState = (int)pieces_state.free;
+        if (!isPlane()) costOil();
+        mSkillMoveDistance = 0;
+        IsMoved = true;
+        if (!canAttackAfterMove()) IsAttack = true;
+        disMoveAblePath();
+        if (!mBoardLogic.isAiContral()) mBoardLogic.setTouchFuntion(true);
+
+        mArriving = true;
+        boardBuilding();
+        foreach (MoveEndDelegate listener in m_moveEndCallback.ToArray()) listener(this);
+        if (mBoardTileLogic is { } tile)
+        {
+            mPiecesData.mTileId = tile.mTile.mIdx;
+            tile.flushRender();
+            if (mState is (int)pieces_state.free or (int)pieces_state.selected) playClip(ConstantData.standbyAnimation, true);
+        }
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle()
+            .setValue("pieces", this).setValue("PreTileId", PreTileId));
+        if (mBoardTileLogic != null && !isDead()) checkOccupy();
+        if (mBoardTileLogic != null && !isDead())
+        {
+            checkSelfStealth();
+            checkAntiStealth();
+        }
+        mArriving = false;
+        Action? next = mAfterArrival;
+        mAfterArrival = null;
+        next?.Invoke();
+    }
+
+    /// <summary>A mine killed the unit on its way: its listeners are never called, so the computer is told to go on.</summary>
+    private void endOfTheLine()
+    {
+        clearAllMoveEndCallback();
+        ClearAttackAblePath();
+        if (mBoardLogic.isAiContral()) AILogic.Instance?.toNextAi();
+        else mBoardLogic.setTouchFuntion(true);
+    }
+
+    /// <summary>Whoever stops at an own building that has room for his kind goes inside. An enemy's is captured instead.</summary>
+    private void boardBuilding()
+    {
+        if (isPlane() || mBoardTileLogic is not { } tile) return;
+        PiecesLogic? building = tile.mPiecesLogic.Find(unit => unit != this && unit.PieceCampId == PieceCampId && unit.isBuildPiece()
+            && unit.hasFunction(Pfunction.Pfunction_carry) && unit.loadAbleType(this));
+        if (building == null) return;
+        ClearAttackAblePath();
+        building.excuteZhuangzai(tile, this);
+    }
+}

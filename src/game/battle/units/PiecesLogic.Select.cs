@@ -1,0 +1,173 @@
+namespace Sandtable.Game;
+
+public sealed partial class PiecesLogic
+{
+    // Tiles that show a marker; the board's picture draws them
+    public List<BoardTileLogic> mMoveFlag = [];
+    public List<BoardTileLogic> mOccupyFlag = [];
+    public List<BoardTileLogic> mAttackFlag = [];
+    public List<BoardTileLogic> mCanBuildFlag = [];
+    public List<BoardTileLogic> mAloneMoveFlag = [];
+
+    /// <summary>Selects the unit on its tile and shows where it can go and whom it can hit.</summary>
+    public void selected(BoardTileLogic tile)
+    {
+        SkillManager.handlePiecesSkill(this, this, false);
+        int points = getMoveDistance();
+        if (points <= 0) IsMoved = true;
+        else if (!IsMoved) findReach(tile, points);
+        getAttackAbleList(tile);
+        showMoveAblePath();
+        if (!IsAttack) showAttackAblePath();
+
+        bool canAct = !IsMoved || !IsAttack && attackAbleTile.Count > 0;
+        if (canAct && !mBoardLogic.isAiContral())
+        {
+            setMoveFlagVisible(true);
+            mBoardLogic.addUnUsedPieces(this);
+        }
+        else
+        {
+            setMoveFlagVisible(false);
+            mBoardLogic.removeUnUsedPieces(this);
+        }
+        showFieldworks();
+        if (mState is not ((int)pieces_state.attacking or (int)pieces_state.attackback or (int)pieces_state.attack_locked or (int)pieces_state.die))
+            mState = (int)pieces_state.selected;
+    }
+
+    public void unSelected(BoardTileLogic? tile = null)
+    {
+        mDecisionMoveTarget = null;
+        mFlagTileSelectCallback = null;
+        disMoveAblePath();
+        canmoveTile.Clear();
+        if (IsMoved && (IsAttack || attackAbleTile.Count == 0)) setMoveFlagVisible(false);
+        clearBuildAbleList();
+        clearFlagList();
+        ClearAtkListAndEffect();
+        if (!isDead()) mState = (int)pieces_state.free;
+    }
+
+    /// <summary>Finds whom the unit could hit from the tile; keeps the last answer when it cannot attack at all.</summary>
+    public void getAttackAbleList(BoardTileLogic tile)
+    {
+        int range = getAttackDistance();
+        if (mPiecesData.mBuildData != null || range <= 0 || IsAttack) return;
+        attackRangeTile.Clear();
+        attackAbleTile.Clear();
+        int least = ConfigData.m_minAtkDis;
+        foreach (BoardTileLogic target in mBoardLogic.attackRange(tile, range))
+        {
+            if (HexRules.distance(tile.mTile.mIdx, target.mTile.mIdx) < least) continue;
+            attackRangeTile.Add(target);
+            if (target.getAttackAblePieces(this) != null) attackAbleTile.Add(target);
+        }
+    }
+
+    public void showMoveAblePath()
+    {
+        mMoveFlag = [.. moveAblePath];
+        mOccupyFlag = occupyAble() ? moveAblePath.FindAll(tile => tile.getTopPieces() is { } top && top.PieceCampId != PieceCampId && top.canOccupied()) : [];
+    }
+
+    public void showAttackAblePath() => mAttackFlag = attackAbleTile.FindAll(tile => tile.getTopPieces()?.isShow() == true);
+
+    public void showMoveAlonePath()
+    {
+        if (!mBoardLogic.isAiContral()) mAloneMoveFlag = [.. m_aloneMovePath];
+    }
+
+    public void disAloneMoveAblePath() => mAloneMoveFlag.Clear();
+
+    public void disMoveAblePath()
+    {
+        moveAblePath.Clear();
+        mMoveFlag.Clear();
+        mOccupyFlag.Clear();
+        disAloneMoveAblePath();
+    }
+
+    public void clearMoveAbleList() => moveAblePath.Clear();
+
+    public void disAttackAblePath() => mAttackFlag.Clear();
+
+    public void ClearAttackAblePath() => mAttackFlag.Clear();
+
+    public void ClearAtkListAndEffect()
+    {
+        attackAbleTile.Clear();
+        attackRangeTile.Clear();
+        mAttackFlag.Clear();
+    }
+
+    public bool supportMoveTo(BoardTileLogic tile) => getMoveDistance() > 0 && !IsMoved && moveAblePath.Contains(tile);
+
+    /// <summary>Guns do one of the two; everybody else may fire after a move.</summary>
+    public bool canAttackAfterMove() => hasFunction(Pfunction.Pfunction_attackAbleAfterMove)
+        || canGetScenceBuf() && ScienceManager.hasSkillFunctionForScience(this, pieces_type.pieces_type_none, Effect_Function.E_Function_canAtkAfterMove) != null;
+
+    public bool canProductAble() => hasFunction(Pfunction.Pfunction_product) && Node.Get<ProductAI>() != null;
+
+    /// <summary>Would others join in an attack on the target from around it, if this unit stood on the tile?</summary>
+    public bool willMakeSuppoetAtkIfMoveTo(BoardTileLogic tile, PiecesLogic target)
+    {
+        if (target.mBoardTileLogic == null) return false;
+        List<PiecesLogic> hostile = target.mBoardTileLogic.getSurroundAttackAblePiecesMismatchCamp(target.PieceCampId, 1, false);
+        return hostile.Count > 2 || hostile.Exists(unit => unit.mPiecesData.m_curHp > 0 && unit.mBoardTileLogic is { } at
+            && at != tile && at != mBoardTileLogic && HexRules.distance(at.mTile.mIdx, tile.mTile.mIdx) == 1);
+    }
+
+    /// <summary>Marks the neighbours where the prepared structure can stand; false, with a word to the player, when there are none.</summary>
+    public bool showBuildAblePath(int piecesId)
+    {
+        disMoveAblePath();
+        disAttackAblePath();
+        mBoardLogic.disCrossAndAssistPath();
+        mReadyBuildPiecesId = piecesId;
+        mState = (int)pieces_state.readyBuild;
+        canBuild.Clear();
+        PiecesConfig building = GameConfigData.mPiecesConfig[piecesId];
+        foreach (BoardTileLogic? tile in mBoardTileLogic!.mAround)
+        {
+            if (tile == null || tile.PiecesCount > 0) continue;
+            if (tile.mTile.mPieces is [.., var ground] ? !building.moveLimitContains(ground.config.mType)
+                : !GameConfigData.isPieceTypeOf(building.mType, pieces_type.pieces_type_navy)) canBuild.Add(tile);
+        }
+        mCanBuildFlag = [.. canBuild];
+        if (canBuild.Count > 0) return true;
+        showToastText(Msg.getMsgByKey("key_unablebuild"), 1, 0, 0, 1, 0, 1, "");
+        return false;
+    }
+
+    public int getCanBuildBoardNum() => canBuild.Count;
+
+    private void findReach(BoardTileLogic tile, int points)
+    {
+        canmoveTile.Clear();
+        moveAblePath.Clear();
+        if (points > 0) mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, tile.mTile, points);
+    }
+
+    /// <summary>Fieldworks that the unit can put up at once are offered without a command: a tap on the marker builds.</summary>
+    private void showFieldworks()
+    {
+        if (IsAi() || !hasFunction(Pfunction.Pfunction_build) || isNavy()) return;
+        foreach (int id in ConfigData.m_productedIdx ?? [])
+        {
+            if (!GameConfigData.mPiecesConfig.TryGetValue(id, out PiecesConfig building) || !building.m_moveLimit.Contains(-1)) continue;
+            if (IsAttack)
+            {
+                if (mReadyBuildPiecesId >= 0) clearBuildAbleList();
+                return;
+            }
+            clearBuildAbleList();
+            foreach (BoardTileLogic? tile in mBoardTileLogic!.mAround)
+                if (tile?.mTile.mPieces is [var ground] && ground.isTerrain() && !building.m_moveLimit.Contains((int)ground.config.mType)) canBuild.Add(tile);
+            if (canBuild.Count == 0) continue;
+            mReadyBuildPiecesId = id;
+            mCanBuildFlag = [.. canBuild];
+            return;
+        }
+    }
+}

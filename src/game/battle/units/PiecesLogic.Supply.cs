@@ -1,0 +1,77 @@
+namespace Sandtable.Game;
+
+public sealed partial class PiecesLogic
+{
+    /// <summary>Offers the neighbours in want; without any the supplier is selected again.</summary>
+    public List<BoardTileLogic> showSuppyTiles()
+    {
+        unSelected();
+        mState = (int)pieces_state.suppy;
+        List<BoardTileLogic> tiles = [];
+        foreach (PiecesLogic unit in getSurroundFriend(1, false))
+            if ((unit.getMoveDistance() > 0 || unit.canBattleAble()) && unit.CountryIdx == CountryIdx && !unit.isPlane() && unit.needBuji())
+                tiles.Add(unit.mBoardTileLogic!);
+        offer(tiles, ConstantData.m_bujiFlag);
+        if (tiles.Count > 0) return mFlagList;
+        mState = (int)pieces_state.free;
+        mBoardLogic.setCurSelectTile(mBoardTileLogic);
+        return mFlagList;
+    }
+
+    /// <summary>Gives a neighbour ammunition for money and fuel for oil, as far as the stock goes.</summary>
+    public void excuteSuppy(PiecesLogic unit)
+    {
+        (int rounds, int money) = SupplyRules.ammunition(unit.getBulletBujiNum(), mBoardLogic.getMaterialNum(materials.materials_qian), ConstantData.mGoldPerBullet);
+        (int fuel, int oil) = SupplyRules.fuel(unit.ConfigData.m_oilCap > 0 ? unit.getOilBujiNum() : 0,
+            mBoardLogic.getMaterialNum(materials.materials_oil), ConstantData.mSuppyOilRate);
+        unit.addBullet(rounds);
+        unit.addOil(fuel);
+        mBoardLogic.addMaterial(materials.materials_qian, -money);
+        mBoardLogic.addMaterial(materials.materials_oil, -oil);
+        mBoardLogic.flushMaterial();
+        IsMoved = IsAttack = true;
+        if (rounds > 0) unit.showToastText("+" + rounds, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_ammo");
+        if (fuel > 0) unit.showToastText("+" + fuel, 0, 1, 0, 1, rounds > 0 ? 0.5f : 0, 1, "UI/common/battle/battle_supply_oil");
+        if (rounds + fuel == 0) unit.showToastText(Msg.getMsgByKey("key_suppyfailed"), 1, 0, 0, 1, 0, 1, "");
+        mBoardLogic.mShow.sound("supply_get");
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Supply, DataBundle.getDefaultBundle()
+            .setValue("pieces", this).setValue("target", unit).setValue("param", (rounds > 0 ? 1 : 0) + (fuel > 0 ? 2 : 0)));
+    }
+
+    /// <summary>Offers the places where the producing building can drop a unit from the air, or takes the offer back.</summary>
+    public void showAirDropTiles(bool visible)
+    {
+        if (visible) unSelected();
+        else selected(mBoardTileLogic!);
+        if (visible) mState = (int)pieces_state.driping;
+        offer(getAirDropTiles(), visible ? ConstantData.m_flyFlag : null);
+    }
+
+    /// <summary>Open ground in sight within reach.</summary>
+    public List<BoardTileLogic> getAirDropTiles()
+    {
+        List<BoardTileLogic> tiles = [];
+        mBoardLogic.getSurroundTileIdxs(tiles, mBoardTileLogic!.mTile, ConstantData.m_kongTouDistance);
+        return tiles.FindAll(tile => !tile.isInFog() && takesAirDrop(tile.mTile.mPieces));
+    }
+
+    public bool excuteAirDrop(BoardTileLogic tile, int piecesId)
+    {
+        clearFlagList();
+        mState = (int)pieces_state.free;
+        int user = mBoardLogic.getUserPlayerId();
+        mBoardLogic.BuildPiecesByAirDrop(piecesId, mBoardLogic.mBoardData.getPlayerById(user)?.mCountryId ?? CountryIdx, user, tile);
+        mBoardLogic.setCurSelectTile(mBoardTileLogic);
+        return true;
+    }
+
+    private static bool takesAirDrop(List<PiecesData> records)
+    {
+        if (records.Count is 0 or > 3) return true;
+        if (records.Count == 3) return false;
+        foreach (pieces_type closed in (ReadOnlySpan<pieces_type>)[pieces_type.pieces_type_land, pieces_type.pieces_type_building, pieces_type.pieces_type_air, pieces_type.pieces_type_navy])
+            if (GameConfigData.isPieceTypeOf(records[0].config.mType, closed)) return false;
+        return records[^1].config.mType is pieces_type.pieces_type_gonglu or pieces_type.pieces_type_huangmo
+            or pieces_type.piece_type_xuedi or pieces_type.piece_type_pingddi;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Text;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// How well each unit class strikes each other one: a square table in the order of the classes' suppression index.
+/// Above 1 the target's class is suppressed; 0 stands for no rule between the two.
+/// </summary>
+public sealed class SupressData
+{
+    private const string mFile = "supressdata.csv";
+
+    public static SupressData? Instance;
+
+    public float[]? m_piecesSupressData;
+
+    /// <summary>Reads the shipped table once.</summary>
+    public static void init()
+    {
+        string path = Path.Combine(Files.Content, "xmlData", mFile);
+        if (Instance != null || !File.Exists(path)) return;
+        Instance = new SupressData();
+        Instance.import(File.ReadAllText(path));
+    }
+
+    public static void reset() => Instance = null;
+
+    /// <summary>0 without a table, a class outside it, or a rule.</summary>
+    public static float factor(pieces_type attacker, pieces_type target)
+    {
+        if (Instance?.m_piecesSupressData is not { } table) return 0;
+        int row = index(attacker), column = index(target);
+        if (row < 0 || column < 0) return 0;
+        int cell = row * PTypechian.SpressIdCount + column;
+        return cell < table.Length ? table[cell] : 0;
+    }
+
+    private static int index(pieces_type type) => GameConfigData.mTypechian.TryGetValue(type, out PTypechian? node) ? node.mSuppressIdx : -1;
+
+    public void exportSupressData()
+    {
+        if (m_piecesSupressData is not { Length: > 0 } old) return;
+        string[] names = [.. GameConfigData.mTypechian.Values.Where(type => type.mSuppressIdx >= 0).OrderBy(type => type.mSuppressIdx).Select(type => type.mName)];
+        Files.Save(Path.Combine(Files.Own, mFile), Encoding.UTF8.GetBytes(write(names, old)));
+    }
+
+    public void ImportSupressData()
+    {
+        string path = Path.Combine(Files.Own, mFile);
+        if (File.Exists(path)) import(File.ReadAllText(path));
+    }
+
+    /// <summary>Replaces the table; a row of the wrong width is reported and leaves it as it was.</summary>
+    public bool import(string text)
+    {
+        string[] lines = text.ReplaceLineEndings("\n").TrimEnd('\n').Split('\n');
+        int count = lines.Length - 1; // the first line holds the names
+        var table = new float[count * count];
+        for (int row = 1; row <= count; row++)
+        {
+            if (lines[row] == "") continue;
+            string[] fields = lines[row].Split(',');
+            if (fields.Length != count + 1 && (fields.Length != count + 2 || fields[^1] != "")) // lines may end with a comma
+            {
+                Log.Error($"行数={lines.Length}列数={fields.Length}数据有误-行号={row}");
+                return false;
+            }
+            for (int column = 1; column <= count; column++)
+            {
+                if (fields[column] == "") Log.Warn($"数据有误-行号={row}-列号={column}");
+                else table[(row - 1) * count + column - 1] = float.Parse(fields[column], CultureInfo.InvariantCulture);
+            }
+        }
+        m_piecesSupressData = table;
+        return true;
+    }
+
+    internal static string write(string[] names, float[] old)
+    {
+        int side = (int)Math.Sqrt(old.Length);
+        var text = new StringBuilder("单位类型,");
+        foreach (string name in names) text.Append(name).Append(',');
+        for (int row = 0; row < names.Length; row++)
+        {
+            text.Append('\n').Append(names[row]).Append(',');
+            for (int column = 0; column < names.Length; column++)
+                text.Append((row < side && column < side ? old[row * side + column] : -1).ToString(CultureInfo.InvariantCulture)).Append(',');
+        }
+        return text.Append('\n').ToString();
+    }
+}

@@ -1,0 +1,166 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// Plays the turns of the computer's players: each unit gets its go, one after another, until the list is done. A go
+/// may take many frames; it ends with <see cref="toNextAi()"/>. One that has fallen silent is ended by force.
+/// </summary>
+public sealed class AILogic : Component
+{
+    private const float Patience = 8; // seconds without any wait of the board until a go counts as lost
+
+    private static AILogic? s_instance;
+
+    public float m_waiteTime = 0.5f;
+    public float m_excuteDelta = 0.5f;
+    public PiecesLogic? m_curPl;
+    public BoardLogic mBoardLogic = null!;
+    /// <summary>No camera, no waits, no pauses.</summary>
+    public bool m_skipAIEft;
+    public bool m_skipAIEftRecode;
+    public bool m_curPiecesAiIsEnding;
+    /// <summary>A skill's effect is playing.</summary>
+    public bool pause;
+    public int m_curPiecesAiIdx = -1;
+    public List<PiecesLogic> mAiPieces = [];
+
+    private float mSilence;
+
+    public static AILogic? Instance => s_instance;
+    public bool SkipAIEft { get => m_skipAIEft; set => m_skipAIEft = value; }
+    public bool CurPiecesAiIsEnding { get => m_curPiecesAiIsEnding; set => m_curPiecesAiIsEnding = value; }
+    public bool CurrentPiecesAiIsEnding => m_curPiecesAiIsEnding;
+    public int CurPiecesAiIdx => m_curPiecesAiIdx;
+
+    public static PiecesLogic? getCurrentActivePieces() => s_instance?.m_curPl;
+
+    protected override void Awake()
+    {
+        s_instance = this;
+        mBoardLogic = Node.Get<BoardLogic>()!;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (s_instance == this) s_instance = null;
+    }
+
+    public void startControl(int playerId, float delay)
+    {
+        m_curPiecesAiIsEnding = false;
+        mSilence = 0;
+        if (delay > 0 && !mBoardLogic.IsFast) mBoardLogic.after(delay, () => aiStart(playerId));
+        else aiStart(playerId);
+    }
+
+    public void aiStart(int playerId)
+    {
+        mAiPieces = PieceManager.mInstance!.getPiecesByPlayerId(playerId);
+        m_curPl = null;
+        m_curPiecesAiIdx = -1;
+        m_curPiecesAiIsEnding = true;
+        m_skipAIEftRecode = m_skipAIEft;
+    }
+
+    /// <summary>Ends the current go; more calls change nothing.</summary>
+    public void toNextAi()
+    {
+        m_curPiecesAiIsEnding = true;
+        m_skipAIEft = m_skipAIEftRecode;
+        m_curPl?.unSelected();
+    }
+
+    public void toNextAi(float delay) => mBoardLogic.after(delay, toNextAi);
+
+    public void recodeSkipAiState() => m_skipAIEftRecode = m_skipAIEft;
+
+    public void resumeSkipAiState() => m_skipAIEft = m_skipAIEftRecode;
+
+    public void AIControlEnd()
+    {
+        m_curPiecesAiIdx = -1;
+        m_curPiecesAiIsEnding = true;
+    }
+
+    public void currentAIListComplete()
+    {
+        m_skipAIEft = m_skipAIEftRecode;
+        m_curPl = null;
+        mBoardLogic.setNextPlayerTurn();
+    }
+
+    protected override void Update() => step(Stage.Delta);
+
+    /// <summary>One frame of the computer's turn.</summary>
+    public void step(float seconds)
+    {
+        if (mBoardLogic.mCurrentState != gameState.gameState_runing || pause || !mBoardLogic.isAiContral()) return;
+        if (!m_curPiecesAiIsEnding)
+        {
+            watch(seconds);
+            return;
+        }
+        mSilence = 0;
+        m_waiteTime += seconds;
+        if (m_skipAIEft || mBoardLogic.IsFast) m_waiteTime = m_excuteDelta;
+        if (m_waiteTime < m_excuteDelta) return;
+        while (true)
+        {
+            if (takeNext() is not { } unit)
+            {
+                currentAIListComplete();
+                return;
+            }
+            if (act(unit)) return;
+        }
+    }
+
+    /// <summary>The next unit of the list. One that died on its own go has left it: the next has moved up.</summary>
+    private PiecesLogic? takeNext()
+    {
+        if (m_curPl != null)
+        {
+            m_curPl.IsMoved = m_curPl.IsAttack = true;
+            int place = mAiPieces.IndexOf(m_curPl);
+            m_curPiecesAiIdx = place >= 0 ? place + 1 : m_curPiecesAiIdx;
+        }
+        m_curPiecesAiIdx = Math.Max(m_curPiecesAiIdx, 0);
+        return m_curPl = m_curPiecesAiIdx < mAiPieces.Count ? mAiPieces[m_curPiecesAiIdx] : null;
+    }
+
+    /// <summary>Gives the unit its go; false when there is none to give.</summary>
+    private bool act(PiecesLogic unit)
+    {
+        if (unit.mBoardTileLogic == null) return false;
+        bool fights = unit.canBattleAble();
+        if (!fights && unit.canProductAble())
+        {
+            produce(unit);
+            return true;
+        }
+        if (!fights && (!unit.attackedAble() || unit.getMoveDistance() < 1) || unit.IsMoved || unit.IsAttack || unit.isDiLei()) return false;
+        m_curPiecesAiIsEnding = false;
+        m_waiteTime = 0;
+        unit.excuteAi();
+        if (m_curPiecesAiIsEnding) m_waiteTime = m_excuteDelta;
+        return true;
+    }
+
+    private void produce(PiecesLogic building)
+    {
+        bool grounded = building.typeOf(pieces_type.pieces_type_airport) && WeatherManager.isInPlaneProtectWeather();
+        if (!grounded) building.Node.Get<ProductAI>()?.excuteProduct();
+        if (building.mLoaded is [var first, ..] && first.isPlane()) building.excuteAi();
+        m_curPiecesAiIsEnding = true;
+    }
+
+    private void watch(float seconds)
+    {
+        if (mBoardLogic.mClock.Count > 0 && !mBoardLogic.IsFast) mSilence = 0;
+        else mSilence += mBoardLogic.IsFast ? 1 : seconds;
+        if (mSilence < Patience) return;
+        Log.Warn($"The go of unit {m_curPl?.m_guid} ({m_curPl?.AIName}) did not end by itself");
+        mSilence = 0;
+        mBoardLogic.m_zaoYuZhanAttacker.Clear();
+        toNextAi();
+    }
+}
