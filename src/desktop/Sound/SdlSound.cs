@@ -1,0 +1,134 @@
+using System.Collections.Concurrent;
+using NVorbis;
+using SDL;
+using static SDL.SDL3;
+
+namespace Sandtable.Desktop;
+
+/// <summary>Plays the content's sounds. Without a sound card everything goes the same way, into nothing.</summary>
+internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
+{
+    /// <summary>More at once is noise: the oldest makes room.</summary>
+    private const int MostEffects = 6;
+    private const long SameAgainAfter = 60;
+
+    private sealed record Effect(float[] Samples, int Channels, int Rate);
+
+    private readonly ConcurrentDictionary<string, Lazy<Effect?>> _effects = new();
+    private readonly Dictionary<string, long> _lastPlayed = [];
+    private readonly List<nint> _voices = [];
+    private readonly Lock _gate = new();
+    private readonly SDL_AudioDeviceID _device;
+    private readonly Timer? _timer;
+    private bool _closed;
+
+    public SdlSound()
+    {
+        _device = Open();
+        if (_device == 0)
+        {
+            Log.Info($"No sound: {SDL_GetError()}");
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+            _device = Open();
+        }
+        if (_device != 0) _timer = new Timer(_ => Tick(), null, 0, TickLength);
+    }
+
+    public override bool Play(string name, float volume = 1)
+    {
+        string path = PathOf(name);
+        if (!File.Exists(path)) return false;
+        base.Play(name, volume);
+
+        long now = Environment.TickCount64;
+        if (_device == 0 || now - _lastPlayed.GetValueOrDefault(name, -SameAgainAfter) < SameAgainAfter) return true;
+        _lastPlayed[name] = now;
+        float gain = Math.Clamp(volume * EffectVolume, 0, 1);
+        if (gain <= 0) return true;
+        Lazy<Effect?> effect = _effects.GetOrAdd(name, _ => new Lazy<Effect?>(() => Read(path)));
+        if (effect.IsValueCreated) Begin(effect.Value, gain);
+        else Task.Run(() => Begin(effect.Value, gain));
+        return true;
+    }
+
+    public void Dispose()
+    {
+        lock (_gate)
+        {
+            if (_closed) return;
+            _closed = true;
+            _timer?.Dispose();
+            foreach (nint voice in _voices) SDL_DestroyAudioStream((SDL_AudioStream*)voice);
+            EndMusic();
+            if (_device != 0) SDL_CloseAudioDevice(_device);
+        }
+    }
+
+    private static string PathOf(string name) => Path.Combine(Files.Content, "sounds", name + ".ogg");
+
+    private static SDL_AudioDeviceID Open()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return 0;
+        SDL_AudioDeviceID device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (device == 0) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return device;
+    }
+
+    private static Effect? Read(string path)
+    {
+        try
+        {
+            using var reader = new VorbisReader(path);
+            var samples = new float[reader.TotalSamples * reader.Channels];
+            int filled = 0, read;
+            while ((read = reader.ReadSamples(samples, filled, samples.Length - filled)) > 0) filled += read;
+            return new Effect(samples, reader.Channels, reader.SampleRate);
+        }
+        catch (Exception problem)
+        {
+            Log.Warn($"{Path.GetFileName(path)} can't be played: {problem.Message}");
+            return null;
+        }
+    }
+
+    private void Begin(Effect? effect, float gain)
+    {
+        if (effect == null) return;
+        lock (_gate)
+        {
+            if (_closed) return;
+            _voices.RemoveAll(HasEnded);
+            if (_voices.Count >= MostEffects)
+            {
+                SDL_DestroyAudioStream((SDL_AudioStream*)_voices[0]);
+                _voices.RemoveAt(0);
+            }
+            SDL_AudioStream* voice = NewStream(effect.Channels, effect.Rate, gain);
+            if (voice == null) return;
+            Put(voice, effect.Samples);
+            SDL_FlushAudioStream(voice);
+            SDL_BindAudioStream(_device, voice);
+            _voices.Add((nint)voice);
+        }
+    }
+
+    private static bool HasEnded(nint voice)
+    {
+        if (SDL_GetAudioStreamAvailable((SDL_AudioStream*)voice) > 0) return false;
+        SDL_DestroyAudioStream((SDL_AudioStream*)voice);
+        return true;
+    }
+
+    private static SDL_AudioStream* NewStream(int channels, int rate, float gain)
+    {
+        var form = new SDL_AudioSpec { channels = channels, freq = rate, format = SDL_AudioFormat.SDL_AUDIO_F32LE };
+        SDL_AudioStream* stream = SDL_CreateAudioStream(&form, null);
+        if (stream != null) SDL_SetAudioStreamGain(stream, gain);
+        return stream;
+    }
+
+    private static void Put(SDL_AudioStream* stream, ReadOnlySpan<float> samples)
+    {
+        fixed (float* first = samples) SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(float));
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Sandtable.Desktop;
+
+/// <summary>The window: OpenGL where possible, else painted by the processor.</summary>
+internal sealed unsafe class GameWindow : IDisposable
+{
+    public const string Title = "Sand Table";
+    private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+    private SDL_Window* _window;
+    private WindowCanvas _canvas = null!;
+
+    /// <param name="size">In the desktop's units; none for a size that suits the screen.</param>
+    public GameWindow(Vector2? size)
+    {
+        SDL_SetAppMetadata(Title, typeof(GameWindow).Assembly.GetName().Version?.ToString(3) ?? "", "sandtable");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
+        Vector2 wanted = size ?? Suitable();
+        try { Open(wanted, openGl: true); }
+        catch (InvalidOperationException problem)
+        {
+            Log.Info($"No OpenGL ({problem.Message}): painting without it");
+            Open(wanted, openGl: false);
+        }
+        SDL_SetWindowMinimumSize(_window, 640, 360);
+        Icon.Set(_window);
+    }
+
+    public SDL_Window* Handle => _window;
+    public string Painter => _canvas is GlCanvas ? "OpenGL" : "processor";
+    public SKSurface Surface => _canvas.Surface;
+
+    /// <summary>Where the game is painted, in pixels. Screens narrower than 16:9 leave bars above and below.</summary>
+    public SKRect View { get; private set; }
+
+    /// <summary>Nothing of it can be seen.</summary>
+    public bool Hidden => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+
+    public void Present() => _canvas.Present();
+
+    /// <summary>To be called when the window's size in pixels has changed.</summary>
+    public void Fit()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
+        _canvas.Fit(width, height);
+        float shown = Math.Min(height, width * 9f / 16);
+        View = SKRect.Create(0, MathF.Round((height - shown) / 2), width, shown);
+    }
+
+    /// <summary>From the desktop's units, y down, to the game's canvas, y up from the lower left corner.</summary>
+    public Vector2 ToCanvas(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(_window);
+        return new Vector2(x * density - View.Left, View.Bottom - y * density) * (720 / View.Height);
+    }
+
+    public SDL_Rect FromCanvas(Vector2 place, Vector2 size)
+    {
+        float scale = View.Height / 720 / SDL_GetWindowPixelDensity(_window);
+        float bottom = View.Bottom / SDL_GetWindowPixelDensity(_window);
+        return new SDL_Rect
+        {
+            x = (int)(place.X * scale), y = (int)(bottom - (place.Y + size.Y) * scale), w = (int)(size.X * scale), h = (int)(size.Y * scale),
+        };
+    }
+
+    public void SwitchFullScreen()
+    {
+        bool full = (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        SDL_SetWindowFullscreen(_window, !full);
+    }
+
+    public void Dispose()
+    {
+        _canvas.Dispose();
+        SDL_DestroyWindow(_window);
+    }
+
+    private void Open(Vector2 size, bool openGl)
+    {
+        if (openGl) GlCanvas.Prepare();
+        _window = SDL_CreateWindow(Title, (int)size.X, (int)size.Y, openGl ? Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL : Flags);
+        if (_window == null) throw new InvalidOperationException(SDL_GetError());
+        try
+        {
+            _canvas = openGl ? new GlCanvas(_window) : new PlainCanvas(_window);
+            Fit();
+        }
+        catch
+        {
+            _canvas?.Dispose();
+            SDL_DestroyWindow(_window);
+            throw;
+        }
+    }
+
+    /// <summary>The largest 16:9 window that leaves a fifth of the screen free, but no less than 1280 x 720 if that fits.</summary>
+    private static Vector2 Suitable()
+    {
+        SDL_Rect desk;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desk)) return new Vector2(1280, 720);
+        float width = Math.Min(desk.w, desk.h * 16f / 9);
+        return new Vector2(width, width * 9 / 16) * (width * 0.8f >= 1280 ? 0.8f : Math.Min(1, 1280 / width));
+    }
+}
