@@ -1,2 +1,26 @@
-Console.Error.WriteLine("Sand Table");
-return 0;
+using Sandtable.Desktop;
+
+Options options;
+try { options = Options.Read(args); }
+catch (FormatException problem)
+{
+    Console.Error.WriteLine($"{problem.Message}\n\n{Options.Help}");
+    return 2;
+}
+if (options.WantsHelp)
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
+if (options.Data != null) Files.Own = options.Data;
+Reports.Begin();
+try
+{
+    return Launch.Run(options);
+}
+catch (Exception problem)
+{
+    Log.Error(problem);
+    Reports.Tell($"Sand Table has to end because of a fault. Your last save is kept.\n\n{problem.Message}\n\nDetails are in {Reports.FilePath}");
+    return 1;
+}

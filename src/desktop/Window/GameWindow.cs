@@ -34,8 +34,8 @@ internal sealed unsafe class GameWindow : IDisposable
     public string Painter => _canvas is GlCanvas ? "OpenGL" : "processor";
     public SKSurface Surface => _canvas.Surface;
 
-    /// <summary>Where the game is painted, in pixels. Screens narrower than 16:9 leave bars above and below.</summary>
-    public SKRect View { get; private set; }
+    /// <summary>In pixels.</summary>
+    public Vector2 Size { get; private set; }
 
     /// <summary>Nothing of it can be seen.</summary>
     public bool Hidden => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
@@ -49,24 +49,23 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
         _canvas.Fit(width, height);
-        float shown = Math.Min(height, width * 9f / 16);
-        View = SKRect.Create(0, MathF.Round((height - shown) / 2), width, shown);
+        Size = new Vector2(width, height);
     }
 
     /// <summary>From the desktop's units, y down, to the game's canvas, y up from the lower left corner.</summary>
     public Vector2 ToCanvas(float x, float y)
     {
         float density = SDL_GetWindowPixelDensity(_window);
-        return new Vector2(x * density - View.Left, View.Bottom - y * density) * (720 / View.Height);
+        return Interface.PlaceOf(x * density, y * density, Size.X, Size.Y);
     }
 
     public SDL_Rect FromCanvas(Vector2 place, Vector2 size)
     {
-        float scale = View.Height / 720 / SDL_GetWindowPixelDensity(_window);
-        float bottom = View.Bottom / SDL_GetWindowPixelDensity(_window);
+        Vector2 canvas = Stage.Current.CanvasSize;
+        float scale = Size.X / canvas.X / SDL_GetWindowPixelDensity(_window);
         return new SDL_Rect
         {
-            x = (int)(place.X * scale), y = (int)(bottom - (place.Y + size.Y) * scale), w = (int)(size.X * scale), h = (int)(size.Y * scale),
+            x = (int)(place.X * scale), y = (int)((canvas.Y - place.Y - size.Y) * scale), w = (int)(size.X * scale), h = (int)(size.Y * scale),
         };
     }
 
