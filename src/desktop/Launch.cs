@@ -1,5 +1,6 @@
 using System.Diagnostics;
-using SkiaSharp;
+using System.Numerics;
+using Sandtable.Game;
 using static SDL.SDL3;
 
 namespace Sandtable.Desktop;
@@ -9,6 +10,8 @@ internal static class Launch
 {
     public static int Run(Options options)
     {
+        if (options.Shot != null) return Shoot(options, options.Shot);
+
         GameWindow window;
         try { window = new GameWindow(options.Size); }
         catch (InvalidOperationException problem)
@@ -25,9 +28,29 @@ internal static class Launch
             using var sound = new SdlSound();
             SoundDevice.Current = sound;
             Host.Current = new SdlHost();
+            Begin(options, window.Size);
             new Play(window, new Events(window)).Run();
         }
         SDL_Quit();
         return 0;
+    }
+
+    /// <summary>Runs the game without window, sound and waiting.</summary>
+    private static int Shoot(Options options, string path)
+    {
+        Vector2 size = options.Size ?? Interface.Least;
+        Begin(options, size);
+        for (float time = 0; time < options.At; time += 1 / 60f) Stage.Current.Step(1 / 60f);
+        Interface.Shot(path, (int)size.X, (int)size.Y);
+        return 0;
+    }
+
+    private static void Begin(Options options, Vector2 size)
+    {
+        if (options.Language != null) Preferences.Set("mUserSetingSystemLanguage", Opener.LanguageNumber(options.Language));
+        Interface.Resize(size.X, size.Y);
+        GameStart.begin();
+        Stage.Current.Step(0);
+        if (options.Open != null) Opener.Open(options.Open);
     }
 }

@@ -12,7 +12,9 @@ if (options.WantsHelp)
     Console.WriteLine(Options.Help);
     return 0;
 }
+// Pictures show a new player's game, and leave the real one's alone.
 if (options.Data != null) Files.Own = options.Data;
+else if (options.Shot != null) Files.Own = Directory.CreateTempSubdirectory("sandtable").FullName;
 Reports.Begin();
 try
 {

@@ -15,7 +15,6 @@ public sealed class StandInTests : IDisposable
     {
         Files.Own = _own;
         ServerHosts.reset();
-        StandInAnswers.addAll();
         Clock.Use(() => new DateTime(2026, 3, 9, 12, 0, 0));
         _screen = Stage.Reset().Add(new Node("screen"));
         _screen.Add(_owner);
@@ -26,7 +25,6 @@ public sealed class StandInTests : IDisposable
         Files.Finish();
         Files.Reset();
         Preferences.Reset();
-        StandInServer.reset();
         Clock.Reset();
         Directory.Delete(_own, recursive: true);
     }

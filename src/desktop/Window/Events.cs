@@ -1,5 +1,5 @@
-using System.Numerics;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Sandtable.Desktop;
@@ -8,7 +8,7 @@ namespace Sandtable.Desktop;
 internal sealed unsafe class Events(GameWindow window)
 {
     private bool _typing;
-    private Vector2 _fieldPlace;
+    private SKRect _caret;
 
     /// <summary>The player wants to close the window.</summary>
     public bool Closed { get; private set; }
@@ -49,11 +49,10 @@ internal sealed unsafe class Events(GameWindow window)
                 Touches.Wheel += happened.wheel.y;
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                Keyboard.Composing?.Invoke("");
-                Keyboard.Typed?.Invoke(happened.text.GetText() ?? "");
+                InputField.Focused?.TypeText(happened.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Keyboard.Composing?.Invoke(happened.edit.GetText() ?? "");
+                InputField.Focused?.Compose(happened.edit.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 Press(happened.key);
@@ -65,44 +64,41 @@ internal sealed unsafe class Events(GameWindow window)
     {
         if (pressed.key == SDL_Keycode.SDLK_F11 && !pressed.repeat) window.SwitchFullScreen();
         else if (pressed.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK && !pressed.repeat) Touches.Back = true;
-        else if (_typing && KeyOf(pressed) is not EditKey.None and var key) Keyboard.Pressed?.Invoke(key);
+        else if (InputField.Focused is { } field) Edit(field, pressed);
     }
 
-    private static EditKey KeyOf(in SDL_KeyboardEvent pressed)
+    private static void Edit(InputField field, in SDL_KeyboardEvent pressed)
     {
         // Command on a Mac, Control elsewhere.
         bool command = (pressed.mod & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
-        return pressed.key switch
+        switch (pressed.key)
         {
-            SDL_Keycode.SDLK_BACKSPACE => EditKey.Backspace,
-            SDL_Keycode.SDLK_DELETE => EditKey.Delete,
-            SDL_Keycode.SDLK_LEFT => EditKey.Left,
-            SDL_Keycode.SDLK_RIGHT => EditKey.Right,
-            SDL_Keycode.SDLK_HOME => EditKey.Home,
-            SDL_Keycode.SDLK_END => EditKey.End,
-            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => EditKey.Enter,
-            SDL_Keycode.SDLK_A when command => EditKey.SelectAll,
-            SDL_Keycode.SDLK_C when command => EditKey.Copy,
-            SDL_Keycode.SDLK_X when command => EditKey.Cut,
-            SDL_Keycode.SDLK_V when command => EditKey.Paste,
-            _ => EditKey.None,
-        };
+            case SDL_Keycode.SDLK_BACKSPACE: field.Backspace(); break;
+            case SDL_Keycode.SDLK_DELETE: field.Delete(); break;
+            case SDL_Keycode.SDLK_LEFT: field.MoveCaret(-1); break;
+            case SDL_Keycode.SDLK_RIGHT: field.MoveCaret(1); break;
+            case SDL_Keycode.SDLK_HOME: field.MoveCaret(-1, toEnd: true); break;
+            case SDL_Keycode.SDLK_END: field.MoveCaret(1, toEnd: true); break;
+            case SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER: field.Leave(); break;
+            case SDL_Keycode.SDLK_C when command: field.Copy(); break;
+            case SDL_Keycode.SDLK_V when command: field.Paste(); break;
+        }
     }
 
-    /// <summary>Takes text only while a field listens, and shows the candidates of an input method beside it.</summary>
+    /// <summary>Takes text only while a field listens, and shows the candidates of an input method beside its caret.</summary>
     private void ListenToKeys()
     {
-        bool wanted = Keyboard.Field != null;
+        bool wanted = InputField.Focused != null;
         if (wanted != _typing)
         {
             _typing = wanted;
-            _fieldPlace = new Vector2(float.NaN);
+            _caret = default;
             if (wanted) SDL_StartTextInput(window.Handle);
             else SDL_StopTextInput(window.Handle);
         }
-        if (Keyboard.Field is not var (place, size) || place == _fieldPlace) return;
-        _fieldPlace = place;
-        SDL_Rect area = window.FromCanvas(place, size);
+        if (InputField.Focused is not { } field || field.CaretArea == _caret) return;
+        _caret = field.CaretArea;
+        SDL_Rect area = window.FromCanvas(_caret);
         SDL_SetTextInputArea(window.Handle, &area, 0);
     }
 }

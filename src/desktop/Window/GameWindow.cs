@@ -59,13 +59,13 @@ internal sealed unsafe class GameWindow : IDisposable
         return Interface.PlaceOf(x * density, y * density, Size.X, Size.Y);
     }
 
-    public SDL_Rect FromCanvas(Vector2 place, Vector2 size)
+    /// <summary>From canvas units, y down, to the desktop's.</summary>
+    public SDL_Rect FromCanvas(SKRect area)
     {
-        Vector2 canvas = Stage.Current.CanvasSize;
-        float scale = Size.X / canvas.X / SDL_GetWindowPixelDensity(_window);
+        float scale = Size.X / Stage.Current.CanvasSize.X / SDL_GetWindowPixelDensity(_window);
         return new SDL_Rect
         {
-            x = (int)(place.X * scale), y = (int)((canvas.Y - place.Y - size.Y) * scale), w = (int)(size.X * scale), h = (int)(size.Y * scale),
+            x = (int)(area.Left * scale), y = (int)(area.Top * scale), w = (int)(area.Width * scale), h = (int)(area.Height * scale),
         };
     }
 

@@ -17,10 +17,6 @@ public sealed class InputField : Visual
     /// <summary>The one that hears the keys.</summary>
     public static InputField? Focused { get => field.IsAlive() ? field : null; private set; }
 
-    /// <summary>Reads and writes the clipboard; the window sets them.</summary>
-    public static Func<string> ReadClipboard { get; set; } = () => "";
-    public static Action<string> WriteClipboard { get; set; } = _ => { };
-
     public event Action<string>? Changed;
     public event Action<string>? Ended;
     public int Limit { get; set; } = 64;
@@ -96,8 +92,8 @@ public sealed class InputField : Visual
         Refresh();
     }
 
-    public void Paste() => TypeText(ReadClipboard());
-    public void Copy() => WriteClipboard(_content);
+    public void Paste() => TypeText(Host.Current.Clipboard);
+    public void Copy() => Host.Current.Clipboard = _content;
 
     /// <summary>Takes the keys, as a tap does.</summary>
     public void Enter(Vector2 place = default)

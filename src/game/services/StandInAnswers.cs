@@ -17,15 +17,16 @@ public static class StandInAnswers
     /// <summary>Codes with the class of their reward; each counts once.</summary>
     private static readonly Dictionary<string, int> m_rewardCodes = new() { ["SANDTABLE"] = 3 };
 
-    public static void addAll()
+    public static HttpResponseMessage? of(HttpRequestMessage request) => request.RequestUri!.AbsolutePath switch
     {
-        StandInServer.add("/FileServerTest/servlet/getServerTime", _ => StandInServer.text(today()));
-        StandInServer.add("/vrkWeb/servlet/GameBackUpData", request => StandInServer.text(backupTime(request)));
-        StandInServer.add("/vrkWeb/servlet/UploadFile", request => StandInServer.text(keepBackup(request)));
-        StandInServer.add("/vrkWeb/servlet/DownLoadUpFile", backup);
-        StandInServer.add("/vrkWeb/servlet/IniteCode", request => StandInServer.text(invite(request)));
-        StandInServer.add("/vrkWeb/servlet/getCodeReward", request => StandInServer.text(reward(value(request, "code"))));
-    }
+        StandInServer.TimePath => StandInServer.text(today()),
+        "/vrkWeb/servlet/GameBackUpData" => StandInServer.text(backupTime(request)),
+        "/vrkWeb/servlet/UploadFile" => StandInServer.text(keepBackup(request)),
+        "/vrkWeb/servlet/DownLoadUpFile" => backup(request),
+        "/vrkWeb/servlet/IniteCode" => StandInServer.text(invite(request)),
+        "/vrkWeb/servlet/getCodeReward" => StandInServer.text(reward(value(request, "code"))),
+        _ => null,
+    };
 
     /// <summary>Year, month counted from 0, day.</summary>
     private static string today() => $"{Clock.Now.Year},{Clock.Now.Month - 1},{Clock.Now.Day}";
