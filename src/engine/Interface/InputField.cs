@@ -142,6 +142,7 @@ public sealed class InputField : Visual
     {
         if (Node == null || Label is not { } label) return;
         bool isEmpty = _content == "" && _composed == "" && Focused != this;
+        label.Tags = false;
         label.Content = isEmpty ? Hint : _content[.._caret] + _composed + _content[_caret..];
         label.Alpha = isEmpty ? 0.5f : 1;
     }

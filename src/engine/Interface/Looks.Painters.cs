@@ -70,6 +70,11 @@ internal static partial class Looks
         ["purse"] = (canvas, area, look) => Purse.Draw(canvas, area, Known(look.Icon), look.Caption, look.Tint == default ? Theme.Coins : look.Tint),
         ["emblem"] = (canvas, area, look) => Mark.Emblem(canvas, area.MidX, area.MidY, area.Height / 2 - 2, (Camp)look.Count),
         ["skill"] = (canvas, area, look) => Cell.Skill(canvas, area, Known(look.Icon), (SkillKind)look.Count, look.State == WidgetState.Disabled),
+        ["portrait"] = (canvas, area, look) =>
+        {
+            if (Engine.Pictures.Get(look.Icon) is { } bust)
+                PortraitFrame.Draw(canvas, area, bust, (Camp)look.Count, look.Total > 0 ? (Quality)(look.Total - 1) : null, look.State != WidgetState.Disabled);
+        },
         ["icon"] = (canvas, area, look) => IconSet.Draw(canvas, Known(look.Icon), area.MidX, area.MidY, MathF.Min(area.Width, area.Height),
             look.Tint, hasShadow: look.Tint.Red + look.Tint.Green + look.Tint.Blue > 300),
     };

@@ -36,16 +36,25 @@ internal sealed class Screen(Stage stage)
         Finger.Step();
     }
 
-    /// <summary>Lays out what may have changed, the innermost first, so that outer ones know its size.</summary>
-    public void Arrange()
+    public void EndFrame()
     {
         Touches.EndFrame();
+        Arrange();
+    }
+
+    /// <summary>
+    /// Lays out what may have changed, the innermost first, so that outer ones know its size; then once more, as the
+    /// outer ones may have stretched it.
+    /// </summary>
+    public void Arrange()
+    {
         if (!stage.Changed && _arrangedFor == stage.CanvasSize) return;
         _arrangedFor = stage.CanvasSize;
         for (int i = 1; i < _arranged.Count; i++)
             for (int k = i; k > 0 && _arranged[k].Depth > _arranged[k - 1].Depth; k--)
                 (_arranged[k], _arranged[k - 1]) = (_arranged[k - 1], _arranged[k]);
-        for (int i = 0; i < _arranged.Count; i++) _arranged[i].Arrange();
+        for (int pass = 0; pass < 2; pass++)
+            for (int i = 0; i < _arranged.Count; i++) _arranged[i].Arrange();
     }
 }
 

@@ -91,7 +91,7 @@ public sealed class ScrollView : Component
         else
         {
             Vector2 excess = Excess();
-            if (excess != Vector2.Zero)
+            if (excess.LengthSquared() > 0.0001f)
             {
                 if (excess.X != 0) Velocity = Velocity with { X = 0 };
                 if (excess.Y != 0) Velocity = Velocity with { Y = 0 };

@@ -16,6 +16,7 @@ internal sealed class TemplateBuilder(string file)
         ["Canvas"] = new("fill", () => new Canvas()),
         ["Group"] = new("fill", () => new Group()),
         ["Image"] = new("native", () => new Image()),
+        ["Veil"] = new("fill", () => new Veil()),
         ["Text"] = new("text", () => new Text()),
         ["Panel"] = new("fill", () => new Panel()),
         ["Button"] = new("160 44", () => new Panel { Style = "button" }, () => new Button()),
@@ -31,6 +32,7 @@ internal sealed class TemplateBuilder(string file)
         ["Icon"] = new("24 24", () => new Panel { Style = "icon", Tint = Kit.Theme.Text, TakesTouches = false }),
         ["Bar"] = new("160 14", () => new Panel { Style = "bar", TakesTouches = false }),
         ["Stars"] = new("58 18", () => new Panel { Style = "stars", Total = 3, TakesTouches = false }),
+        ["Portrait"] = new("64 64", () => new Panel { Style = "portrait", TakesTouches = false }),
         ["Dot"] = new("20 20", () => new Panel { Style = "dot", TakesTouches = false }),
         ["Tag"] = new("80 20", () => new Panel { Style = "tag", TakesTouches = false }),
         ["Purse"] = new("128 32", () => new Panel { Style = "purse", Icon = "coins" }, () => new Button()),
@@ -183,7 +185,7 @@ internal sealed class TemplateBuilder(string file)
     private void Guarded(XElement element, Action action)
     {
         try { action(); }
-        catch (Exception problem) when (problem is not TemplateException) { throw Wrong(element, problem.Message); }
+        catch (Exception problem) when (problem is not TemplateException) { throw Wrong(element, (problem.InnerException ?? problem).Message); }
     }
 
     private TemplateException Wrong(XElement element, string what) => new($"{file}({((IXmlLineInfo)element).LineNumber}): {what}");

@@ -16,8 +16,9 @@ public class Text : Visual, IWorded, IArranged
     private string _content = "", _font = "label", _key = "";
     private float _fontSize = 18, _lineHeight, _outline;
     private Align _align = Align.Center, _upright = Align.Center;
-    private bool _wrap = true, _fit = true, _hug;
+    private bool _wrap = true, _fit = true, _tags = true, _hug;
     private int _shown = -1;
+    private (float Width, Vector2 Size)? _preferred;
     private TextFlow? _flow;
     private Vector2 _flowFor;
     private bool _isChinese;
@@ -53,20 +54,32 @@ public class Text : Visual, IWorded, IArranged
     /// <summary>Gives the box the height of the text, and without wrapping its width too, at the end of each frame.</summary>
     public bool Hug { get => _hug; set => Set(ref _hug, value); }
 
+    /// <summary>Off: the content is shown letter by letter, tags too; for what players type.</summary>
+    public bool Tags { get => _tags; set => Set(ref _tags, value); }
+
     /// <summary>The number of signs without colour tags.</summary>
-    public int Length => TextFlow.Plain(_content).Length;
+    public int Length => _tags ? TextFlow.Plain(_content).Length : _content.Length;
 
     /// <summary>The size that the whole text would take, wrapped at the box's width.</summary>
-    public Vector2 Preferred => new TextFlow(_content, Style, new Vector2(_wrap ? Node.UseBox().Actual.X : 0, 0), false).Size;
+    public Vector2 Preferred
+    {
+        get
+        {
+            float width = _wrap ? Node.UseBox().Actual.X : 0;
+            if (_preferred is not { } known || known.Width != width)
+                _preferred = known = (width, new TextFlow(_content, Style, new Vector2(width, 0), false).Size);
+            return known.Size;
+        }
+    }
 
     int IArranged.Depth => int.MaxValue; // before all layouts, which ask for its size
 
-    private TextStyle Style => new(_font, _fontSize, _lineHeight, _align, _upright, _wrap, _shown);
+    private TextStyle Style => new(_font, _fontSize, _lineHeight, _align, _upright, _wrap, _shown) { Tags = _tags };
 
     public void Reword()
     {
         if (_key != "") Content = Words.Of(_key);
-        _flow = null;
+        (_flow, _preferred) = (null, null);
     }
 
     void IArranged.Arrange()
@@ -111,7 +124,7 @@ public class Text : Visual, IWorded, IArranged
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        _flow = null;
+        (_flow, _preferred) = (null, null);
         Stage.Touch();
     }
 }

@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Sandtable.Engine;
 
-internal readonly record struct TextStyle(string Font, float Size, float LineHeight, Align Align, Align Upright, bool Wrap, int Shown);
+internal readonly record struct TextStyle(string Font, float Size, float LineHeight, Align Align, Align Upright, bool Wrap, int Shown)
+{
+    public bool Tags { get; init; } = true;
+}
 
 /// <summary>Letters of one line that share typeface and colour, ready to draw.</summary>
 internal readonly record struct TextRun(SKTextBlob Blob, float X, float Y, SKColor? Color);
@@ -23,7 +26,7 @@ internal sealed partial class TextFlow
     /// <param name="room">The box; a side of 0 does not limit.</param>
     public TextFlow(string content, TextStyle style, Vector2 room, bool fits)
     {
-        (_text, _colors) = Read(content);
+        (_text, _colors) = style.Tags ? Read(content) : (content, new SKColor?[content.Length]);
         _faces = new SKTypeface[_text.Length];
         _widths = new float[_text.Length];
         Measure(Fonts.Role(style.Font));

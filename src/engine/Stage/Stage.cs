@@ -91,7 +91,7 @@ public sealed partial class Stage
         EndBuried();
         ChangeScene();
         RunStarts();
-        Guard(Screen.Arrange);
+        Guard(Screen.EndFrame);
         Guard(AfterStarts);
     }
 
