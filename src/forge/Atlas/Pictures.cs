@@ -11,11 +11,16 @@ public static class Pictures
     }
 
     /// <summary>Loses nothing and is a third smaller than PNG.</summary>
-    public static void SaveWebp(SKBitmap bitmap, string path)
+    public static void SaveWebp(SKBitmap bitmap, string path) => Save(bitmap, path, SKWebpEncoderCompression.Lossless, 75);
+
+    /// <summary>A tenth of the size, for large pictures without sharp edges.</summary>
+    public static void SavePhoto(SKBitmap bitmap, string path) => Save(bitmap, path, SKWebpEncoderCompression.Lossy, 82);
+
+    private static void Save(SKBitmap bitmap, string path, SKWebpEncoderCompression compression, float quality)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using SKPixmap pixels = bitmap.PeekPixels();
-        using SKData webp = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 75))
+        using SKData webp = pixels.Encode(new SKWebpEncoderOptions(compression, quality))
             ?? throw new IOException($"{path} could not be encoded.");
         using FileStream file = File.Create(path);
         webp.SaveTo(file);

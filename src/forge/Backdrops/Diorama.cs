@@ -6,16 +6,16 @@ public sealed class Diorama(GroundPlan board, float pixelsPerUnit, Vector2 corne
     private readonly List<(float Depth, Action<SKCanvas> Draw)> things = [];
 
     /// <summary>Puts a landscape prop or a building on the table; x and z are units of the ground.</summary>
-    public Diorama Prop(string name, float x, float z)
+    public Diorama Prop(string name, float x, float z, Camp camp = Camp.Neutral)
     {
-        things.Add((z, canvas => Miniature.Prop(canvas, name, OnPicture(x, z), pixelsPerUnit)));
+        things.Add((z, canvas => Miniature.Prop(canvas, name, OnPicture(x, z), pixelsPerUnit, camp: camp)));
         return this;
     }
 
-    public Diorama Unit(string name, Camp camp, float x, float z, int yaw)
+    public Diorama Unit(string name, Camp camp, float x, float z, int yaw, Pose? pose = null)
     {
         float depth = UnitCatalog.Get(name).Kind == UnitKind.Aircraft ? 99 : z;
-        things.Add((depth, canvas => Miniature.Unit(canvas, name, camp, yaw, OnPicture(x, z), pixelsPerUnit)));
+        things.Add((depth, canvas => Miniature.Unit(canvas, name, camp, yaw, OnPicture(x, z), pixelsPerUnit, pose)));
         return this;
     }
 

@@ -25,6 +25,8 @@ public sealed class Commands(Options options)
             case "emblems": Emblems(); break;
             case "flags": Flags(); break;
             case "icons": Icons(); break;
+            case "plates": Plates(); break;
+            case "scenes": Scenes(); break;
             case "sounds": Sounds(); break;
             case "map": Map(); break;
             case "all":
@@ -37,6 +39,8 @@ public sealed class Commands(Options options)
                 Emblems();
                 Flags();
                 Icons();
+                Plates();
+                Scenes();
                 Sounds();
                 break;
             default: Console.WriteLine(Help); break;
@@ -55,6 +59,8 @@ public sealed class Commands(Options options)
           emblems    badges of special troops                        emblems/
           flags      of camps and countries                          flags/
           icons      white icons to be tinted                        icons/
+          plates     surfaces, badges and tiles of the interface     plates/, badges/, land/
+          scenes     each level before and after its battle          scenes/
           sounds     effects, fanfares, music                        sounds/
           map        the empty campaign map, --size pixels wide      map.png
           all        everything but map
@@ -66,6 +72,7 @@ public sealed class Commands(Options options)
           --size N         pixels of a portrait (256), reward or emblem (128),
                            icon (64) or the map (2560)
           --count N        spare portraits for each camp (8)
+          --only A,B       only the scenes of these levels
         """;
 
     private string In(string folder) => Path.Combine(options.Content, "pictures", folder);
@@ -144,6 +151,65 @@ public sealed class Commands(Options options)
     {
         foreach (var (name, paint) in FlagCatalog.All)
             Draw(Path.Combine(In("flags"), name + ".png"), Flag.Width, Flag.Height, canvas => Flag.Draw(canvas, paint));
+    }
+
+    private void Plates()
+    {
+        foreach (var (name, draw) in PlateCatalog.All)
+            Draw(In($"plates/{name}.png"), PlateCatalog.Size * PlateCatalog.Scale, PlateCatalog.Size * PlateCatalog.Scale, canvas =>
+            {
+                canvas.Scale(PlateCatalog.Scale);
+                draw(canvas);
+            });
+        foreach (var (name, terrain, hasRoad, hasRiver) in LandTile.All)
+            Draw(In($"land/{name}.png"), LandTile.Width, LandTile.Height, canvas => LandTile.Draw(canvas, terrain, hasRoad, hasRiver));
+
+        void Badge(string name, Action<SKCanvas> draw) => Draw(In($"badges/{name}.png"), Badges.Size, Badges.Size, draw);
+        for (int level = 1; level <= Badges.Levels; level++)
+        {
+            int shown = level;
+            Badge($"level-{shown}", canvas => Badges.Level(canvas, shown));
+        }
+        for (int level = 0; level <= 4; level++)
+        {
+            int shown = level;
+            Badge($"medal-{shown}", canvas => Badges.Medal(canvas, shown));
+        }
+        Badge("star", canvas => StarMedal.Draw(canvas, 32, 34, 28));
+        Badge("star-empty", canvas => StarMedal.Draw(canvas, 32, 34, 28, isEarned: false));
+        for (int count = 1; count <= 3; count++)
+        {
+            int shown = count;
+            Badge($"star-{shown}", canvas => Badges.Stars(canvas, shown));
+        }
+        Badge("point", canvas => Badges.Point(canvas, Theme.Amber));
+        Badge("point-empty", canvas => Badges.Point(canvas, Theme.Color("#4a514d")));
+        foreach (var (type, icon) in new[]
+            { ("infantry", "brodie-helmet"), ("tank", "battle-tank"), ("gun", "field-gun"), ("navy", "anchor"), ("air", "biplane") })
+        {
+            Badge($"own-{type}", canvas => Badges.Marker(canvas, icon, Theme.Color("#5c8a3a")));
+            Badge($"enemy-{type}", canvas => Badges.Marker(canvas, icon, Theme.Color("#b8402c")));
+        }
+    }
+
+    private void Scenes()
+    {
+        string[] levels = [.. Directory.GetFiles(Path.Combine(options.Content, "levels"), "Level_*.xml")
+            .Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+        var progress = new Progress("scenes", levels.Length);
+        foreach (string level in levels)
+        {
+            string number = level.Split('_')[^1];
+            string id = int.TryParse(number, out int seed) ? number : "0";
+            if (options.Includes(id))
+                foreach (bool isAfter in new[] { false, true })
+                {
+                    using SKBitmap picture = new ScenePainter(Battlefield.Load(options.Content, level), seed).Paint(isAfter);
+                    Pictures.SavePhoto(picture, In($"scenes/{(isAfter ? "after" : "level")}-{id}.webp"));
+                }
+            progress.Step(level);
+        }
+        progress.Finish();
     }
 
     private static void Draw(string path, int width, int height, Action<SKCanvas> draw)

@@ -48,5 +48,7 @@ public static class PropCatalog
 
     private static readonly Dictionary<string, Prop> ByName = All.ToDictionary(prop => prop.Name);
 
+    public static bool Has(string name) => ByName.ContainsKey(name);
+
     public static Prop Get(string name) => ByName[name];
 }
