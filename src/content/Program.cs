@@ -1,2 +1,25 @@
-Console.Error.WriteLine("usage: content build|check|dump");
-return 2;
+using Sandtable.Content;
+using Sandtable.Game;
+
+try
+{
+    switch (args)
+    {
+        case ["build", string source, string target]:
+            Build.Run(new Sources(source), new Output(target));
+            return 0;
+        case ["check", string source]:
+            return Checker.Run(new Sources(source), Console.Out) == 0 ? 0 : 1;
+        default:
+            Console.Error.WriteLine("""
+                usage: content build SOURCE TARGET   makes the files that the game reads
+                       content check SOURCE          looks for mistakes in the sources
+                """);
+            return 2;
+    }
+}
+catch (TableException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}

@@ -2,6 +2,13 @@ namespace Sandtable.Game;
 
 public static partial class GameLoader
 {
+    /// <summary>Reads texts and tables in the player's language.</summary>
+    public static void ParserConfig()
+    {
+        string languageCode = Language.getLanguageCode();
+        readTables(languageCode, () => Msg.init("xmlData/msg_" + languageCode));
+    }
+
     /// <summary>
     /// Reads every table of a language, at the start and whenever the player chooses another.
     /// All or nothing: when a table or the texts are broken, what was there before stays.

@@ -19,7 +19,7 @@ public static partial class GameXmlLoader
             all[(int)level.mCampType - 1]++;
             if (level.m_lastId < 0) mainLine[(int)level.mCampType - 1]++;
         }
-        if (table.Count == 0) throw new TableException($"xmlData/{m_languageCode}/level.xml: there are no levels");
+        if (table.Count == 0) throw new TableException($"xmlData/{m_languageCode}/level.xml: error: there are no levels");
         Global.m_maxLevel = mainLine;
         Global.m_levelCount = all;
     }

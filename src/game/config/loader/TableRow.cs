@@ -12,32 +12,33 @@ public class TableRow(string file, string name, int line)
     public readonly List<TableRow> m_children = [];
     private readonly List<(string name, string value)> m_attributes = [];
 
-    /// <summary>The whole file as one element, the root among its children.</summary>
-    public static TableRow read(string path)
+    /// <summary>A whole file as one element, the root among its children. Errors call it by the name it is shown as.</summary>
+    public static TableRow readFile(string path, string shownAs)
     {
-        TableRow document = new(path, "", 0);
+        TableRow document = new(shownAs, "", 0);
         try
         {
-            using var stream = new FileStream(Files.Content + "/" + path + ".xml", FileMode.Open, FileAccess.Read);
+            using var stream = new FileStream(path, FileMode.Open, FileAccess.Read);
             using var reader = XmlReader.Create(stream, new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true });
             readInto(document, reader, (IXmlLineInfo)reader);
         }
         catch (XmlException problem)
         {
-            throw new TableException($"{path}.xml({problem.LineNumber}): {problem.Message}");
+            throw new TableException($"{shownAs}({problem.LineNumber}): error: {problem.Message}");
         }
         catch (IOException problem)
         {
-            throw new TableException($"{path}.xml: {problem.Message}");
+            throw new TableException($"{shownAs}: error: {problem.Message}");
         }
         return document;
     }
 
-    /// <summary>The elements of one name below the root of a table file.</summary>
+    /// <summary>The elements of one name below the root of a shipped table.</summary>
     public static IEnumerable<TableRow> read(string path, string root, string element)
     {
-        TableRow? top = read(path).children(root).FirstOrDefault();
-        return top?.children(element) ?? throw new TableException($"{path}.xml: no <{root}>");
+        string file = path + ".xml";
+        TableRow? top = readFile(Files.Content + "/" + file, file).children(root).FirstOrDefault();
+        return top?.children(element) ?? throw new TableException($"{file}: error: there is no <{root}>");
     }
 
     public IEnumerable<TableRow> children(string name) => m_children.Where(child => child.m_name == name);
@@ -117,10 +118,10 @@ public class TableRow(string file, string name, int line)
     /// <summary>Adds a record under a key that must be new.</summary>
     public void add<K, V>(OrderedDictionary<K, V> table, K key, V record) where K : notnull
     {
-        if (!table.TryAdd(key, record)) throw new TableException($"{m_file}.xml({m_line}): <{m_name}> {key} stands there twice");
+        if (!table.TryAdd(key, record)) throw new TableException($"{m_file}({m_line}): error: <{m_name}> {key} stands there twice");
     }
 
-    public TableException fail(string attribute, string why) => new($"{m_file}.xml({m_line}): <{m_name}> {attribute}: {why}");
+    public TableException fail(string attribute, string why) => new($"{m_file}({m_line}): error: <{m_name}> {attribute}: {why}");
 
     private static void readInto(TableRow parent, XmlReader reader, IXmlLineInfo place)
     {

@@ -23,6 +23,26 @@ public partial class SkillConfig
     public int m_coolDown;
     public List<int>? m_selfType;
     public List<SkillFramConfig> m_frameList = [];
+
+    /// <summary>Whether units of a kind, or of a kind above it in the tree, may use the skill.</summary>
+    public bool canPiecesUseAble(int piecesType)
+    {
+        if (m_selfType is null or { Count: 0 } || m_selfType.Contains(-1)) return true;
+        foreach (int type in m_selfType)
+            if (GameConfigData.isPieceTypeOf((pieces_type)piecesType, (pieces_type)type)) return true;
+        return false;
+    }
+
+    public bool hasAuraData() => m_frameList.Exists(frame => frame.isAura());
+
+    public List<SkillFramConfig> getAuraList() => m_frameList.FindAll(frame => frame.isAura());
+
+    public bool hasTaregtTriggerSkill(SkillTrigger st) => m_frameList.Exists(frame => frame.hasTrigger(st));
+
+    public bool hasTaregtTriggerSkill(effectTrigger et) => m_frameList.Exists(frame => frame.hasTrigger(et));
+
+    /// <summary>The price of the upgrade from a level to the next.</summary>
+    public float getUpgradePrice(int level) => m_upgradePrice![level];
 }
 
 /// <summary>One effect of a skill.</summary>

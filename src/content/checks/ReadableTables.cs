@@ -1,0 +1,29 @@
+using Sandtable.Engine;
+using Sandtable.Game;
+
+namespace Sandtable.Content;
+
+/// <summary>Can the game read every table in every language?</summary>
+public static class ReadableTables
+{
+    public static void Check(Sources sources, Report report)
+    {
+        string folder = Directory.CreateTempSubdirectory("content-").FullName, before = Files.Content;
+        try
+        {
+            Files.Content = folder;
+            Build.Run(sources, new Output(folder));
+            GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
+            foreach (string language in Sources.Languages) GameLoader.readTables(language, readTexts: () => { });
+        }
+        catch (TableException problem)
+        {
+            report.Mistakes.Add(problem.Message);
+        }
+        finally
+        {
+            Files.Content = before;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}
