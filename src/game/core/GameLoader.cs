@@ -21,13 +21,6 @@ public static partial class GameLoader
         RechargeActivityManager.Instance.InitRechargeActivityData();
     }
 
-    /// <summary>Reads the texts and tables of the player's language.</summary>
-    public static void ParserConfig()
-    {
-        string language = Language.getLanguageCode();
-        readTables(language, () => Msg.init("xmlData/msg_" + language));
-    }
-
     private static void startServices()
     {
         Node sdk = new("sdk");
