@@ -16,6 +16,8 @@ public static class Checker
         LevelOrder.Check,
         SkillTexts.Check,
         SuppressionTable.Check,
+        KnownSounds.Check,
+        DrawnLetters.Check,
     ];
 
     /// <summary>Prints every mistake and gives their number.</summary>

@@ -9,7 +9,7 @@ public sealed class CheckerTests : IDisposable
     public CheckerTests()
     {
         string shipped = Path.Combine(Root(), "content");
-        foreach (string part in (string[])["tables", "texts", "levels", "ai"])
+        foreach (string part in (string[])["tables", "texts", "levels", "ai", "sounds", "fonts"])
         {
             Directory.CreateDirectory(Path.Combine(_folder, part));
             foreach (string file in Directory.EnumerateFiles(Path.Combine(shipped, part)))
@@ -26,6 +26,8 @@ public sealed class CheckerTests : IDisposable
     [InlineData("tables/tips.xml", "ID=\"1\"", "ID=\"100\"", "<Info> ID: must be 1, its position")]
     [InlineData("tables/exp.xml", "generalNext=\"70\"", "generalNext=\"lots\"", "<Item> generalNext: \"lots\" is no whole number")]
     [InlineData("tables/help.xml", "@help.0.title", "@help.0.none", "en.txt has no help.0.none")]
+    [InlineData("tables/level.xml", "bgmusic=\"battle_bgm\"", "bgmusic=\"Battle_bgm\"", "<Item> bgmusic: there is no sound Battle_bgm")]
+    [InlineData("texts/sp.txt", "key_no=", "key_no=\u0FC6", "key_no: no font has all letters")]
     [InlineData("texts/de.txt", "key_no=", "key_none=", "key_no is missing in")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, string message)
     {
