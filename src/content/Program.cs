@@ -10,10 +10,14 @@ try
             return 0;
         case ["check", string source]:
             return Checker.Run(new Sources(source), Console.Out) == 0 ? 0 : 1;
+        case ["weigh", string built, string camp]:
+            Weigh.Run(built, int.Parse(camp), Console.Out);
+            return 0;
         default:
             Console.Error.WriteLine("""
                 usage: content build SOURCE TARGET   makes the files that the game reads
                        content check SOURCE          looks for mistakes in the sources
+                       content weigh TARGET CAMP     counts the attacks that the units of a camp need, from a built folder
                 """);
             return 2;
     }

@@ -26,7 +26,7 @@ public static partial class Tables
                 output.Write($"xmlData/{language}/{name}.xml", Translate(text, file, sources.Texts(language)));
         }
         foreach (string file in sources.Files("tables", "*.csv"))
-            output.Write(Path.GetFileName(file), File.ReadAllBytes(file));
+            output.Write("xmlData/" + Path.GetFileName(file), File.ReadAllBytes(file));
     }
 
     [GeneratedRegex(@"@([A-Za-z0-9_.]+)")]

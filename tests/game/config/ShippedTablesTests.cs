@@ -48,4 +48,15 @@ public class ShippedTablesTests
         Assert.True(GameConfigData.mPiecesConfig[650].isDiLei());
         Assert.False(tank.isDiLei());
     }
+
+    [Fact] public void Anti_tank_guns_are_at_their_best_against_tanks()
+    {
+        GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
+        load("en");
+        SupressData.reset();
+        SupressData.init();
+        pieces_type gun = GameConfigData.mPiecesConfig[1142].mType;
+        Assert.True(SupressData.factor(gun, GameConfigData.mPiecesConfig[3220].mType) > 1);
+        Assert.True(SupressData.factor(gun, GameConfigData.mPiecesConfig[3101].mType) < 1);
+    }
 }
