@@ -18,6 +18,8 @@ public static class Checker
         SuppressionTable.Check,
         KnownSounds.Check,
         DrawnLetters.Check,
+        LevelGround.Check,
+        LevelNames.Check,
     ];
 
     /// <summary>Prints every mistake and gives their number.</summary>

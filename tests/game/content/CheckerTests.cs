@@ -27,6 +27,9 @@ public sealed class CheckerTests : IDisposable
     [InlineData("tables/exp.xml", "generalNext=\"70\"", "generalNext=\"lots\"", "<Item> generalNext: \"lots\" is no whole number")]
     [InlineData("tables/help.xml", "@help.0.title", "@help.0.none", "en.txt has no help.0.none")]
     [InlineData("tables/level.xml", "bgmusic=\"battle_bgm\"", "bgmusic=\"Battle_bgm\"", "<Item> bgmusic: there is no sound Battle_bgm")]
+    [InlineData("levels/Level_Ger_101.xml", "type=\"1101\" at=\"8,2\"", "type=\"1101\" at=\"0,9\"", "<unit> at: Rifle company can't enter River at 0,9")]
+    [InlineData("levels/Level_Ger_101.xml", "type=\"1101\" at=\"9,9\"", "type=\"1101\" at=\"8,2\"", "at: 8,2 is taken")]
+    [InlineData("levels/Level_Ger_101.xml", "units=\"kutno\"", "units=\"Kutno\"", "<task> units: there is no unit named Kutno")]
     [InlineData("texts/sp.txt", "key_no=", "key_no=\u0FC6", "key_no: no font has all letters")]
     [InlineData("texts/de.txt", "key_no=", "key_none=", "key_no is missing in")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, string message)

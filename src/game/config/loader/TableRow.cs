@@ -10,6 +10,7 @@ public class TableRow(string file, string name, int line)
     public readonly string m_name = name;
     public readonly int m_line = line;
     public readonly List<TableRow> m_children = [];
+    public string m_text = "";
     private readonly List<(string name, string value)> m_attributes = [];
 
     /// <summary>A whole file as one element, the root among its children. Errors call it by the name it is shown as.</summary>
@@ -127,6 +128,7 @@ public class TableRow(string file, string name, int line)
     {
         while (reader.Read() && reader.NodeType != XmlNodeType.EndElement)
         {
+            if (reader.NodeType == XmlNodeType.Text) parent.m_text += reader.Value;
             if (reader.NodeType != XmlNodeType.Element) continue;
             TableRow row = new(parent.m_file, reader.Name, place.LineNumber);
             parent.m_children.Add(row);
