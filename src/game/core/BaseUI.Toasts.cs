@@ -10,9 +10,9 @@ public partial class BaseUI
     private const int ToastOrder = 99;
 
     /// <summary>The toast that nearly every screen shows: white on a dark strip, rising over the screen.</summary>
-    public void ShowToast(string? str)
+    public void ShowToast(string? str, bool showInTop = false)
     {
-        if (m_Canvas != null) ShowToast(m_Canvas.Node, str, SKColors.White, ToastBackground, 20);
+        if (m_Canvas != null) ShowToast(m_Canvas.Node, str, SKColors.White, ToastBackground, 20, showInTop: showInTop);
     }
 
     /// <summary>Rises from near the lower edge; not slowed or hurried by the battle's speed.</summary>

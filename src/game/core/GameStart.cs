@@ -5,7 +5,8 @@ public static class GameStart
 {
     public static void begin()
     {
-        Stage.Current.SceneSource = makeScene;
+        Stage.Current.SceneSource = Templates.Scene;
+        Words.Translate = Msg.label;
         Stage.Current.LoadScene("UIScene");
     }
 
@@ -21,6 +22,7 @@ public static class GameStart
         BroadcastCenter.clearAllBroadCasts();
         MyEvent.reset();
         UIManager.reset();
+        BuyDialog.reset();
         Msg.reset();
         Global.reset();
         PlayerData.reset();
@@ -30,20 +32,5 @@ public static class GameStart
         BattlePassGiftManager.reset();
         RechargeActivityManager.reset();
         DailyGiftManager.reset();
-    }
-
-    /// <summary>The camera wakes first: it loads what all others need.</summary>
-    private static IEnumerable<Node> makeScene(string name)
-    {
-        Node camera = new("Main Camera");
-        camera.Add<MianCamera>();
-        yield return camera;
-        if (name != "LoadingScene")
-        {
-            Node manager = new("UIManager");
-            manager.Add<UIManager>();
-            yield return manager;
-        }
-        if (Templates.Exists("Scenes/" + name)) yield return Templates.Make("Scenes/" + name)!;
     }
 }

@@ -58,6 +58,13 @@ public static class Msg
         return text;
     }
 
+    /// <summary>What a label shows for its key.</summary>
+    public static string label(string key)
+    {
+        if (!hasKey(key)) Log.Warn("There is no text \"" + key + "\"");
+        return getMsgByKey(key);
+    }
+
     public static bool hasKey(string key) => isReady() && m_texts!.ContainsKey(key);
 
     public static bool addText(string key, string txt)

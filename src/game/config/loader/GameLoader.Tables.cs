@@ -7,6 +7,8 @@ public static partial class GameLoader
     {
         string languageCode = Language.getLanguageCode();
         readTables(languageCode, () => Msg.init("xmlData/msg_" + languageCode));
+        Words.IsChinese = languageCode == "zh_CN";
+        Words.Flush();
     }
 
     /// <summary>

@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>Asks before money or medals are spent, and spends them. Whoever opens it sets the price and what it is for.</summary>
+public class BuyDialog : BaseUI
+{
+    private const float Motion = 0.3f;
+
+    public static string? m_showMessage;
+    public static RewardType m_rewardType = RewardType.TYPE_NONE;
+    public static int m_costNum;
+    /// <summary>A free restore of the weekly VIP or the monthly card may pay.</summary>
+    public static bool mIsMustCheckVip;
+    /// <summary>Gives what was bought, and saves.</summary>
+    public static Action? m_buySuccess;
+
+    /// <summary>Stands over the price.</summary>
+    public string mSpendTxt = "";
+
+    private Node m_root = null!;
+    private bool m_hasChosen;
+
+    private static bool hasWeeklyRestore => PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly != 0;
+    private static bool hasMonthlyRestore => PlayerData.isBuyMonthlyCard() && PlayerData.mTroopFreeRecoveryNumByMonthly != 0;
+
+    public static BuyDialog showDialog(int viewid = (int)View_Id.BuyDialog) => (BuyDialog)UIManager.LoadDialg(viewid)!;
+    public static BuyDialog showView(int viewid = (int)View_Id.BuyDialog) => (BuyDialog)UIManager.loadView(viewid)!;
+
+    public static void reset()
+    {
+        (m_showMessage, m_buySuccess) = (null, null);
+        (m_rewardType, m_costNum, mIsMustCheckVip) = (RewardType.TYPE_NONE, 0, false);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        (m_rewardType, m_costNum, mIsMustCheckVip) = (RewardType.TYPE_NONE, 0, false);
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (string.IsNullOrEmpty(m_showMessage) || m_costNum <= 0 || m_rewardType == RewardType.TYPE_NONE)
+        {
+            UIManager.DestoryView(this);
+            return;
+        }
+        m_root = Node.Find("Canvas/Panel/Bg")!;
+        m_root.Scale = Vector3.Zero;
+        m_root.ScaleTo(1, Motion);
+        m_root.Find<Text>("spendtxt").Content = mSpendTxt;
+        m_root.Find<Text>("Text").Content = m_showMessage;
+        m_root.Find<Text>("txt_num").Content = m_costNum.ToString();
+        m_root.Find<Image>("img_icon").Picture = Global.getItemIconPath(m_rewardType, -1);
+        m_root.Find<Button>("btn_buy").OnClick(keyBuy);
+        m_root.Find<Button>("btn_cancel").OnClick(keyCancel);
+        if (mIsMustCheckVip && (hasWeeklyRestore || hasMonthlyRestore)) showFree();
+    }
+
+    public void keyBuy()
+    {
+        if (!choose()) return;
+        AudioManager.playAudio("click_button");
+        if (!pay())
+        {
+            close();
+            return;
+        }
+        tell(Msg_Key.key_buySuccess);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Action? success = m_buySuccess;
+        m_buySuccess = null;
+        try { success?.Invoke(); }
+        finally { UIManager.DestoryView(this); }
+    }
+
+    public void keyCancel()
+    {
+        if (choose()) close();
+    }
+
+    /// <summary>Only the first choice counts: the dialog stays visible for a moment, and must not take the price twice.</summary>
+    private bool choose()
+    {
+        if (m_hasChosen) return false;
+        swallowTouches();
+        return m_hasChosen = true;
+    }
+
+    private bool pay()
+    {
+        switch (m_rewardType)
+        {
+            case RewardType.TYPE_MEDAL:
+                int price = mIsMustCheckVip && useFreeRestore() ? 0 : m_costNum;
+                if (PlayerData.Medal < price) return refuse(Msg_Key.key_trs_moreMedal);
+                PlayerData.Medal -= price;
+                return true;
+            case RewardType.TYPE_MONEY:
+                if (PlayerData.Money < m_costNum) return refuse(Msg_Key.key_trs_moreMoney);
+                PlayerData.Money -= m_costNum;
+                return true;
+            default:
+                return true;
+        }
+    }
+
+    private static bool useFreeRestore()
+    {
+        if (hasWeeklyRestore) PlayerData.mTroopFreeRecoverNumByWeekly--;
+        else if (hasMonthlyRestore) PlayerData.mTroopFreeRecoveryNumByMonthly--;
+        else return false;
+        return true;
+    }
+
+    private bool refuse(Msg_Key reason)
+    {
+        tell(reason);
+        return false;
+    }
+
+    private void close()
+    {
+        AudioManager.playAudio("click_off");
+        m_root.ScaleTo(0, Motion).OnComplete(() => UIManager.DestoryView(this));
+    }
+
+    /// <summary>On the view below, where it can still be read when this dialog is gone.</summary>
+    private void tell(Msg_Key text) => (UIManager.GetCurrView() ?? this).ShowToast(Msg.getMsgByKey(text), showInTop: true);
+
+    private void showFree()
+    {
+        Button buy = m_root.Find<Button>("btn_buy");
+        buy.Get<Panel>()!.Key = nameof(Msg_Key.key_free);
+        Image icon = buy.Node.Find<Image>("img_icon");
+        icon.Node.Active = true;
+        icon.Picture = "UI/common/battle/battle_op_vip";
+    }
+}
