@@ -14,7 +14,8 @@ public static class ReadableTables
             Files.Content = folder;
             Build.Run(sources, new Output(folder));
             GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
-            foreach (string language in Sources.Languages) GameLoader.readTables(language, readTexts: () => { });
+            // English last: later checks ask these tables and speak its words.
+            foreach (string language in Enumerable.Reverse(Sources.Languages)) GameLoader.readTables(language, readTexts: () => { });
         }
         catch (TableException problem)
         {
