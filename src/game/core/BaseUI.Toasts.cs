@@ -8,6 +8,8 @@ public partial class BaseUI
     private const string ToastBackground = "PiecesIcon/box_bg_03";
     /// <summary>Above every screen.</summary>
     private const int ToastOrder = 99;
+    /// <summary>What the strip shows around its text.</summary>
+    private static readonly Vector2 ToastMargin = new(40, 14);
 
     /// <summary>The toast that nearly every screen shows: white on a dark strip, rising over the screen.</summary>
     public void ShowToast(string? str, bool showInTop = false)
@@ -30,7 +32,7 @@ public partial class BaseUI
                 Canvas above = part.Add<Canvas>();
                 (above.OwnOrder, above.Order) = (true, ToastOrder);
             }
-            part.UseBox().Size = size;
+            part.UseBox().Size = part == strip ? size + ToastMargin : size;
             part.Position = new Vector3(0, bottom, 0);
             part.MoveYTo(bottom + 200, 1).InRealTime();
             leave(part, 1.5f + addFadeTime, 0.6f + addFadeTime).InRealTime();
@@ -56,7 +58,7 @@ public partial class BaseUI
         Vector2 size = text.Preferred + new Vector2(10);
         foreach (Node part in new[] { strip, text.Node })
         {
-            part.UseBox().Size = size;
+            part.UseBox().Size = part == strip ? size + ToastMargin : size;
             part.Position = new Vector3(0, edge + size.Y / 2, 0);
             part.MoveYTo(edge - size.Y / 2, 1);
             leave(part, 1.5f, 0.6f);
@@ -71,6 +73,7 @@ public partial class BaseUI
     private static (Node, Text) makeToast(Node mCanvas, string str, SKColor color, string bgPath, int fontsize)
     {
         Node strip = new("toastbg", mCanvas);
+        strip.UseBox();
         strip.Add(new Image { Picture = bgPath, TakesTouches = false });
         return (strip, makeToastText(mCanvas, str, color, fontsize));
     }
