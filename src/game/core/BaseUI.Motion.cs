@@ -9,7 +9,7 @@ public partial class BaseUI
     private const float PanelAlpha = 0.8f;
 
     /// <summary>The dark sheet behind a dialog.</summary>
-    private Image? panel => m_Canvas?.Node.Find("Panel")?.Get<Image>();
+    private Visual? panel => m_Canvas?.Node.Find("Panel")?.Get<Visual>();
 
     private static float screenWidth => Stage.Current.CanvasSize.X;
     private static float screenHeight => Stage.Current.CanvasSize.Y;

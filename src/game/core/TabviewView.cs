@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+public enum Arrangement
+{
+    Horizontal = 0,
+    Vertical = 1,
+}
+
+/// <summary>
+/// A list that only makes the cells that are seen. Stands on a scroll view. Its owner says how many cells there are, how
+/// large each is, and makes one for a number, from <see cref="dequeueCell"/> if that has one; then it calls
+/// <see cref="reloadData"/>, and again whenever its data changes.
+/// </summary>
+public class TabviewView : Component
+{
+    private static readonly Vector3 OutOfSight = new(100000, 100000, 0);
+
+    public Arrangement arrangement = Arrangement.Vertical;
+    public Func<int>? fCellNumber;
+    public Func<int, Vector2>? fCellSize;
+    public Func<TabviewView, int, Node>? fcellAtIndex;
+    /// <summary>A tap: pressed and lifted without scrolling.</summary>
+    public Action<Node, int>? fcellTouched;
+    /// <summary>A pressed cell shrinks a little.</summary>
+    public bool mShowClickEft = true;
+
+    private readonly Dictionary<int, Node> mCellList = [];
+    private readonly Queue<Node> unUseItem = [];
+    private int mCellNum;
+    private int mPointDownIdx = -1;
+    private Node? mTouchedRect;
+    private Vector3 mScrcScale;
+
+    private ScrollView mScrollRect => Get<ScrollView>()!;
+    private Box content => mScrollRect.Content!.UseBox();
+    private bool isVertical => arrangement == Arrangement.Vertical;
+
+    /// <summary>Counts and builds everything anew.</summary>
+    public void reloadData()
+    {
+        mCellNum = fCellNumber?.Invoke() ?? 0;
+        release();
+        mScrollRect.Content!.DestroyChildren();
+        mCellList.Clear();
+        unUseItem.Clear();
+        if (mCellNum <= 0) return;
+        float length = 0;
+        for (int i = 0; i < mCellNum; i++) length += along(fCellSize!(i));
+        content.Size = isVertical ? content.Size with { Y = length } : content.Size with { X = length };
+        showCells();
+    }
+
+    /// <summary>A cell that scrolled away, to be filled again.</summary>
+    public Node? dequeueCell() => unUseItem.TryDequeue(out Node? cell) ? cell : null;
+
+    public Node? getCellAtIdx(int index) => mCellList.GetValueOrDefault(index);
+
+    /// <summary>Scrolls to a distance from the beginning.</summary>
+    public void setOffSet(float offset)
+    {
+        content.Position = isVertical ? content.Position with { Y = offset } : content.Position with { X = -offset };
+        showCells();
+    }
+
+    public void disAbleScroll() => mScrollRect.Enabled = false;
+    public void activeScroll() => mScrollRect.Enabled = true;
+    public bool isScrollEnable() => mScrollRect.Enabled;
+
+    protected override void Awake()
+    {
+        (mScrollRect.Horizontal, mScrollRect.Vertical) = (!isVertical, isVertical);
+        content.Pivot = isVertical ? new Vector2(0.5f, 1) : new Vector2(0, 0.5f);
+        content.AnchorMin = isVertical ? new Vector2(0, 1) : Vector2.Zero;
+        content.AnchorMax = isVertical ? Vector2.One : new Vector2(0, 1);
+        content.Position = Vector2.Zero;
+        mScrollRect.Moved += () =>
+        {
+            mPointDownIdx = -1;
+            showCells();
+        };
+    }
+
+    protected override void Update()
+    {
+        foreach (Touch touch in Touches.Now)
+        {
+            if (touch.Phase == TouchPhase.Began) press(touch.Place);
+            else if (touch.Phase == TouchPhase.Ended) lift();
+        }
+    }
+
+    private void press(Vector2 place)
+    {
+        release();
+        if (Interface.At(place) is not { } hit) return;
+        foreach ((int index, Node cell) in mCellList)
+        {
+            if (!cell.Tree().Contains(hit)) continue;
+            (mPointDownIdx, mTouchedRect, mScrcScale) = (index, cell, cell.Scale);
+            if (mShowClickEft) cell.Scale *= 0.9f;
+            return;
+        }
+    }
+
+    private void lift()
+    {
+        int index = mPointDownIdx;
+        release();
+        if (index >= 0 && getCellAtIdx(index) is { } cell) fcellTouched?.Invoke(cell, index);
+    }
+
+    private void release()
+    {
+        if (mTouchedRect.IsAlive()) mTouchedRect.Scale = mScrcScale;
+        (mPointDownIdx, mTouchedRect) = (-1, null);
+    }
+
+    private void showCells()
+    {
+        float from = isVertical ? content.Position.Y : -content.Position.X;
+        float to = from + along(Node.UseBox().Actual);
+        float start = 0;
+        List<(int index, float start, Vector2 size)> appearing = [];
+        for (int i = 0; i < mCellNum; i++)
+        {
+            Vector2 size = fCellSize!(i);
+            bool isSeen = start + along(size) >= from && start <= to;
+            if (isSeen && !mCellList.ContainsKey(i)) appearing.Add((i, start, size));
+            else if (!isSeen && mCellList.Remove(i, out Node? gone))
+            {
+                gone.Position = OutOfSight;
+                unUseItem.Enqueue(gone);
+            }
+            start += along(size);
+        }
+        foreach ((int index, float at, Vector2 size) in appearing) place(mCellList[index] = fcellAtIndex!(this, index), at, size);
+    }
+
+    private void place(Node cell, float start, Vector2 size)
+    {
+        cell.SetParent(mScrollRect.Content);
+        Box box = cell.UseBox();
+        box.AnchorMin = box.AnchorMax = isVertical ? new Vector2(0.5f, 1) : new Vector2(0, 0.5f);
+        box.Position = isVertical ? new Vector2(0, -start - size.Y * (1 - box.Pivot.Y)) : new Vector2(start + size.X * box.Pivot.X, 0);
+    }
+
+    private float along(Vector2 size) => isVertical ? size.Y : size.X;
+}

@@ -1,0 +1,35 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
+/// <summary>What the game asks of the machine around it.</summary>
+public static class mobileMethd
+{
+    private const string BusyTemplate = "Prefabs/uiPrefab/busy";
+    private static Node? m_busy;
+
+    public static void copyTextToClipboar(string text) => Host.Current.Clipboard = text;
+
+    public static void showMobileToast(string text) =>
+        (UIManager.getCurActiveDialog() ?? UIManager.GetCurrView())?.ShowToast(text, showInTop: true);
+
+    /// <summary>Covers the screen until <see cref="DisProgress"/>; every request that shows it takes it away in its answer.</summary>
+    public static void showProgress(string message)
+    {
+        DisProgress();
+        m_busy = Templates.Make(BusyTemplate);
+        if (m_busy == null) return;
+        m_busy.Find<Text>("Canvas/Panel/Bg/Text").Content = message;
+        Stage.Current.Add(m_busy);
+    }
+
+    public static void DisProgress()
+    {
+        if (m_busy.IsAlive()) m_busy.Destroy();
+        m_busy = null;
+    }
+
+    /// <summary>Other games are nowhere to be found from here.</summary>
+    public static bool isInstallGame(string packageName) => false;
+
+    public static void openWeb(string url) => Host.Current.OpenPage(url);
+}
