@@ -8,6 +8,8 @@ public static class Build
     [
         Tables.Build,
         Texts.Build,
+        Levels.Build,
+        Graphs.Build,
     ];
 
     public static void Run(Sources sources, Output output)

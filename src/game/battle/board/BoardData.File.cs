@@ -75,7 +75,7 @@ public sealed partial class BoardData
         writer.Bool(mGameTeachData != null);
         mGameTeachData?.saveToFile(writer);
         SkillManager.saveData(writer);
-        PieceManager.saveLoadedToBuffer(writer);
+        PieceManager.saveLoadedToBuffer(writer, mCarried);
         writeInts(writer, m_troopIdxInGame);
         writeInts(writer, mUsedGeneral);
         writer.Int(m_curproductorbuildNum);
@@ -163,7 +163,7 @@ public sealed partial class BoardData
         }
         if (reader.AtEnd) return;
         SkillManager.loadData(reader);
-        PieceManager.loadLoadedFromBuffer(reader);
+        PieceManager.loadLoadedFromBuffer(reader, mCarried);
         if (reader.AtEnd) return;
         List<int> troops = readInts(reader);
         if (troops.Count > TroopSlots) throw reader.Damaged($"{troops.Count} troop slots");

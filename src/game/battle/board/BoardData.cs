@@ -36,6 +36,9 @@ public sealed partial class BoardData(OrderedDictionary<int, BoardTile> tiles)
     public OrderedDictionary<int, GameEventData> compGameEventDic = []; // by order of completion
     public List<int> m_occupyTilePiecesGUID = [];
 
+    /// <summary>Records of units inside transports, as the file holds them; the battle makes the units.</summary>
+    public List<PiecesData> mCarried = [];
+
     /// <summary>Battle variables of scripted events and side tasks; every battle begins with none.</summary>
     public static readonly OrderedDictionary<string, int> globalVariableDic = [];
 

@@ -26,6 +26,7 @@ public sealed partial class BoardLogic
             return;
         }
         Node.GetOrAdd<AILogic>();
+        PieceManager.mInstance!.initLoadedPieces(mBoardData.mCarried);
         createBoard();
         GameEventManager.init(this);
         GameEventManager.addStartHandleListener(onGameEventStart);
@@ -84,7 +85,6 @@ public sealed partial class BoardLogic
     private void loadDataFromFile()
     {
         mBoardData = BoardData.loadFromFile(Global.mWritePath + GetSaveFileName(), Node, saveMode: true);
-        PieceManager.initLoadedPieces();
     }
 
     private void loadGameData()

@@ -11,7 +11,6 @@ public sealed partial class PieceManager
     public BoardLogic mBoardLogic;
     public OrderedDictionary<int, List<PiecesLogic>> mPieces = []; // units of nobody stand under -1
     public List<PiecesLogic> mLoadedPieces = [];
-    private List<PiecesData>? pds = []; // carried units read from a save, not yet made
 
     private PieceManager(BoardLogic board) => mBoardLogic = board;
 
@@ -109,36 +108,31 @@ public sealed partial class PieceManager
     public void excuteDamage(PiecesLogic unit, float damage, PiecesLogic? source, bool fromSkill) =>
         (unit.mCoverAreaMainPl ?? unit).excuteDamage(damage, source, fromSkill);
 
-    public static void saveLoadedToBuffer(ByteWriter writer) => writer.Framed(body =>
+    /// <summary>Writes the carried units; without a battle, the records that the file is to hold.</summary>
+    public static void saveLoadedToBuffer(ByteWriter writer, List<PiecesData> records) => writer.Framed(body =>
     {
-        List<PiecesLogic> loaded = m_instance?.mLoadedPieces ?? [];
+        List<PiecesData> loaded = m_instance?.mLoadedPieces.ConvertAll(unit => unit.mPiecesData) ?? records;
         body.Int(loaded.Count);
-        foreach (PiecesLogic unit in loaded) unit.mPiecesData.saveToFile(body);
+        foreach (PiecesData data in loaded) data.saveToFile(body);
     });
 
-    public static void loadLoadedFromBuffer(ByteReader file)
+    public static void loadLoadedFromBuffer(ByteReader file, List<PiecesData> records)
     {
         ByteReader reader = file.Slice(file.Int());
-        List<PiecesData>? waiting = m_instance?.pds;
-        for (int left = reader.Count(4); left > 0; left--)
-        {
-            PiecesData data = PiecesData.loadFromFile(reader);
-            waiting?.Add(data);
-        }
+        for (int left = reader.Count(4); left > 0; left--) records.Add(PiecesData.loadFromFile(reader));
     }
 
-    /// <summary>Makes the carried units of a save: alive and registered, but on no tile and not yet started.</summary>
-    public static void initLoadedPieces()
+    /// <summary>Makes the carried units: alive and registered, but on no tile and not yet started.</summary>
+    public void initLoadedPieces(List<PiecesData> records)
     {
-        foreach (PiecesData data in m_instance?.pds ?? [])
+        foreach (PiecesData data in records)
         {
-            PiecesLogic? unit = PiecesLogic.createByPiecesData(data, null, m_instance!.mBoardLogic);
+            PiecesLogic? unit = PiecesLogic.createByPiecesData(data, null, mBoardLogic);
             if (unit == null) continue;
-            unit.CurBoardTileLogic = null;
             unit.Node.Active = false;
-            m_instance.mLoadedPieces.Add(unit);
+            mLoadedPieces.Add(unit);
         }
-        if (m_instance != null) m_instance.pds = null;
+        records.Clear();
     }
 
     private List<PiecesLogic> listOf(int playerId)

@@ -44,6 +44,8 @@ public class TableRow(string file, string name, int line)
 
     public IEnumerable<TableRow> children(string name) => m_children.Where(child => child.m_name == name);
 
+    public IEnumerable<string> names() => m_attributes.Select(attribute => attribute.name);
+
     public string? optional(string attribute)
     {
         foreach ((string name, string value) in m_attributes)

@@ -1,0 +1,109 @@
+using System.Text.RegularExpressions;
+using Sandtable.Game;
+
+namespace Sandtable.Content;
+
+/// <summary>The scripted events and the tutorial of a level.</summary>
+public sealed partial class LevelScript(LevelUnits units)
+{
+    private static readonly string[] Comparisons = [">", ">=", "==", "<", "<="];
+
+    public GameEventEx Event(TableRow row)
+    {
+        GameEventEx result = new()
+        {
+            mIdx = row.integer("id"),
+            m_TriggerType = (int)LevelText.Name<gameEventTrigger_type>(row, "trigger", "gameEventTrigger_type_"),
+            m_groupIdx = row.optionalInteger("group", -1),
+            m_eventData = [.. row.children("action").Select(Action)],
+        };
+        AddParameters(result, row, "id", "trigger", "group", "needVar");
+        if (row.optional("needVar") is { } need) AddCondition(result, row, need);
+        return result;
+    }
+
+    public GameTeachData Tutorial(TableRow row)
+    {
+        GameTeachData result = new() { mTriggerType = 0, mTurn = row.integer("turn") };
+        result.mTeachDatas.AddRange(row.children("step").Select(Step));
+        return result;
+    }
+
+    private GameEventData Action(TableRow row)
+    {
+        GameEventData result = new()
+        {
+            m_eventType = (int)(Enum.TryParse("GameEventType_" + row.text("kind"), out GameEventEx.GameEventType kind)
+                ? kind : throw row.fail("kind", $"\"{row.text("kind")}\" is unknown")),
+            m_waitTime = row.optional("wait") == null ? 0 : row.number("wait"),
+        };
+        AddParameters(result, row, "kind", "wait");
+        return result;
+    }
+
+    private TeachData Step(TableRow row) => new()
+    {
+        mStep = LevelText.Name<teach_step>(row, "kind", "teach_"),
+        mIntVa = row.optional("tile") is { } tile ? LevelText.Tile(row, "tile", tile)
+            : row.optional("unit") is { } unit ? units.Guids(row, "unit", unit).Single() : row.optionalInteger("int", 0),
+        mStrVal = row.optional("str") ?? "",
+        mTips = row.optional("tips") ?? "",
+        mNextDelta = row.optional("next") == null ? -1 : row.number("next"),
+        mTileTipsPrefab = row.optional("marker") ?? "",
+        mTileTipsRange = row.optionalInteger("range", -1),
+    };
+
+    private void AddParameters(ParamList list, TableRow row, params string[] known)
+    {
+        foreach (string key in row.names())
+            if (!known.Contains(key)) list.addValue(key, Value(row, key));
+    }
+
+    private object Value(TableRow row, string key)
+    {
+        string text = row.text(key);
+        return EventKeys.Of(key) switch
+        {
+            (EventValue.Number, false) => row.integer(key),
+            (EventValue.Number, true) => Array.ConvertAll(LevelText.Words(text), word => row.toInteger(key, word)),
+            (EventValue.Tile, false) => LevelText.Tile(row, key, text),
+            (EventValue.Tile, true) => LevelText.Tiles(row, key, text),
+            (EventValue.Unit, _) => units.Guids(row, key, text),
+            (EventValue.Fraction, _) => row.number(key),
+            (EventValue.Byte, _) => key == "pselect" && Enum.TryParse(text, out GameEventPieceSelect select) ? (byte)select : (byte)row.integer(key),
+            (EventValue.Flag, _) => text is "true" or "1",
+            (EventValue.Text, _) => text,
+            (EventValue.Counts, _) => Array.ConvertAll(LevelText.Words(text), word => Count(row, key, word)),
+            _ => throw row.fail(key, "is no parameter of an event"),
+        };
+    }
+
+    /// <summary>A number of units left, such as "enemy&lt;4".</summary>
+    private static EventNumParam Count(TableRow row, string key, string word)
+    {
+        if (CountText().Match(word) is not { Success: true } match) throw row.fail(key, $"\"{word}\" is not like user>5 or enemy<4");
+        return new EventNumParam
+        {
+            paramCamp = (byte)(match.Groups[1].Value == "user" ? 0 : 1),
+            numCondition = (byte)(match.Groups[2].Value == ">" ? 0 : 1),
+            num = row.toInteger(key, match.Groups[3].Value),
+        };
+    }
+
+    /// <summary>A condition on a battle variable, such as "name>=3" or "name==other".</summary>
+    private static void AddCondition(GameEventEx to, TableRow row, string need)
+    {
+        if (NeedText().Match(need) is not { Success: true } match) throw row.fail("needVar", $"\"{need}\" is not like name>=3");
+        to.isNeedFormula = true;
+        to.parameter1 = match.Groups[1].Value;
+        to.comparisonSymbol = Array.IndexOf(Comparisons, match.Groups[2].Value);
+        to.isGlobalVarial = int.TryParse(match.Groups[3].Value, out to.parameter2);
+        if (!to.isGlobalVarial) to.parameter3 = match.Groups[3].Value;
+    }
+
+    [GeneratedRegex(@"^(user|enemy)([<>])(\d+)$")]
+    private static partial Regex CountText();
+
+    [GeneratedRegex(@"^(\w+)(>=|<=|==|>|<)(-?\w+)$")]
+    private static partial Regex NeedText();
+}
