@@ -25,5 +25,15 @@ public partial class BattleShow
 
     public virtual void morale(PiecesLogic unit, bool up) { }
 
+    /// <summary>The command of a unit's general has reached its next medal.</summary>
+    public virtual void commandMedal(PiecesLogic unit, pieces_type type) { }
+
+    public virtual void captured(PiecesLogic building, PiecesLogic occupier) { }
+
+    /// <summary>The battle has ended: the result follows.</summary>
+    public virtual void gameOver(bool win) { }
+
+    public virtual void updateTasks() { }
+
     public virtual void mineWarning(PiecesLogic mine) { }
 }

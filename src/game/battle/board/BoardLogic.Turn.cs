@@ -44,8 +44,13 @@ public sealed partial class BoardLogic
             if (unit.isPlane() && (resumed || RoundCount == 0)) unit.resumeOil();
             if (isUser && (!unit.mMoveFlagVisible || unit.mBoardTileLogic == null)) removeUnUsedPieces(unit);
         }
-        if (isUser && !resumed) turn.m_RoundCount++;
         isfirstTrunLoadFromFile = false;
+        if (!isUser) return;
+        if (!resumed) turn.m_RoundCount++;
+        if (checkWin()) return;
+        updateBranchTask();
+        mKillNumInTurn = 0;
+        mLostPiecesNum.Clear();
     }
 
     public void flushMaterial() => mShow.flushMaterial(getUserMaterials());
@@ -67,8 +72,6 @@ public sealed partial class BoardLogic
     }
 
     public void checkPlaneDrop() => setTouchFuntion(true);
-
-    private void listen() => BroadcastCenter.addListener(ConstantData.TRIGGERUPDATEMIWU, UpdateMiWu);
 
     private int nextPlayer(int playerId)
     {

@@ -1,0 +1,128 @@
+namespace Sandtable.Game;
+
+/// <summary>Decides after every death, capture and turn whether the user has won, has lost or plays on.</summary>
+public sealed partial class BoardLogic
+{
+    private const int Failed = 0, Done = 1, Running = 2;
+
+    public bool checkWin()
+    {
+        if (mCurrentState is not (gameState.gameState_runing or gameState.gameState_handleEvent)) return false;
+        int result = checkGameEnd();
+        if (result == Running) return false;
+        GameOver(result == Done);
+        return true;
+    }
+
+    public void GameOver(bool win)
+    {
+        if (mCurrentState == gameState.gameState_over) return;
+        Global.mIsTeaching = false;
+        if (win) mBoardData.updateBranchTask(true);
+        setGameState(gameState.gameState_over);
+        setTouchFuntion(false);
+        mShow.gameOver(win);
+    }
+
+    public void updateBranchTask()
+    {
+        mBoardData.updateBranchTask(false);
+        mShow.updateTasks();
+    }
+
+    /// <summary>0 is defeat, 1 victory, 2 the battle goes on.</summary>
+    public int checkGameEnd()
+    {
+        List<int> any = [], all = [];
+        GameTaskData[] tasks = mBoardData.m_GameTask ?? [];
+        foreach (GameTaskData task in tasks)
+            if (task.m_isFailCondition && checkMainTaskState(task) == Failed) return Failed;
+        foreach (GameTaskData task in tasks)
+        {
+            if (task.m_isFailCondition) continue;
+            if (task.m_operateType == (int)OperateType.type_or) any.Add(checkMainTaskState(task));
+            else if (task.m_operateType is (int)OperateType.type_none or (int)OperateType.type_and) all.Add(checkMainTaskState(task));
+        }
+        if (all.Count > 0 && all.TrueForAll(state => state == Done) || any.Contains(Done)) return Done;
+        return any.Exists(state => state != Failed) || all.Exists(state => state != Failed) ? Running : Failed;
+    }
+
+    public int checkMainTaskState(GameTaskData task)
+    {
+        var kind = (GameMianTask)task.m_taskType;
+        bool late = task.m_TurnNum >= 0 && RoundCount > task.m_TurnNum;
+        if (late && kind is GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll) return Done;
+        PieceManager units = PieceManager.mInstance!;
+        PiecesLogic?[] listed = task.m_objList ?? [];
+        switch (kind)
+        {
+            case GameMianTask.GameMianTask_occupyAllCity:
+                return stateOf(late, !units.getPieceDatasByMismatchCamp(getUserCamp()).Exists(unit => unit.canOccupied() && unit.ConfigData.mHp > 0));
+            case GameMianTask.GameMianTask_clearEnemy:
+                return stateOf(late, noEnemyLeft());
+            case GameMianTask.GameMianTask_occupyTargets:
+                return stateOf(late, !Array.Exists(listed, unit => exists(unit) && unit!.canOccupied() && !isOurs(unit)));
+            case GameMianTask.GameMianTask_clearTarget:
+                return stateOf(late, !Array.Exists(listed, unit => exists(unit) && (unit!.canOccupied() ? !isOurs(unit) : !unit.isDead())));
+            case GameMianTask.GameMianTask_protectedTargets:
+                return noEnemyLeft() ? Done : Array.Exists(listed, isSafe) ? Running : Failed;
+            case GameMianTask.GameMianTask_protectedTargetsAll:
+                return noEnemyLeft() ? Done : Array.TrueForAll(listed, isSafe) ? Running : Failed;
+            case GameMianTask.GameMianTask_movetToDestination:
+                return late ? Failed : marchState(task, listed);
+            case GameMianTask.GameMianTask_resourceReachToNum:
+                return resourceState(task, late);
+            case GameMianTask.GameMianTask_KillReachToNum:
+                return !late && Array.Exists(listed, unit => unit?.isDead() == false) && CurKillNum >= task.mTargetValue ? Done : Failed;
+            case GameMianTask.GameMianTask_ReachToTargetPoint:
+                return late ? Failed : visitState(task, listed);
+            case GameMianTask.GameMianTask_AlivePiecesReachToNum:
+                return stateOf(late, units.getPieceDatasWithType((pieces_type)task.m_alivetype, getUserCamp()).Count(unit => !unit.IsAi()) >= task.m_alivevalue);
+            case GameMianTask.GameMianTask_KillEnemyReachToNum:
+                return !late && CurKillNum >= task.m_killEnemyValue ? Done : Failed;
+            case GameMianTask.GameMianTask_ProductBuildingReachToNum:
+                return !late && mBoardData.m_curproductorbuildNum >= task.m_productorBuildValue ? Done : Failed;
+            default:
+                return Running;
+        }
+    }
+
+    private static int stateOf(bool late, bool done) => late ? Failed : done ? Done : Running;
+
+    private bool noEnemyLeft() => !PieceManager.mInstance!.getEnemy(getUserPlayerId())
+        .Exists(unit => !unit.isDead() && !(unit.canOccupied() && unit.ConfigData.mHp <= 0));
+
+    private bool isOurs(PiecesLogic unit) => unit.PieceCampId == getUserCamp();
+
+    private static bool exists(PiecesLogic? unit) => unit != null && PieceManager.mInstance!.isPiecesExist(unit);
+
+    private bool isSafe(PiecesLogic? unit) => exists(unit) && !unit!.isDead() && (!unit.canOccupied() || isOurs(unit));
+
+    private static int marchState(GameTaskData task, PiecesLogic?[] listed)
+    {
+        for (int i = 0; i < listed.Length; i++)
+        {
+            if (listed[i] is not { } unit || unit.isDead()) return Failed;
+            int target = task.getTileIdByIndex(i);
+            unit.setMoveToTargetAIDestination(target);
+            if (unit.getTileId() != target) return Running;
+        }
+        return Done;
+    }
+
+    private int resourceState(GameTaskData task, bool late)
+    {
+        (bool gold, bool oil, bool steel) = (getMaterialNum(materials.materials_qian) >= task.mGoldResource,
+            getMaterialNum(materials.materials_oil) >= task.mOilResource, getMaterialNum(materials.materials_steel) >= task.mIronResource);
+        if (late) return gold || oil || steel ? Running : Failed;
+        return task.m_TurnNum >= 0 && gold && oil && steel ? Done : Running;
+    }
+
+    private int visitState(GameTaskData task, PiecesLogic?[] listed)
+    {
+        for (int i = 0; i < listed.Length; i++)
+            if (listed[i] is { } unit && unit.getTileId() == task.getTileIdByIndex(i)) mBoardData.AddOccupyTilePiecesGUID(unit.m_guid);
+        if (mBoardData.GetOccupyTilePiecesGUIDCount() >= listed.Length) return Done;
+        return Array.TrueForAll(listed, unit => unit?.isDead() != false) ? Failed : Running;
+    }
+}

@@ -1,0 +1,189 @@
+namespace Sandtable.Game;
+
+/// <summary>Keeps the board's books in step with what the units do: input, fog, morale, counters, encounters, the end.</summary>
+public sealed partial class BoardLogic
+{
+    private static readonly PEvent[] Heard =
+    [
+        PEvent.PEvent_piecesDie, PEvent.PEvent_readyMove, PEvent.PEvent_moveEnd, PEvent.PEvent_occupy, PEvent.PEvent_attackEnd,
+        PEvent.PEvent_PiecesLoad, PEvent.PEvent_PiecesUnload, PEvent.PEvent_PiecesRemove, PEvent.PEvent_Supply,
+    ];
+
+    public void onPiecesEvent(PEvent what, DataBundle? bundle)
+    {
+        if (bundle == null) return;
+        PiecesLogic? unit = what switch
+        {
+            PEvent.PEvent_readyMove => bundle.getValue<PiecesLogic?>("Pieces", null),
+            PEvent.PEvent_piecesDie => bundle.getValue<PiecesLogic?>("die", null),
+            PEvent.PEvent_occupy => bundle.getValue<PiecesLogic?>("occupied", null),
+            PEvent.PEvent_attackEnd => bundle.getValue<PiecesLogic?>("attacker", null),
+            PEvent.PEvent_Supply => bundle.getValue<PiecesLogic?>("target", null),
+            _ => bundle.getValue<PiecesLogic?>("pieces", null),
+        };
+        if (unit == null) return;
+        switch (what)
+        {
+            case PEvent.PEvent_readyMove:
+                onPiecesStartMove(unit);
+                break;
+            case PEvent.PEvent_moveEnd:
+                onPiecesMoved(unit, bundle.getValue("PreTileId", 0));
+                break;
+            case PEvent.PEvent_piecesDie:
+                PiecesLogic? killer = bundle.haskey("killer") ? bundle.getValue<PiecesLogic?>("killer", null) : null;
+                if (!unit.IsAi())
+                {
+                    removeUnUsedPieces(unit);
+                    mTroopInBoard.Remove(unit.TroopId);
+                }
+                PiecesDie(unit, killer);
+                break;
+            case PEvent.PEvent_attackEnd when !unit.IsAi() && unit.IsAttack:
+                removeUnUsedPieces(unit);
+                break;
+            case PEvent.PEvent_occupy:
+                onOccupied(unit, bundle.getValue<PiecesLogic>("occupier", null!), bundle.getValue("oldcamp", -1));
+                break;
+            case PEvent.PEvent_PiecesRemove:
+                calcuCrossMorale(unit.mBoardTileLogic);
+                removeUnUsedPieces(unit);
+                break;
+            case PEvent.PEvent_PiecesLoad:
+                calcuCrossMorale(getTileDataByIdx(bundle.getValue("tileId", -1)));
+                removeUnUsedPieces(unit);
+                if (!isAiContral()) setCurSelectTile(bundle.getValue<PiecesLogic?>("loader", null)?.mBoardTileLogic);
+                break;
+            case PEvent.PEvent_PiecesUnload when unit.mBoardTileLogic is { } tile:
+                calcuCrossMorale(tile);
+                cheackZaoYuZhan(unit);
+                strikeNewcomer(unit, tile);
+                break;
+            case PEvent.PEvent_Supply when (bundle.getValue("param", 0) & 2) != 0 && !unit.IsAttack
+                && (unit.PreTileId < 0 || unit.PreTileId == unit.getTileId()):
+                unit.IsMoved = false; // it stood only for want of fuel
+                unit.setMoveFlagVisible(true);
+                break;
+        }
+    }
+
+    public void onPiecesStartMove(PiecesLogic unit)
+    {
+        if (!isAiContral()) setTouchFuntion(false);
+    }
+
+    public void onPiecesMoved(PiecesLogic unit, int preTileId)
+    {
+        if (!isAiContral()) setTouchFuntion(true);
+        if (unit.mBoardTileLogic is not { } tile) return;
+        cheackZaoYuZhan(unit); // before the fog lifts: who is seen in time does not surprise
+        mStartMoveTile = getTileDataByIdx(preTileId);
+        updateMiWu(tile, unit.PieceCampId == getUserCamp() ? mStartMoveTile : null);
+        if (unit.PreTileId >= 0 && unit.hasAntiStealthAbility()) letHide(unit, mStartMoveTile);
+        strikeNewcomer(unit, tile);
+        calcuSurroundCrossMorale(mStartMoveTile);
+        calcuCrossMorale(tile);
+        if (!isAiContral() && !InZaoyuzhan) setCurSelectTile(tile);
+        if (unit.IsAttack || InZaoyuzhan || !unit.mMoveFlagVisible) removeUnUsedPieces(unit);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, 0, unit, tile);
+        updateBranchTask();
+        if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is { } under)
+        {
+            tile.removeRuins();
+            mRuinsList.Remove(under);
+        }
+        if (!isAiContral() && PlayerData.getOpenLevel(CampType.campType_Axis) <= 1 && tile.PiecesCount > 1 && tile.mPiecesLogic[1] is var below
+            && below.canOccupied() && below.PieceCampId != unit.PieceCampId && !unit.occupyAble()) mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));
+    }
+
+    public void PiecesDie(PiecesLogic unit, PiecesLogic? killer)
+    {
+        bool friend = unit.PieceCampId == getUserCamp();
+        if (!unit.IsAi() && unit.TroopId < 0 && !unit.isBuildPiece()) mPlayerPopulaceNum -= unit.ConfigData.m_populace;
+        if (friend)
+        {
+            UpdateDieMiWu(unit.mBoardTileLogic, unit);
+            if (unit.IsPlayerAi()) m_curPlayerAiNum--;
+            else noteLoss(unit);
+        }
+        else CurEnemyNum--;
+        if (!IsFast && AILogic.Instance?.m_skipAIEft != true) mShow.sound(friend ? "morale_down" : "morale_up");
+        if (!friend && (killer == null || !killer.IsAi())) noteKill(unit);
+        handlePiecesKill(unit, killer);
+        calcuCrossMorale(unit.mBoardTileLogic);
+        updateBranchTask();
+        checkWin();
+    }
+
+    /// <summary>The killer and his general learn from it.</summary>
+    public void handlePiecesKill(PiecesLogic? unit, PiecesLogic? killer)
+    {
+        if (unit == null || killer == null) return;
+        if (!killer.IsAi() && killer.GeneralIdx >= 0 && PlayerData.hasGeneral(killer.GeneralIdx))
+        {
+            pieces_type type = Global.getMainPieceType(killer.getPieceType());
+            killer.addCommandKillNum(type, 1);
+            if (ConstantData.GENERAL_MEDAL_KILL.Contains(killer.getCommandKillNum(type))) mShow.commandMedal(killer, type);
+        }
+        killer.addExp(killer, DamageRules.killExp(unit.Rank, killer.Rank, unit.ConfigData.m_dropExp), false);
+        killer.setTroopKilledNumm(Global.getMainPieceType(unit.getPieceType()));
+    }
+
+    public void addCountryAllPieceMorale(int playerId, int amount)
+    {
+        foreach (PiecesLogic unit in unitsOf(playerId))
+            if (unit.getMoveDistance() > 0) unit.addShiqi(amount);
+        if (!IsFast) mShow.sound(amount > 0 ? "morale_up" : "morale_down");
+    }
+
+    private void onOccupied(PiecesLogic building, PiecesLogic occupier, int oldCamp)
+    {
+        if (building.PiecesIdx == (int)pieces_type.pieces_type_city) mCurOccpuyTownNum++;
+        addCountryAllPieceMorale(occupier.PlayerId, ConstantData.OCCUPY_MORALE_UP);
+        UpdateOccupyMiWu(building.mBoardTileLogic!, building, oldCamp);
+        if (!occupier.IsAi()) mPlayerPopulaceNumMax += Math.Max(building.ConfigData.mGivePopulation, 0);
+        if (!IsFast) mShow.captured(building, occupier);
+        checkWin();
+    }
+
+    private void strikeNewcomer(PiecesLogic unit, BoardTileLogic tile)
+    {
+        if (getTopZaoyuzhanAttacker() is not { } attacker) return;
+        unit.clearAllMoveEndCallback();
+        excuteZaoYuZhanAtk(attacker, tile, true);
+    }
+
+    /// <summary>A unit with an eye for hidden ones has left: they may hide again.</summary>
+    private void letHide(PiecesLogic unit, BoardTileLogic? left)
+    {
+        foreach (PiecesLogic other in left?.getSurroundAttackAblePiecesMismatchCamp(unit.PieceCampId, unit.getShiyeVal(), true) ?? []) other.checkSelfStealth();
+    }
+
+    private void noteLoss(PiecesLogic unit)
+    {
+        if (unit.TroopId >= 0) mLostPiecesNum.TryAdd(unit.TroopId, 10000);
+        else mLostPiecesNum[unit.PiecesIdx] = mLostPiecesNum.GetValueOrDefault(unit.PiecesIdx) + 1;
+        AllLost++;
+        CurPlayerUnitNum--;
+    }
+
+    private void noteKill(PiecesLogic unit)
+    {
+        CurKillNum++;
+        mKillNumInTurn++;
+        mBoardData.curKillTagPieces[unit.PiecesTag] = mBoardData.curKillTagPieces.GetValueOrDefault(unit.PiecesTag) + 1;
+        switch (Global.getMainPieceType(unit.getPieceType()))
+        {
+            case pieces_type.pieces_type_air: mCurKillAirNum++; break;
+            case pieces_type.pieces_type_infantry: mCurKillBubingNum++; break;
+            case pieces_type.pieces_type_Artillery: mCurKillHuoPaoNum++; break;
+            case pieces_type.pieces_type_armor: mCurKillZhanCheNum++; break;
+        }
+    }
+
+    private void listen()
+    {
+        foreach (PEvent heard in Heard) PiecesEventManager.addListener(heard, onPiecesEvent);
+        BroadcastCenter.addListener(ConstantData.TRIGGERUPDATEMIWU, UpdateMiWu);
+    }
+}

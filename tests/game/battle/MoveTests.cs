@@ -1,0 +1,85 @@
+using static Sandtable.Game.Tests.TestBoard;
+
+namespace Sandtable.Game.Tests;
+
+public class MoveTests
+{
+    [Fact] public void A_walk_takes_the_road()
+    {
+        TestBoard prepared = new(6, 5);
+        foreach (int tile in (int[])[1001, 1002]) prepared.ground(tile, Road);
+        using TestBoard battle = prepared;
+        PiecesLogic tank = battle.add(Tank, User, 2001);
+        tank.IsMoved = false;
+        tank.selected(tank.mBoardTileLogic!);
+        tank.findAndShowAlonePath(battle.tile(2004));
+        Assert.Equal([2004, 2003, 2002, 2001], tank.m_aloneMovePath.Select(tile => tile.mTile.mIdx));
+        tank.findAndShowAlonePath(battle.tile(2003));
+        Assert.Equal(2001, tank.m_aloneMovePath[^1].mTile.mIdx);
+        tank.moveToTarget();
+        Assert.Equal((2003, 2001, 45), (tank.getTileId(), tank.PreTileId, tank.getCurOil()));
+        Assert.Equal(tank, battle.tile(2003).getTopPieces());
+        Assert.Null(battle.tile(2001).getTopPieces());
+    }
+
+    [Fact] public void A_mine_stops_the_walk_and_strikes()
+    {
+        using var battle = new TestBoard(7, 3);
+        PiecesLogic rifle = battle.add(Rifle, User, 1001), mine = battle.add(Mine, Enemy, 1002);
+        mine.hide();
+        rifle.IsMoved = rifle.IsAttack = false;
+        bool heard = false;
+        rifle.addMoveEndCallback(_ => heard = true);
+        battle.move(rifle, 1003);
+        Assert.Equal(1002, rifle.getTileId());
+        Assert.True(rifle.getCurHp() < 100 && rifle.IsAttack && mine.isDead() && !heard);
+        Assert.False(battle.board.InZaoyuzhan);
+    }
+
+    [Fact] public void Hidden_enemies_strike_before_an_attack_out_of_the_move()
+    {
+        using var battle = new TestBoard(8, 5);
+        PiecesLogic rifle = battle.add(Rifle, User, 2001), hidden = battle.add(Tank, Enemy, 2004), seen = battle.add(Truck, Enemy, 1003);
+        rifle.IsMoved = rifle.IsAttack = false;
+        hidden.mPiecesData.mInStealth = true;
+        hidden.hide();
+        rifle.addMoveEndCallback(_ => rifle.triggerAttack(battle.tile(1003), null, false));
+        battle.move(rifle, 2003);
+        Assert.Equal(100, seen.getCurHp());
+        Assert.True(rifle.getCurHp() < 100 && rifle.IsAttack);
+    }
+
+    [Fact] public void A_plane_lands_refills_and_comes_out_again()
+    {
+        using var battle = new TestBoard(7, 3);
+        PiecesLogic plane = battle.add(Plane, User, 1001), field = battle.add(Airfield, User, 1003);
+        plane.setCurOil(3);
+        plane.setCurOil(50);
+        plane.mPiecesData.m_curBullet = 1;
+        plane.IsMoved = false;
+        plane.showLandingTiles();
+        Assert.Equal([battle.tile(1003)], plane.mFlagList);
+        plane.addMoveEndCallback(unit => unit.excuteLanding());
+        battle.move(plane, 1003);
+        Assert.Equal(plane, Assert.Single(field.mLoaded));
+        Assert.Equal(10, plane.getCurBullet());
+        Assert.Null(plane.mBoardTileLogic);
+        field.excuteXiezai(battle.tile(1002), plane);
+        Assert.Equal((1002, 0), (plane.getTileId(), field.mLoaded.Count));
+    }
+
+    [Theory]
+    [InlineData(0, 3, new[] { 0, 1, 2 })]
+    [InlineData(0, 5, new[] { 6 })]
+    [InlineData(1, 5, new[] { 11, 6 })]
+    [InlineData(4, 4, new int[0])]
+    public void A_gun_turns_the_short_way(int from, int to, int[] steps) => Assert.Equal(steps, PiecesExtendMethold.findDirCW(from, to));
+
+    [Fact] public void Supplies_go_as_far_as_the_stock()
+    {
+        Assert.Equal((7, 28), SupplyRules.ammunition(10, 30, 4));
+        Assert.Equal((0, 0), SupplyRules.ammunition(10, -30, 4));
+        Assert.Equal((1, 1), SupplyRules.fuel(10, 1, 0.6f));
+        Assert.Equal((10, 6), SupplyRules.fuel(10, 100, 0.6f));
+    }
+}
