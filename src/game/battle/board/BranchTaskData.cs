@@ -77,8 +77,8 @@ public struct BranchTaskData
         m_taskType = reader.Int();
         m_TurnNum = reader.Int();
         mTargetNum = reader.Int();
-        (mPiecesGuids, m_objList) = TaskTargets.loadUnits(reader);
-        (mTileIds, m_tileList) = TaskTargets.loadTiles(reader);
+        mPiecesGuids = TaskTargets.load(reader);
+        mTileIds = TaskTargets.load(reader);
         iscomplete = reader.Bool();
         parameter1 = reader.Text();
         parameter2 = reader.Int();

@@ -93,8 +93,8 @@ public struct GameTaskData
         this = default;
         m_taskType = reader.Int();
         m_TurnNum = reader.Int();
-        (mPiecesGuids, m_objList) = TaskTargets.loadUnits(reader);
-        (m_tileListId, m_tileList) = TaskTargets.loadTiles(reader);
+        mPiecesGuids = TaskTargets.load(reader);
+        m_tileListId = TaskTargets.load(reader);
         m_operateType = reader.Int();
         m_isFailCondition = reader.Bool();
         switch ((GameMianTask)m_taskType)

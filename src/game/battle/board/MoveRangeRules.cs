@@ -16,13 +16,14 @@ public readonly record struct MoveStep(bool open, int cost, bool held, bool stan
 /// <param name="around">For each tile the positions of its neighbours row by row, -1 off the board.</param>
 public sealed class MoveRangeRules(int[][] around, Func<int, MoveStep> look)
 {
-    private const int Patience = 20_000;
-
     private readonly MoveStep?[] mSteps = new MoveStep?[around.Length];
     private readonly bool[] mEntered = new bool[around.Length];
     private readonly bool[] mListed = new bool[around.Length];
     private readonly int[] mBest = new int[around.Length];
     private int mLooks;
+
+    /// <summary>How often the first search may look around before the second takes over.</summary>
+    public int patience { get; init; } = 20_000;
 
     /// <summary>Tiles that can be entered and those of them to stop on, in the order of discovery.</summary>
     public List<int> passable { get; } = [];
@@ -42,7 +43,7 @@ public sealed class MoveRangeRules(int[][] around, Func<int, MoveStep> look)
     private bool deeper(int tile, int points, ReadOnlySpan<int> ignored, bool first)
     {
         if (points <= 0) return true;
-        if (++mLooks > Patience) return false;
+        if (++mLooks > patience) return false;
 
         // Behind the first step, tiles that were a step away before are not worth a detour.
         Span<int> next = stackalloc int[7];

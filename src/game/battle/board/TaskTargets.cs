@@ -2,7 +2,7 @@ namespace Sandtable.Game;
 
 /// <summary>
 /// The unit and tile lists of main and side tasks. In a battle the living objects are what counts: a unit that is
-/// gone is saved as -1. A level being compiled has no objects yet; then the stored numbers are written.
+/// gone is saved as -1. Before a battle begins there are no objects yet; then the stored numbers are written.
 /// </summary>
 internal static class TaskTargets
 {
@@ -14,33 +14,20 @@ internal static class TaskTargets
     public static void save(ByteWriter writer, BoardTileLogic?[]? tiles, int[]? ids) =>
         save(writer, tiles == null ? ids : Array.ConvertAll(tiles, tile => tile?.Tile.mIdx ?? -1));
 
-    public static (int[]?, PiecesLogic?[]?) loadUnits(ByteReader reader)
+    /// <summary>Stored numbers; the battle finds the objects for them when it begins.</summary>
+    public static int[]? load(ByteReader reader)
     {
-        int[]? guids = load(reader);
-        if (guids == null) return (null, null);
-        for (int i = 0; i < guids.Length; i++) guids[i] = Math.Max(guids[i], -1);
-        return (guids, new PiecesLogic?[guids.Length]);
-    }
-
-    public static (int[]?, BoardTileLogic?[]?) loadTiles(ByteReader reader)
-    {
-        int[]? ids = load(reader);
-        return (ids, ids == null ? null : new BoardTileLogic?[ids.Length]);
+        int count = reader.Int();
+        if (count <= 0) return null;
+        if (count * 4L > reader.Remaining) throw reader.Damaged($"{count} task targets where {reader.Remaining} bytes remain");
+        var ids = new int[count];
+        for (int i = 0; i < count; i++) ids[i] = Math.Max(reader.Int(), -1);
+        return ids;
     }
 
     private static void save(ByteWriter writer, int[]? ids)
     {
         writer.Int(ids?.Length ?? 0);
         foreach (int id in ids ?? []) writer.Int(id);
-    }
-
-    private static int[]? load(ByteReader reader)
-    {
-        int count = reader.Int();
-        if (count <= 0) return null;
-        if (count * 4L > reader.Remaining) throw reader.Damaged($"{count} task targets where {reader.Remaining} bytes remain");
-        var ids = new int[count];
-        for (int i = 0; i < count; i++) ids[i] = reader.Int();
-        return ids;
     }
 }

@@ -1,0 +1,81 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>A battle that nobody watches: no picture, no waiting, seeded dice. A problem in the log fails the test at the end.</summary>
+public sealed class TestBattle : IDisposable
+{
+    private static bool s_tablesRead;
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("sandtable-battle").FullName;
+    private readonly List<string> m_problems = [];
+    private readonly List<string> m_expected = [];
+
+    private TestBattle()
+    {
+        readTables();
+        Files.Own = m_folder;
+        Stage.Reset();
+        Dice.Reset(1);
+        Log.Written += hear;
+    }
+
+    public BoardLogic board { get; private set; } = null!;
+
+    public static void readTables()
+    {
+        if (s_tablesRead && GameConfigData.mPiecesConfig.Count > 0) return;
+        GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
+        GameLoader.readTables("en", () => Msg.init("xmlData/msg_en"));
+        s_tablesRead = true;
+    }
+
+    /// <summary>A shipped level, woken and started up to its first turn.</summary>
+    public static TestBattle level(string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy)
+    {
+        var battle = new TestBattle();
+        bool tutorial = levelObject == "Level_Tutorial";
+        LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(list => list).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));
+        Global.m_curSelectCamp = tutorial ? CampType.campType_teach : level!.mCampType;
+        Global.curFightLevelId = level?.mId ?? 0;
+        Global.m_diffMode = difficulty;
+        battle.begin(levelObject);
+        return battle;
+    }
+
+    public PiecesLogic unitOf(int guid) => PieceManager.mInstance!.getPieceLogicByGuid(guid)!;
+
+    public void step(int frames = 1)
+    {
+        for (; frames > 0; frames--) Stage.Current.Step(1 / 60f);
+    }
+
+    /// <summary>Lets a problem pass whose text contains this.</summary>
+    public void expect(string problem) => m_expected.Add(problem);
+
+    public void Dispose()
+    {
+        board.Node.DestroyNow();
+        Log.Written -= hear;
+        Stage.Reset();
+        Files.Reset();
+        (Global.mIsLoadLevelRecord, Global.mIsRemuseGame, Global.m_troopIdxInGame) = (false, false, null);
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        Global.m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
+        Directory.Delete(m_folder, recursive: true);
+        Assert.Empty(m_problems);
+    }
+
+    private void begin(string levelObject)
+    {
+        var node = new Node(levelObject + "(Clone)");
+        board = node.Add(new BoardLogic { IsFast = true });
+        Stage.Current.Add(node);
+        step(3);
+    }
+
+    private void hear(LogLevel level, string text, string trace)
+    {
+        if (level != LogLevel.Info && !m_expected.Exists(text.Contains)) m_problems.Add($"{level}: {text}\n{trace}");
+    }
+}
