@@ -13,10 +13,14 @@ try
         case ["weigh", string built, string camp]:
             Weigh.Run(built, int.Parse(camp), Console.Out);
             return 0;
+        case ["dump", string file, string source]:
+            Console.WriteLine(Dump.Print(file, new Sources(source)));
+            return 0;
         default:
             Console.Error.WriteLine("""
                 usage: content build SOURCE TARGET   makes the files that the game reads
                        content check SOURCE          looks for mistakes in the sources
+                       content dump FILE SOURCE      shows a level file, battle save or the decision graphs as a source
                        content weigh TARGET CAMP     counts the attacks that the units of a camp need, from a built folder
                 """);
             return 2;

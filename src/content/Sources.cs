@@ -32,13 +32,15 @@ public sealed class Sources(string folder)
         return rows;
     }
 
-    /// <summary>Which ground each letter of a level stands for; a level may add letters of its own.</summary>
-    public Dictionary<string, int> Legend(TableRow level)
+    /// <summary>The letters that all levels share, each for a kind of ground.</summary>
+    public IEnumerable<TableRow> Legend
     {
-        string file = PathOf("levels/_legend.xml");
-        TableRow common = _tables.TryGetValue(file, out TableRow? read) ? read : _tables[file] = TableRow.readFile(file, file).m_children[0];
-        return common.children("legend").Concat(level.children("legend"))
-            .DistinctBy(row => row.text("c")).ToDictionary(row => row.text("c"), row => row.integer("terrain"));
+        get
+        {
+            string file = PathOf("levels/_legend.xml");
+            if (!_tables.TryGetValue(file, out TableRow? table)) _tables[file] = table = TableRow.readFile(file, file).m_children[0];
+            return table.children("legend");
+        }
     }
 
     public Texts Texts(string language)

@@ -7,7 +7,7 @@ public static class Graphs
 {
     private const int NoPick = 255;
 
-    private static readonly Dictionary<string, ai_action> Actions = new()
+    public static readonly Dictionary<string, ai_action> Actions = new()
     {
         ["attack"] = ai_action.ai_action_attack,
         ["goattack"] = ai_action.ai_action_goattack,

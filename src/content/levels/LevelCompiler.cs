@@ -63,7 +63,8 @@ public sealed class LevelCompiler(Sources sources, UnitKinds kinds, TableRow lev
 
     private void AddGround()
     {
-        Dictionary<string, int> legend = sources.Legend(level);
+        Dictionary<string, int> legend = level.children("legend").Concat(sources.Legend) // a level may give letters a meaning of its own
+            .DistinctBy(row => row.text("c")).ToDictionary(row => row.text("c"), row => row.integer("terrain"));
         TableRow[] rows = [.. level.children("rows").Single().children("row")];
         if (rows.Length != _data.m_tileNum_H) throw level.fail("height", $"there are {rows.Length} rows");
         for (int row = 0; row < rows.Length; row++)

@@ -6,7 +6,7 @@ namespace Sandtable.Content;
 /// <summary>The scripted events and the tutorial of a level.</summary>
 public sealed partial class LevelScript(LevelUnits units)
 {
-    private static readonly string[] Comparisons = [">", ">=", "==", "<", "<="];
+    public static readonly string[] Comparisons = [">", ">=", "==", "<", "<="];
 
     public GameEventEx Event(TableRow row)
     {
@@ -15,9 +15,10 @@ public sealed partial class LevelScript(LevelUnits units)
             mIdx = row.integer("id"),
             m_TriggerType = (int)LevelText.Name<gameEventTrigger_type>(row, "trigger", "gameEventTrigger_type_"),
             m_groupIdx = row.optionalInteger("group", -1),
+            m_isTrigger = row.optional("fired") == "true",
             m_eventData = [.. row.children("action").Select(Action)],
         };
-        AddParameters(result, row, "id", "trigger", "group", "needVar");
+        AddParameters(result, row, "id", "trigger", "group", "fired", "needVar");
         if (row.optional("needVar") is { } need) AddCondition(result, row, need);
         return result;
     }

@@ -32,7 +32,7 @@ public sealed class LevelUnits
         int guid = 0;
         foreach (TableRow row in level.children("unit").Concat(difficulty?.children("unit") ?? []))
         {
-            guid++;
+            guid = row.optionalInteger("guid", guid + 1);
             string? name = row.optional("name");
             if (name != null && _left.Contains(name)) continue;
             TableRow[] changes = name == null ? [] : [.. (difficulty?.children("change") ?? []).Where(change => change.text("name") == name)];

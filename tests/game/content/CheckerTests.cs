@@ -64,7 +64,7 @@ public sealed class CheckerTests : IDisposable
         return [.. report.ToString().Split('\n').Where(line => line.Contains("error:"))];
     }
 
-    private static string Root()
+    internal static string Root()
     {
         string folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Sandtable.slnx"))) folder = Path.GetDirectoryName(folder)!;
