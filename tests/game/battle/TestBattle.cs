@@ -45,6 +45,17 @@ public sealed class TestBattle : IDisposable
 
     public PiecesLogic unitOf(int guid) => PieceManager.mInstance!.getPieceLogicByGuid(guid)!;
 
+    /// <summary>Writes the battle, leaves it and goes on from the file, which may be harmed in between.</summary>
+    public void saveAndResume(Func<byte[], byte[]>? harm = null)
+    {
+        string level = board.Node.Name.Replace("(Clone)", ""), path = Path.Combine(m_folder, BoardLogic.GetSaveFileName());
+        byte[] save = board.BoardData.toBytes();
+        board.Node.DestroyNow();
+        File.WriteAllBytes(path, harm == null ? save : harm(save));
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
+        begin(level);
+    }
+
     public void step(int frames = 1)
     {
         for (; frames > 0; frames--) Stage.Current.Step(1 / 60f);

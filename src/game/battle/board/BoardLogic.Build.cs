@@ -57,6 +57,15 @@ public sealed partial class BoardLogic
 
     public void clearNeedBornCoverAreaPieces() => mNeedBornCoverAreaPieces.Clear();
 
+    /// <summary>Keeps the troops and generals of a unit from the file out of other battles as long as this one lasts.</summary>
+    public void notePlayersOwn(PiecesLogic unit)
+    {
+        if (unit.TroopId >= 0 && !troopTmpDic.ContainsKey(unit.TroopId)) addLoadLevelSpecialTroopTempData(unit.TroopId);
+        if (!Global.mIsLoadLevelRecord || unit.IsAi() || unit.GeneralIdx < 0 || PlayerData.isGeneralInFighting(unit.GeneralIdx)) return;
+        PlayerData.AddUsedGeneral(unit.GeneralIdx, Global.m_curSelectCamp, Global.curFightLevelId, Global.m_diffMode);
+        setPlayerNeedSave();
+    }
+
     public void addDeployTile(int tileId)
     {
         if (!mPlayerDeployTile.Contains(tileId)) mPlayerDeployTile.Add(tileId);

@@ -48,6 +48,7 @@ public sealed partial class BoardLogic
         }
         else delayGameStart();
         if (Node.Find("cameraPos") is { } cameraPos) mShow.setCameraPos(cameraPos.WorldPosition);
+        if (!Global.mIsRemuseGame) PlayerData.clearTroopMedalCureData();
         SkillManager.onGameStart();
         listen();
     }

@@ -20,6 +20,7 @@ public sealed partial class BoardTileLogic
                 if (unit == null) continue;
                 mPiecesLogic.Add(unit);
                 mBoardLogic.addNeedBornCoverAreaPieces(unit);
+                mBoardLogic.notePlayersOwn(unit);
             }
         }
         if (marker >= 0) mTile.removePieceData(marker);

@@ -16,7 +16,7 @@ public sealed partial class BoardTileLogic : Component
 
     /// <summary>Template name of the marker on the tile, empty for none.</summary>
     public string mBufFlagName = "";
-    public bool mBoxVisible;
+    public bool mBoxVisible = PlayerData.m_showGrid;
     public bool mHasRuins;
 
     public BoardTile Tile => mTile;
