@@ -66,16 +66,6 @@ public sealed partial class BoardLogic
         setPlayerNeedSave();
     }
 
-    public void addDeployTile(int tileId)
-    {
-        if (!mPlayerDeployTile.Contains(tileId)) mPlayerDeployTile.Add(tileId);
-    }
-
-    public void disDeployEft()
-    {
-        foreach (int id in mPlayerDeployTile) getTileDataByIdx(id)?.Node.Find("DeployEft")?.Destroy();
-    }
-
     /// <summary>The ground that the camera may show.</summary>
     public void setCamerEdge()
     {

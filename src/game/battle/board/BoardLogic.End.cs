@@ -7,21 +7,31 @@ public sealed partial class BoardLogic
 
     public bool checkWin()
     {
-        if (mCurrentState is not (gameState.gameState_runing or gameState.gameState_handleEvent)) return false;
+        if (isOver || mCurrentState == gameState.gameState_deploy) return false;
         int result = checkGameEnd();
         if (result == Running) return false;
         GameOver(result == Done);
         return true;
     }
 
+    /// <summary>Ends the battle, once: what the troops have learnt goes to the profile, then the result shows.</summary>
     public void GameOver(bool win)
     {
-        if (mCurrentState == gameState.gameState_over) return;
+        if (isOver) return;
         Global.mIsTeaching = false;
-        if (win) mBoardData.updateBranchTask(true);
+        if (win)
+        {
+            for (int slot = 0; slot < mBoardData.SpecialTroopNum; slot++)
+                PlayerData.getTroopData(mBoardData.getSpecialTroopId(slot))?.addTroopBattleNum();
+            mBoardData.updateBranchTask(true);
+        }
         setGameState(gameState.gameState_over);
         setTouchFuntion(false);
+        foreach (PiecesLogic unit in unitsOf(getUserPlayerId())) unit.payGeneral();
+        noteTroopsInProfile();
+        DeleteRecord();
         mShow.gameOver(win);
+        if (levelData() is { } level) BattleReport.ended(level, win, mBoardData.m_curproductorbuildNum);
     }
 
     public void updateBranchTask()

@@ -35,7 +35,7 @@ public sealed partial class BoardLogic
                 if (!unit.IsAi())
                 {
                     removeUnUsedPieces(unit);
-                    mTroopInBoard.Remove(unit.TroopId);
+                    delTroopInBoard(unit.TroopId);
                 }
                 PiecesDie(unit, killer);
                 break;
@@ -48,6 +48,7 @@ public sealed partial class BoardLogic
             case PEvent.PEvent_PiecesRemove:
                 calcuCrossMorale(unit.mBoardTileLogic);
                 removeUnUsedPieces(unit);
+                recountUnits();
                 break;
             case PEvent.PEvent_PiecesLoad:
                 calcuCrossMorale(getTileDataByIdx(bundle.getValue("tileId", -1)));
@@ -99,14 +100,14 @@ public sealed partial class BoardLogic
     public void PiecesDie(PiecesLogic unit, PiecesLogic? killer)
     {
         bool friend = unit.PieceCampId == getUserCamp();
-        if (!unit.IsAi() && unit.TroopId < 0 && !unit.isBuildPiece()) mPlayerPopulaceNum -= unit.ConfigData.m_populace;
+        mPlayerPopulaceNum -= populationOf(unit);
+        updatePopulationUI();
         if (friend)
         {
             UpdateDieMiWu(unit.mBoardTileLogic, unit);
-            if (unit.IsPlayerAi()) m_curPlayerAiNum--;
-            else noteLoss(unit);
+            if (!unit.IsPlayerAi()) noteLoss(unit);
         }
-        else CurEnemyNum--;
+        recountUnits();
         if (!IsFast && AILogic.Instance?.m_skipAIEft != true) mShow.sound(friend ? "morale_down" : "morale_up");
         if (!friend && (killer == null || !killer.IsAi())) noteKill(unit);
         handlePiecesKill(unit, killer);
@@ -136,12 +137,39 @@ public sealed partial class BoardLogic
         if (!IsFast) mShow.sound(amount > 0 ? "morale_up" : "morale_down");
     }
 
+    /// <summary>The registry has moved a unit to another player; what comes to the user can act at once in his turn.</summary>
+    public void onPiecesPlayerChanged(PiecesLogic unit, int oldPlayerId, int newPlayerId)
+    {
+        recountUnits();
+        removeUnUsedPieces(unit);
+        if (newPlayerId != getUserPlayerId()) return;
+        if (!isAiContral())
+        {
+            addUnUsedPieces(unit);
+            unit.IsMoved = unit.IsAttack = false;
+        }
+        unit.initActionFlag();
+    }
+
+    /// <summary>A move is taken back: the unit stands where it came from.</summary>
+    public void onPiecesMoveBack(PiecesLogic unit)
+    {
+        if (mStartMoveTile is not { } start || unit.mBoardTileLogic is not { } end) return;
+        end.removePieces(unit);
+        start.addTopPieces(unit);
+        unit.CurBoardTileLogic = mCurSelectedTile = start;
+    }
+
     private void onOccupied(PiecesLogic building, PiecesLogic occupier, int oldCamp)
     {
         if (building.PiecesIdx == (int)pieces_type.pieces_type_city) mCurOccpuyTownNum++;
         addCountryAllPieceMorale(occupier.PlayerId, ConstantData.OCCUPY_MORALE_UP);
         UpdateOccupyMiWu(building.mBoardTileLogic!, building, oldCamp);
-        if (!occupier.IsAi()) mPlayerPopulaceNumMax += Math.Max(building.ConfigData.mGivePopulation, 0);
+        if (!occupier.IsAi() && building.ConfigData.mGivePopulation > 0)
+        {
+            mPlayerPopulaceNumMax += building.ConfigData.mGivePopulation;
+            updatePopulationUI();
+        }
         if (!IsFast) mShow.captured(building, occupier);
         checkWin();
     }
@@ -164,7 +192,6 @@ public sealed partial class BoardLogic
         if (unit.TroopId >= 0) mLostPiecesNum.TryAdd(unit.TroopId, 10000);
         else mLostPiecesNum[unit.PiecesIdx] = mLostPiecesNum.GetValueOrDefault(unit.PiecesIdx) + 1;
         AllLost++;
-        CurPlayerUnitNum--;
     }
 
     private void noteKill(PiecesLogic unit)

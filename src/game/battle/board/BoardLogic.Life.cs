@@ -57,6 +57,7 @@ public sealed partial class BoardLogic
     {
         if (IsFast) runWaits();
         else mClock.advance(Stage.Delta);
+        readTouches();
     }
 
     /// <summary>Runs waits without letting time pass, a limited number so that a frame always ends.</summary>
@@ -138,14 +139,21 @@ public sealed partial class BoardLogic
     public void GameStart()
     {
         setPlayerTurn(mBoardData.m_UserPlayerId);
-        setGameState(gameState.gameState_runing);
-        setTouchFuntion(true);
+        if (isOver) return;
+        if (mCurrentState == gameState.gameState_handleEvent) mPreState = gameState.gameState_runing;
+        else
+        {
+            setGameState(gameState.gameState_runing);
+            setTouchFuntion(true);
+        }
         TeachManager.init(this);
         if (levelData() is { } level) mShow.music(level.mMusic);
+        if (Global.mIsLoadLevelRecord) ReDisposeCompleteGameEventWhenReStartGame();
     }
 
     public void onGameEventStart()
     {
+        if (isOver) return;
         if (mCurrentState != gameState.gameState_handleEvent)
         {
             setGameState(gameState.gameState_handleEvent);
@@ -155,8 +163,10 @@ public sealed partial class BoardLogic
         resetSelectTipTime();
     }
 
+    /// <summary>The battle goes on where the story interrupted it, unless the story has ended it.</summary>
     public void onGameEventComplete()
     {
+        if (mCurrentState != gameState.gameState_handleEvent) return;
         (mCurrentState, mPreState) = (mPreState, mCurrentState);
         setTouchFuntion(mtouchStateRecode);
         checkPlaneDrop();

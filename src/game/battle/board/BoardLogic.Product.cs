@@ -1,45 +1,92 @@
 namespace Sandtable.Game;
 
+/// <summary>Every unit that comes during a battle is made here, whoever sends it.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Makes every unit that comes during a battle; it acts from its owner's next turn on.</summary>
+    public PiecesLogic? BuildPlayerPieces(int piecesIdx) =>
+        ProductPieces(piecesIdx, mBoardData.getPlayerById(getUserPlayerId())!.mCountryId, getUserPlayerId());
+
+    /// <summary>Makes a unit at the selected building. An airfield drops it instead: then a place is asked for first.</summary>
+    public PiecesLogic? ProductPieces(int piecesIdx, int country, int playerId)
+    {
+        if (mCurSelectedTile is not { } tile) return null;
+        if (!isAirDropBuild(piecesIdx)) return BuildPieces(piecesIdx, country, playerId, tile, false);
+        m_AirDropPiecesId = piecesIdx;
+        tile.getTopPieces()!.showAirDropTiles(true);
+        mShow.showCmd(null);
+        mShow.disSkillPanel();
+        return null;
+    }
+
+    /// <summary>A building that houses planes sends everybody else out by parachute.</summary>
+    public bool isAirDropBuild(int piecesIdx) =>
+        mCurSelectedTile?.getTopPieces() is { } building && building.isBuildPiece() && building.loadAble()
+        && building.hasFunction(Pfunction.Pfunction_product)
+        && building.ConfigData.mLoadAbleType is [var first, ..] && GameConfigData.isPieceTypeOf((pieces_type)first, pieces_type.pieces_type_air)
+        && !GameConfigData.isPieceTypeOf(GameConfigData.mPiecesConfig[piecesIdx].mType, pieces_type.pieces_type_air);
+
+    public int getAirDropPiecesId() => m_AirDropPiecesId;
+
+    /// <summary>Makes a unit on a tile; it acts from its owner's next turn on.</summary>
+    /// <param name="isSlave">Only a further tile of a unit that covers several.</param>
     public PiecesLogic? BuildPieces(int piecesIdx, int country, int playerId, BoardTileLogic tile, bool isSlave)
     {
         PiecesLogic? unit = PiecesLogic.createByPiecesData(piecesIdx, country, playerId, tile, this, -1);
         if (unit == null) return null;
-        unit.IsMoved = unit.IsAttack = true;
         unit.setMoveFlagVisible(false);
+        unit.IsMoved = unit.IsAttack = true;
         unit.CreateTurn = RoundCount;
         if (unit.typeOf(pieces_type.piece_type_MapBuild)) unit.CountryIdx = unit.PieceCampId = unit.PlayerId = -1;
+        if (!isSlave && playerId == getUserPlayerId())
+        {
+            mPlayerPopulaceNum += populationOf(unit);
+            updatePopulationUI();
+        }
         if (unit.PieceCampId == getUserCamp())
         {
             if (mCurrentState != gameState.gameState_deploy) updateBuidPiecesMiWu(tile, unit);
         }
         else if (tile.isInFog()) unit.hide();
+        calcuCrossMorale(tile);
         unit.checkSelfStealth();
+        if (!isSlave) recountUnits();
         return unit;
     }
 
     /// <summary>Drops a unit from the air; it is paid for when it has landed.</summary>
     public void BuildPiecesByAirDrop(int piecesIdx, int country, int playerId, BoardTileLogic tile)
     {
-        PiecesConfig config = GameConfigData.mPiecesConfig[piecesIdx];
-        addMaterial(materials.materials_qian, -config.mCoastMoney);
-        addMaterial(materials.materials_oil, -config.mBuilCoatOil);
-        addMaterial(materials.materials_steel, -config.mCostGongSteel);
-        flushMaterial();
-        if (BuildPieces(piecesIdx, country, playerId, tile, false) is not { } unit) return;
-        cheackZaoYuZhan(unit);
-        if (getTopZaoyuzhanAttacker() is { } attacker) excuteZaoYuZhanAtk(attacker, tile, true);
+        setTouchFuntion(false);
+        mShow.airDrop(tile, () =>
+        {
+            if (isOver) return;
+            setTouchFuntion(true);
+            mShow.sound("airdrop_land");
+            if (BuildPieces(piecesIdx, country, playerId, tile, false) is not { } unit) return;
+            pay(GameConfigData.mPiecesConfig[piecesIdx], playerId);
+            cheackZaoYuZhan(unit);
+            if (getTopZaoyuzhanAttacker() is { } attacker) excuteZaoYuZhanAtk(attacker, tile, true);
+            if (mCurSelectedTile?.getTopPieces() is { } building && building.canProductAble()) building.Node.Get<ProductAI>()!.onPiecesProducted(unit);
+        });
     }
 
-    public void addTroopInBoard(int troopId, PiecesLogic unit) => mTroopInBoard[troopId] = unit;
+    /// <summary>Makes one more unit for nothing, if a skill has granted the player such a one this turn.</summary>
+    public bool freeProducePiece(BoardTileLogic tile, PiecesConfig config, int playerId) =>
+        mPlayerFreeBuildType.TryGetValue(playerId, out List<int>? granted)
+        && granted.Exists(type => GameConfigData.isPieceTypeOf(config.mType, (pieces_type)type)) && buildPieceAround(tile, config, playerId);
 
-    /// <summary>Notes the profile's values of a special troop that appears in this battle.</summary>
-    public void addLoadLevelSpecialTroopTempData(int troopId)
+    public bool buildPieceAround(BoardTileLogic tile, PiecesConfig config, int playerId)
     {
-        if (troopId < 0 || PlayerData.getTroopData(troopId) is not { } troop) return;
-        int level = troop.getLevel(), exp = troop.getExp(), begins = PiecesLogic.expByJunJieLevel(level);
-        troopTmpDic[troopId] = new SpecialTroopTempData(troopId, level, exp < begins ? exp + begins : exp, troop.getHpPercent());
+        if (Array.Find(tile.mAround, next => next?.canBulidByEvent(config) == true) is not { } free) return false;
+        return BuildPieces(config.mIdx, mBoardData.getPlayerById(playerId)?.mCountryId ?? -1, playerId, free, false) != null;
+    }
+
+    private void pay(in PiecesConfig config, int playerId)
+    {
+        float factor = config.getCostResPercent(playerId);
+        addMaterial(materials.materials_qian, -(int)(factor * config.mCoastMoney));
+        addMaterial(materials.materials_oil, -(int)(factor * config.mBuilCoatOil));
+        addMaterial(materials.materials_steel, -(int)(factor * config.mCostGongSteel));
+        flushMaterial();
     }
 }

@@ -1,5 +1,6 @@
 namespace Sandtable.Game;
 
+/// <summary>From the second round on, the battle is saved whenever the user's turn begins.</summary>
 public sealed partial class BoardLogic
 {
     /// <summary>Name of the battle save of the level and difficulty that are played.</summary>
@@ -7,4 +8,50 @@ public sealed partial class BoardLogic
 
     public static string GetSaveFileName(LevelData level, game_DiffcultMode difficulty) =>
         $"{level.mPrefab[(level.mPrefab.LastIndexOf('/') + 1)..]}_{difficulty}.assets";
+
+    public void SaveToFile()
+    {
+        if (RoundCount < 2 || Global.m_curSelectCamp == CampType.campType_teach || levelData() is not { } level) return;
+        if (!mGameFirstSaved)
+        {
+            mGameFirstSaved = true;
+            for (int slot = 0; slot < mBoardData.SpecialTroopNum; slot++)
+                if (mBoardData.getSpecialTroopId(slot) is >= 0 and var troop) holdTroop(troop);
+            BattleReport.begun(level);
+        }
+        for (int i = 0; i < mBoardData.UsedGeneralCount; i++)
+        {
+            int general = mBoardData.getUserGeneral(i);
+            if (PlayerData.isGeneralInFighting(general)) continue;
+            PlayerData.AddUsedGeneral(general, Global.m_curSelectCamp, level.mId, Global.m_diffMode);
+            needSavePlayerData = true;
+        }
+        LevelSaveManager.Instance.SaveLevel(Global.m_curSelectCamp, level.mId, Global.m_diffMode);
+        string path = Global.mWritePath + GetSaveFileName();
+        mBoardData.saveToFile(path);
+        Preferences.Set(ConstantData.recentRecodeFileSaveKey, path);
+        Preferences.Save();
+        if (!needSavePlayerData) return;
+        needSavePlayerData = false;
+        PlayerData.saveToFile();
+    }
+
+    /// <summary>The battle is decided: its save goes, and whoever was held for it is free.</summary>
+    public void DeleteRecord()
+    {
+        if (Global.mCurGameMode != GameMode.GAME_MODE_MISSION || levelData() is not { } level) return;
+        FileUtils.DeleteFile(Global.mWritePath + GetSaveFileName());
+        PlayerData.RemoveUsedTroopInLevel(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
+        PlayerData.RemoveUsedGeneral(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
+        LevelSaveManager.Instance.ClearSave();
+        PlayerData.saveToFile();
+    }
+
+    /// <summary>A special troop that fights here fights nowhere else.</summary>
+    private void holdTroop(int troopId)
+    {
+        if (PlayerData.isTroopUsed(troopId)) return;
+        PlayerData.addUsedTroop(troopId);
+        needSavePlayerData = true;
+    }
 }

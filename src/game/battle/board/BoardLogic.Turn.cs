@@ -4,74 +4,152 @@ namespace Sandtable.Game;
 public sealed partial class BoardLogic
 {
     private const float ComputerStarts = 1; // seconds until a computer player's first unit acts
+    private const float NextCrash = 2; // seconds between two planes that fall out of fuel
+
+    /// <summary>Over or left; nothing brings a battle back from there.</summary>
+    public bool isOver => mCurrentState is gameState.gameState_over or gameState.gameState_exited;
 
     /// <summary>Hands the turn to the next player.</summary>
     public void setNextPlayerTurn()
     {
-        if (mCurrentState == gameState.gameState_over) return;
+        if (isOver) return;
         setPlayerTurn(nextPlayer(CurRoundPlayerId));
-        if (mCurrentState != gameState.gameState_over && isAiContral())
+        if (isOver) return;
+        if (isAiContral())
         {
             setTouchFuntion(false);
-            setCurSelectTile(null);
+            clearSelected();
             AILogic.Instance!.startControl(CurRoundPlayerId, ComputerStarts);
             AILogic.Instance.pause = false;
+            mShow.computerTurn();
         }
         else setTouchFuntion(true);
         resetSelectTipTime();
     }
 
-    /// <summary>Gives a player the turn.</summary>
+    /// <summary>Ends the turn of the player before and begins the given player's.</summary>
     public void setPlayerTurn(int playerId)
     {
+        mPlayerFreeBuildType.Clear();
         TurnData turn = mBoardData.CurTurnData;
         int before = turn.m_curRoundPlayerId;
         bool isUser = playerId == getUserPlayerId(), resumed = isfirstTrunLoadFromFile;
         turn.m_curRoundPlayerId = playerId;
         turn.m_curRoundCamp = getCampIdByPlayerId(playerId);
+        int[] stock = [.. getUserMaterials()];
         if (before != playerId)
             foreach (PiecesLogic unit in unitsOf(before))
                 if (!unit.isDead()) unit.onTurnEnd(unit.CountryIdx);
 
         PiecesLogic[] units = unitsOf(playerId);
-        if (isUser) mPlayerUnUsedPieces = [.. units];
-        foreach (PiecesLogic unit in units.Reverse())
+        if (isUser)
         {
-            if (unit.isDead()) continue;
-            unit.AttackNum = 0;
-            unit.IsMoved = unit.IsAttack = true;
-            unit.newTurnStart(playerId, !resumed);
-            if (unit.isPlane() && (resumed || RoundCount == 0)) unit.resumeOil();
-            if (isUser && (!unit.mMoveFlagVisible || unit.mBoardTileLogic == null)) removeUnUsedPieces(unit);
+            changeWeather(resumed);
+            mPlayerUnUsedPieces = [.. units];
+            setPlayerPopulationVal();
+        }
+        foreach (PiecesLogic unit in units.Reverse())
+            if (!unit.isDead()) startTurn(unit, playerId, resumed);
+        if (units.Length > 0) noteTroopsInProfile();
+
+        if (isUser) beginRound(stock, resumed);
+        else
+        {
+            mCurSelectedTile?.tileUnSelected();
+            AILogic.Instance!.CurPiecesAiIsEnding = true;
         }
         isfirstTrunLoadFromFile = false;
-        if (!isUser) return;
-        if (!resumed) turn.m_RoundCount++;
-        if (checkWin()) return;
-        updateBranchTask();
-        mKillNumInTurn = 0;
-        mLostPiecesNum.Clear();
+    }
+
+    /// <summary>The user has read how the last round went: the story and his turn go on.</summary>
+    public void onTurnPanelClosed()
+    {
+        Global.mIsLoadLevelRecord = false;
+        checkPlaneDrop();
+        resetSelectTipTime();
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount, null, null);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_previouActive, 0, null, null);
+    }
+
+    /// <summary>Lets the planes without fuel fall one after another.</summary>
+    public void checkPlaneDrop()
+    {
+        if (isOver || GameEventManager.isEventActive()) return;
+        mDropPlane.RemoveAll(plane => plane.isDead());
+        if (mDropPlane.Count == 0)
+        {
+            if (!isAiContral()) setTouchFuntion(true);
+            return;
+        }
+        setTouchFuntion(false);
+        PiecesLogic falling = mDropPlane[0];
+        mShow.cameraMove(falling.Node.Position, false, () =>
+        {
+            mDropPlane.Remove(falling);
+            falling.planeDrop();
+            after(NextCrash, checkPlaneDrop);
+        });
     }
 
     public void flushMaterial() => mShow.flushMaterial(getUserMaterials());
 
-    /// <summary>Notes a unit that can still act this turn; buildings are not reminded of.</summary>
-    public void addUnUsedPieces(PiecesLogic unit)
+    private void changeWeather(bool resumed)
     {
-        if (!unit.isBuildPiece() && !mPlayerUnUsedPieces.Contains(unit)) mPlayerUnUsedPieces.Add(unit);
+        TurnData turn = mBoardData.CurTurnData;
+        if (resumed) turn.m_RoundCount--; // both look ahead to the round that begins
+        WeatherManager.setCurAiStateByRound(turn.m_RoundCount);
+        mShow.judgeChangeWeather();
+        if (resumed) turn.m_RoundCount++;
     }
 
-    public void removeUnUsedPieces(PiecesLogic unit) => mPlayerUnUsedPieces.Remove(unit);
-
-    /// <summary>Makes a tile the selected one, with the unit on it.</summary>
-    public void setCurSelectTile(BoardTileLogic? tile)
+    private void startTurn(PiecesLogic unit, int playerId, bool resumed)
     {
-        if (mCurSelectedTile?.getTopPieces() is { } old && !old.isDiLei()) old.unSelected(mCurSelectedTile);
-        mCurSelectedTile = tile;
-        if (tile?.getTopPieces() is { } unit && !unit.isDiLei() && unit.PieceCampId == getUserCamp() && !unit.IsPlayerAi()) unit.selected(tile);
+        unit.AttackNum = 0;
+        unit.IsMoved = unit.IsAttack = true; // its own turn start frees it
+        unit.newTurnStart(playerId, !resumed);
+        if (unit.isPlane() && !unit.isDead() && unit.mBoardTileLogic != null)
+        {
+            if (resumed || RoundCount == 0) unit.resumeOil();
+            if (!resumed && WeatherManager.isInPlaneProtectWeather()) unit.setWeatherEffectHp();
+            if (unit.getCurOil() < 0 && !unit.isDead())
+            {
+                unit.setHp(0);
+                mDropPlane.Add(unit);
+            }
+        }
+        bool canAct = unit.mMoveFlagVisible && unit.mBoardTileLogic != null && !unit.isDead() && !unit.IsAi();
+        if (!canAct) mPlayerUnUsedPieces.Remove(unit);
     }
 
-    public void checkPlaneDrop() => setTouchFuntion(true);
+    private void beginRound(int[] stock, bool resumed)
+    {
+        AILogic.Instance!.SkipAIEft = false;
+        if (resumed) flushMaterial();
+        else mBoardData.CurTurnData.m_RoundCount++;
+        int[] income = [.. getUserMaterials().Zip(stock, (now, old) => now - old)];
+        if (checkWin()) return;
+
+        // What medals have cured since is given back to a player who leaves and comes back to this moment
+        Global.mOriginCureProp = PlayerData.MedalToCureTroopPropCount;
+        Global.mOriginCureNum = PlayerData.UsedMedalToCureTroopTimes;
+        if (!resumed) SaveToFile();
+        updateBranchTask();
+        mShow.flushUnControlNum(getPlayerUnControlNum());
+        mShow.showTurnPanel(this, income, AllLost, CurKillNum, new Dictionary<int, int>(mLostPiecesNum));
+        mKillNumInTurn = 0;
+        mLostPiecesNum.Clear();
+        if (!IsFast) Global.OpenSpeedUp(PlayerData.mSpeedUpNum);
+        ageRuins();
+    }
+
+    private void ageRuins()
+    {
+        foreach (RuinData ruin in mRuinsList.FindAll(ruin => ruin.m_round-- <= 0))
+        {
+            getTileDataByIdx(ruin.m_tileId)?.removeRuins();
+            mRuinsList.Remove(ruin);
+        }
+    }
 
     private int nextPlayer(int playerId)
     {

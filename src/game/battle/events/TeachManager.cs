@@ -11,5 +11,11 @@ public sealed partial class TeachManager
 
     public static int getTeachIndex() => mInstance?.mIndex ?? -1;
 
+    public static bool isActive() => getTeachIndex() != -1;
+
+    public static bool canSelectedTile(BoardTileLogic tile) => true;
+
+    public static void onTileSelected(BoardTileLogic tile) { }
+
     public static void exitGame() => mInstance = null;
 }

@@ -17,6 +17,9 @@ public sealed partial class WeatherManager
 
     public static void init(BoardLogic board) => mInstance = new WeatherManager();
 
+    /// <summary>Works out what the planes do in the round after this one.</summary>
+    public static void setCurAiStateByRound(int round) { }
+
     public static void OnDestroy() => mInstance = null;
 
     /// <summary>The weather now in force keeps planes on the ground.</summary>

@@ -161,6 +161,20 @@ public sealed partial class PiecesLogic
         });
     }
 
+    /// <summary>An arriving unit is already where it belongs; only its picture comes from another tile.</summary>
+    public void slideIn(BoardTileLogic from, BoardTileLogic to)
+    {
+        if (EffectsSkipped) return;
+        Node.Position = from.Node.Position;
+        LookAt(to.Node.Position);
+        playClip(ConstantData.moveAnimation, true);
+        Node.MoveTo(to.Node.Position, 1).OnComplete(() =>
+        {
+            playClip(ConstantData.standbyAnimation, true);
+            to.flushRender();
+        });
+    }
+
     /// <summary>Everything that the end of a move brings with it, in this order.</summary>
     public void moveEnd()
     {

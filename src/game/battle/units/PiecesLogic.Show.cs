@@ -16,6 +16,12 @@ public sealed partial class PiecesLogic
 
     public void hideFace() => mAlpha = 0;
 
+    /// <summary>Answers the player with one of its lines.</summary>
+    public void sayOneOf(List<string>? voices)
+    {
+        if (voices is { Count: > 0 }) mBoardLogic.mShow.sound(ConfigData.getRandomVoice(voices));
+    }
+
     public void show()
     {
         if (isBuildPiece() || isDead() || isMapData()) return;

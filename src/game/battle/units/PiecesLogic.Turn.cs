@@ -113,7 +113,8 @@ public sealed partial class PiecesLogic
         setMoveFlagVisible(attackAbleTile.Count > 0);
     }
 
-    private void payGeneral()
+    /// <summary>Gives the unit's general what the unit has learnt since the last time.</summary>
+    internal void payGeneral()
     {
         int earned = mAddedGeneralExp;
         mAddedGeneralExp = 0;

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The user's special troops: where they may stand at the beginning, and how they fare.</summary>
+public sealed partial class BoardLogic
+{
+    public void addDeployTile(int tileId)
+    {
+        if (!mPlayerDeployTile.Contains(tileId)) mPlayerDeployTile.Add(tileId);
+    }
+
+    /// <summary>Asks about each deploy tile in order until the answer is yes.</summary>
+    public void dumpPlayerDeployTiles(Predicate<int> visitor) => mPlayerDeployTile.Exists(visitor);
+
+    public void showDeployEft()
+    {
+        foreach (int id in mPlayerDeployTile)
+            if (getTileDataByIdx(id) is { } tile && tile.Node.Find("DeployEft") == null)
+            {
+                _ = new Node("DeployEft", tile.Node);
+                tile.showBufferFlag(ConstantData.m_moveFlag);
+            }
+    }
+
+    public void disDeployEft()
+    {
+        foreach (int id in mPlayerDeployTile)
+            if (getTileDataByIdx(id) is { } tile && tile.Node.Find("DeployEft") is { } marker)
+            {
+                marker.Destroy();
+                tile.clearBufffer();
+            }
+    }
+
+    /// <summary>
+    /// Puts a special troop on a deploy tile: the one at that place of the screen, or the first free one from a position
+    /// of the list on when the place is (0, 0).
+    /// </summary>
+    public PiecesLogic? deployTroop(SpecialTroop troop, float screenX, float screenY, int startIndex, Action? callback = null)
+    {
+        var place = new Vector2(screenX, screenY);
+        BoardTileLogic? tile = startIndex != -1 && place.LengthSquared() < 1e-10f
+            ? mPlayerDeployTile.Skip(startIndex).Select(getTileDataByIdx).FirstOrDefault(one => one != null && one.getTopPieces()?.isMapData() != false)
+            : tileBelow(place, out _);
+        if (tile == null || !mPlayerDeployTile.Contains(tile.mTile.mIdx) || tile.getTopPieces()?.isMapData() == false) return null;
+
+        int user = getUserPlayerId();
+        PiecesLogic? unit = PiecesLogic.createByPiecesData(troop.m_piecesId, mBoardData.getPlayerById(user)!.mCountryId, user, tile, this, troop.m_idx);
+        mCurSelectedTile = null;
+        if (unit == null) return null;
+        int general = Global.m_curSelectCamp switch
+        {
+            CampType.campType_Ussr => troop.m_BindingUssrId,
+            CampType.campType_Axis => troop.m_BindingGerId,
+            _ => ConstantData.invalid,
+        };
+        if (general != ConstantData.invalid) unit.GeneralIdx = general;
+        recountUnits();
+        return unit;
+    }
+
+    /// <summary>Notes the profile's values of a special troop that appears in this battle, and holds it for the battle.</summary>
+    public void addLoadLevelSpecialTroopTempData(int troopId)
+    {
+        if (troopId < 0 || PlayerData.getTroopData(troopId) is not { } troop) return;
+        int level = troop.getLevel(), exp = troop.getExp(), begins = PiecesLogic.expByJunJieLevel(level);
+        troopTmpDic[troopId] = new SpecialTroopTempData(troopId, level, exp < begins ? exp + begins : exp, troop.getHpPercent());
+        holdTroop(troopId);
+    }
+
+    public void addTroopInBoard(int troopId, PiecesLogic unit) => mTroopInBoard[troopId] = unit;
+
+    public void delTroopInBoard(int troopId) => mTroopInBoard.Remove(troopId);
+
+    public bool isHaveTroopInBoard() => mTroopInBoard.Count > 0;
+
+    public List<PiecesLogic> getLossHpTroopInBoard()
+    {
+        mLossHpTroop.Clear();
+        mLossHpTroop.AddRange(mTroopInBoard.Values.Where(unit => unit.getMaxHp() > unit.getCurHp()));
+        return mLossHpTroop;
+    }
+
+    public void clearTroopMedalCureFlag()
+    {
+        bool marked = false;
+        foreach (PiecesLogic unit in mTroopInBoard.Values) marked |= unit.clearMedalCureFlag();
+        if (marked) mShow.setBackBtnVisiable(false);
+        mIsPrepareMedalCure = false;
+    }
+}

@@ -1,0 +1,126 @@
+namespace Sandtable.Game;
+
+/// <summary>A tap selects a tile, or is the next step of the unit that is selected.</summary>
+public sealed partial class BoardLogic
+{
+    public void keySelectByTouch(BoardTileLogic tile)
+    {
+        if (mCurrentState == gameState.gameState_deploy) return;
+        mShow.disSkillPanel();
+        excuteTouchedTile(tile);
+        playSelectedVoice(tile);
+    }
+
+    public void excuteTouchedTile(BoardTileLogic tile) => setCurSelectTile(tile);
+
+    public void playSelectedVoice(BoardTileLogic tile)
+    {
+        if (tile.getTopPieces() is { mState: (int)pieces_state.selected } unit) unit.sayOneOf(unit.ConfigData.mSelectedVoice);
+    }
+
+    /// <summary>Taps a tile. None forgets the selection.</summary>
+    public void setCurSelectTile(BoardTileLogic? tile)
+    {
+        if (isAiContral()) return;
+        if (tile == null)
+        {
+            clearSelected();
+            return;
+        }
+        mShow.closeMissionPanel();
+        resetSelectTipTime();
+        if (!TeachManager.canSelectedTile(tile) || isMustUsePropCureTroop(tile)) return;
+        if (mCurSelectedTile != null)
+        {
+            if (!mCurSelectedTile.nextSelectPassable(tile)) return;
+            mCurSelectedTile?.tileUnSelected();
+            mShow.unselectMainSkill();
+        }
+        mCurSelectedTile = tile;
+        tile.tileSelected();
+        mShow.tileSelected(tile);
+        mShow.showCmd(getPiecesCmdList(tile));
+        mShow.flushSkillPanel();
+        mShow.setBackBtnVisiable(true);
+        showGround(tile);
+        TeachManager.onTileSelected(tile);
+    }
+
+    /// <summary>While medals are being spent on a cure, every tap means the troop to be cured.</summary>
+    public bool isMustUsePropCureTroop(BoardTileLogic tile)
+    {
+        if (!mIsPrepareMedalCure) return false;
+        if (tile.getTopPieces() is { IsPrepareMedalCure: true } unit) unit.flagTileSelected(tile);
+        return true;
+    }
+
+    /// <summary>Nothing is selected any more.</summary>
+    public void clearSelected()
+    {
+        mCurSelectedTile?.tileUnSelected();
+        forgetSelection();
+        mShow.showCmd(null);
+        mShow.disSkillPanel();
+        mShow.setBackBtnVisiable(false);
+    }
+
+    public void unSelectedCurrentTile(string command = "")
+    {
+        mCurSelectedTile?.tileUnSelected();
+        mCurSelectedTile = null;
+    }
+
+    /// <summary>Selects the same tile anew, with the commands that its unit has now.</summary>
+    public void reselectCurrentTile()
+    {
+        if (mCurSelectedTile is not { } tile) return;
+        unSelectedCurrentTile();
+        setCurSelectTile(tile);
+    }
+
+    public void setCurSelectedTileStandby()
+    {
+        if (mCurSelectedTile?.getTopPieces() is not { } unit) return;
+        unit.IsMoved = unit.IsAttack = true;
+        reselectCurrentTile();
+    }
+
+    /// <summary>Steps a unit back out of what it was about to do; from there the next step drops the selection.</summary>
+    public void cmdBack()
+    {
+        if (mCurSelectedTile == null) return;
+        switch (mCurSelectedTile.cmdBack())
+        {
+            case pieces_state.selected:
+                reselectCurrentTile();
+                break;
+            case pieces_state.free:
+                forgetSelection();
+                mShow.showCmd(null);
+                mShow.disSkillPanel();
+                mShow.setBackBtnVisiable(false);
+                break;
+        }
+    }
+
+    public bool isSameCampWithPlayer(PiecesLogic unit) => unit.PlayerId == getUserPlayerId() || unit.PieceCampId == getUserCamp();
+
+    private void forgetSelection()
+    {
+        mCurSelectedTile = null;
+        mShow.tileSelected(null);
+    }
+
+    private void showGround(BoardTileLogic tile)
+    {
+        foreach (PiecesData record in tile.mTile.mPieces)
+        {
+            bool shows = record.isTerrain() || GameConfigData.isPieceTypeOf(record.config.mType, pieces_type.piece_type_MapBuild)
+                || tile.getPiecesLogicByData(record)?.canOccupied() == true;
+            if (!shows) continue;
+            mShow.flushMapIcon(record.config.mType, tile);
+            return;
+        }
+        mShow.flushMapIcon(pieces_type.pieces_type_none, null);
+    }
+}

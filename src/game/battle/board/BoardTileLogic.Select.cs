@@ -1,0 +1,150 @@
+namespace Sandtable.Game;
+
+/// <summary>What the selected tile's unit makes of the next tap.</summary>
+public sealed partial class BoardTileLogic
+{
+    public void tileSelected()
+    {
+        if (getTopPieces() is not { } unit || unit.isDiLei() || unit.IsPlayerAi()) return;
+        if (unit.isMapData() || unit.PieceCampId == mBoardLogic.getUserCamp()) unit.selected(this);
+    }
+
+    public void tileUnSelected()
+    {
+        if (getTopPieces() is { } unit && !unit.isDiLei()) unit.unSelected(this);
+    }
+
+    /// <summary>True when the tapped tile is to be selected next, false when the unit here has used the tap.</summary>
+    public bool nextSelectPassable(BoardTileLogic tapped)
+    {
+        if (getTopPieces() is not { } unit || unit.isDiLei()) return true;
+        switch ((pieces_state)unit.mState)
+        {
+            case pieces_state.selected:
+                return !planOrStrike(unit, tapped);
+            case pieces_state.decisionMove:
+                return !confirmOrReplan(unit, tapped);
+            case pieces_state.attacking:
+                return false;
+            case pieces_state.driping:
+                if (tapped != this && unit.getAirDropTiles().Contains(tapped)) unit.excuteAirDrop(tapped, mBoardLogic.m_AirDropPiecesId);
+                return false;
+            case pieces_state.readyBuild:
+                if (unit.isCanBuild(tapped)) build(unit, tapped);
+                return false;
+            case pieces_state.help_build:
+                if (tapped != this && unit.flagListContainsTile(tapped) && tapped.getTopPieces() is { } site) unit.excuteBuildHelp(site);
+                return false;
+            case pieces_state.landing:
+                if (tapped != this && unit.getLandingTiles(1, true).Contains(tapped)) land(unit, tapped);
+                return false;
+            case pieces_state.suppy:
+                if (tapped == this || !unit.flagListContainsTile(tapped) || tapped.getTopPieces() is not { } needy) return false;
+                unit.excuteSuppy(needy);
+                unit.showSuppyTiles();
+                return false;
+            case pieces_state.flag_choose:
+                if (tapped != this && unit.flagListContainsTile(tapped)) unit.flagTileSelected(tapped);
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    /// <summary>The unit's step back; gives its state afterwards.</summary>
+    public pieces_state cmdBack()
+    {
+        if (getTopPieces() is not { } unit) return pieces_state.free;
+        switch ((pieces_state)unit.mState)
+        {
+            case pieces_state.selected or pieces_state.decisionMove:
+                tileUnSelected();
+                break;
+            case pieces_state.readyBuild:
+                unit.clearBuildAbleList();
+                reselect(unit);
+                break;
+            case pieces_state.driping or pieces_state.help_build or pieces_state.landing or pieces_state.suppy or pieces_state.flag_choose:
+                reselect(unit);
+                break;
+        }
+        return (pieces_state)unit.mState;
+    }
+
+    private void reselect(PiecesLogic unit)
+    {
+        unit.clearFlagList();
+        unit.selected(this);
+    }
+
+    private bool planOrStrike(PiecesLogic unit, BoardTileLogic tapped)
+    {
+        if (unit.supportMoveTo(tapped)) plan(unit, tapped);
+        else if (unit.attackAble(tapped, true))
+        {
+            unit.sayOneOf(unit.ConfigData.mAtkVoice);
+            unit.triggerAttack(tapped, null, false);
+        }
+        else if (unit.isCanBuild(tapped)) build(unit, tapped);
+        else return false;
+        return true;
+    }
+
+    private static bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
+    {
+        if (unit.mDecisionMoveTarget == tapped)
+        {
+            if (!unit.cheackMoveByOil()) return true;
+            unit.sayOneOf(unit.ConfigData.mMoveVoice);
+            unit.moveToTarget();
+        }
+        else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
+        else if (unit.attackAble(tapped, false))
+        {
+            if (!unit.cheackMoveByOil()) return true;
+            unit.sayOneOf(unit.ConfigData.mAtkVoice);
+            onArrival(unit, () =>
+            {
+                if (unit.mBoardTileLogic != null) unit.triggerAttack(tapped, null, false);
+            });
+            unit.moveToTarget();
+        }
+        else return false;
+        return true;
+    }
+
+    private static void plan(PiecesLogic unit, BoardTileLogic destination)
+    {
+        unit.findAndShowAlonePath(destination);
+        unit.getAttackAbleListAtOtherTile(destination, true);
+    }
+
+    private void build(PiecesLogic unit, BoardTileLogic site)
+    {
+        unit.buildDuilding(site);
+        mBoardLogic.reselectCurrentTile();
+    }
+
+    private void land(PiecesLogic plane, BoardTileLogic field)
+    {
+        plane.findAndShowAlonePath(field);
+        onArrival(plane, () =>
+        {
+            plane.excuteLanding();
+            mBoardLogic.setCurSelectTile(field);
+        });
+        plane.moveToTarget();
+        plane.disMoveAblePath();
+        plane.disAttackAblePath();
+    }
+
+    private static void onArrival(PiecesLogic unit, Action then)
+    {
+        void arrived(PiecesLogic moved)
+        {
+            unit.removeMoveEndCallback(arrived);
+            then();
+        }
+        unit.addMoveEndCallback(arrived);
+    }
+}

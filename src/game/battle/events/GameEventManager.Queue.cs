@@ -1,0 +1,98 @@
+namespace Sandtable.Game;
+
+/// <summary>Works off the actions of fired events, one at a time, each with the pause that follows it.</summary>
+public sealed partial class GameEventManager
+{
+    private readonly List<Node> mTileTipObject = []; // gone as soon as the next action begins
+    private bool mBlackEdgeOpened;
+    private bool mPausing;
+
+    /// <summary>Carries out the first action of the queue.</summary>
+    public void handlerEvent(GameEventData action)
+    {
+        clearTileTips();
+        switch ((GameEventEx.GameEventType)action.m_eventType)
+        {
+            case GameEventEx.GameEventType.GameEventType_GameEnd:
+                mBoardLogic.GameOver(action.getValue("iswin", false)); // the story stops here
+                return;
+            case GameEventEx.GameEventType.GameEventType_MoveCamera: moveCamera(action); return;
+            case GameEventEx.GameEventType.GameEventType_Cinema: showCinema(action); return;
+            case GameEventEx.GameEventType.GameEventType_openBlackEdge:
+                mBlackEdgeOpened = true;
+                mBoardLogic.openBlackEdge(() => handleNextEvent(action));
+                return;
+            case GameEventEx.GameEventType.GameEventType_closeBlackEdge:
+                mBlackEdgeOpened = false;
+                mBoardLogic.closeBlackEdge(() => handleNextEvent(action));
+                return;
+            case GameEventEx.GameEventType.GameEventType_ChangeTilemap:
+                mBoardLogic.changeTilemap(action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""),
+                    action.getValue("tileChangeTime", 0f), () => handleNextEvent(action), true);
+                return;
+            case GameEventEx.GameEventType.GameEventType_ChangeTileData:
+                mBoardLogic.changeMapData(tilesOf(action, "target_tiles"), action.getValue("target_configId", -1), () => handleNextEvent(action));
+                return;
+            case GameEventEx.GameEventType.GameEventType_ShowHitText:
+                mBoardLogic.OpenHitText(action.getValue("hitTitle", ""), action.getValue("hitText", ""), () => handleNextEvent(action));
+                return;
+        }
+        if (!changeUnits(action)) present(action);
+        handleNextEvent(action);
+    }
+
+    /// <summary>Each action reports its end here. Only the one in hand counts, and only once.</summary>
+    public void handleNextEvent(GameEventData action)
+    {
+        if (mInstance != this || mBoardLogic.isOver || mPausing || mCurrentEventPool.Count == 0 || mCurrentEventPool[0] != action) return;
+        mCurrentEventPool.RemoveAt(0);
+        if (action.m_waitTime > 0) handleEventDelay(action.m_waitTime);
+        else goOn();
+    }
+
+    public void handleEventDelay(float seconds)
+    {
+        mPausing = true;
+        mBoardLogic.after(seconds, () =>
+        {
+            mPausing = false;
+            if (mInstance == this && !mBoardLogic.isOver) goOn();
+        });
+    }
+
+    public void allEventCompleted()
+    {
+        if (mBlackEdgeOpened)
+        {
+            mBlackEdgeOpened = false;
+            mBoardLogic.closeBlackEdge(null);
+        }
+        mEventHandleComplete?.Invoke();
+        clearTileTips();
+        mBoardLogic.updateBranchTask();
+    }
+
+    private void enqueue(GameEventData[] actions)
+    {
+        bool idle = !isEventActive();
+        mCurrentEventPool.AddRange(actions);
+        if (!idle || mCurrentEventPool.Count == 0) return;
+        mStartHandleCallback?.Invoke();
+        handlerEvent(mCurrentEventPool[0]);
+    }
+
+    private void goOn()
+    {
+        if (mCurrentEventPool.Count == 0) allEventCompleted();
+        else handlerEvent(mCurrentEventPool[0]);
+    }
+
+    private void clearTileTips()
+    {
+        foreach (Node tip in mTileTipObject) tip.Destroy();
+        mTileTipObject.Clear();
+    }
+
+    private List<BoardTileLogic> tilesOf(ParamList action, string key) =>
+        [.. action.getValue<int[]>(key, []).Select(mBoardLogic.getTileDataByIdx).OfType<BoardTileLogic>()];
+}
