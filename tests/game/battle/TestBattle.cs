@@ -11,6 +11,8 @@ public sealed class TestBattle : IDisposable
     private readonly List<string> m_problems = [];
     private readonly List<string> m_expected = [];
 
+    private BattleShow? m_show;
+
     private TestBattle()
     {
         readTables();
@@ -31,9 +33,10 @@ public sealed class TestBattle : IDisposable
     }
 
     /// <summary>A shipped level, woken and started up to its first turn.</summary>
-    public static TestBattle level(string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy)
+    /// <param name="show">Given one, the battle takes its time as if somebody watched.</param>
+    public static TestBattle level(string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy, BattleShow? show = null)
     {
-        var battle = new TestBattle();
+        var battle = new TestBattle { m_show = show };
         bool tutorial = levelObject == "Level_Tutorial";
         LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(list => list).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));
         Global.m_curSelectCamp = tutorial ? CampType.campType_teach : level!.mCampType;
@@ -56,9 +59,22 @@ public sealed class TestBattle : IDisposable
         begin(level);
     }
 
-    public void step(int frames = 1)
+    public void step(int frames = 1, float seconds = 1 / 60f)
     {
-        for (; frames > 0; frames--) Stage.Current.Step(1 / 60f);
+        for (; frames > 0; frames--) Stage.Current.Step(seconds);
+    }
+
+    /// <summary>Lets the computer play both sides until the battle is over or a round begins.</summary>
+    public void playUntil(int round, Action? everyFrame = null)
+    {
+        board.IsSelfPlaying = true;
+        if (AILogic.Instance!.m_curPl == null) AILogic.Instance.startControl(board.CurRoundPlayerId, 0);
+        for (int frames = 0; !board.isOver && board.RoundCount < round; frames++)
+        {
+            step(1, board.IsFast ? 1 / 60f : 1 / 3f);
+            everyFrame?.Invoke();
+            Assert.True(frames < 200_000, $"stuck in round {board.RoundCount} with player {board.CurRoundPlayerId}");
+        }
     }
 
     /// <summary>Lets a problem pass whose text contains this.</summary>
@@ -67,6 +83,7 @@ public sealed class TestBattle : IDisposable
     public void Dispose()
     {
         board.Node.DestroyNow();
+        Files.Finish();
         Log.Written -= hear;
         Stage.Reset();
         Files.Reset();
@@ -80,7 +97,7 @@ public sealed class TestBattle : IDisposable
     private void begin(string levelObject)
     {
         var node = new Node(levelObject + "(Clone)");
-        board = node.Add(new BoardLogic { IsFast = true });
+        board = node.Add(new BoardLogic { IsFast = m_show == null, mShow = m_show ?? new BattleShow() });
         Stage.Current.Add(node);
         step(3);
     }

@@ -98,6 +98,6 @@ public sealed partial class BoardLogic
     private void endEncounter()
     {
         m_zaoYuZhanAttacker.Clear();
-        if (isAiContral()) AILogic.Instance?.toNextAi();
+        if (isPlayedByComputer) AILogic.Instance?.toNextAi();
     }
 }

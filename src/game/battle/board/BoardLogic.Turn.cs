@@ -69,6 +69,7 @@ public sealed partial class BoardLogic
         resetSelectTipTime();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount, null, null);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_previouActive, 0, null, null);
+        if (IsSelfPlaying && !isOver) AILogic.Instance!.startControl(CurRoundPlayerId, 0);
     }
 
     /// <summary>Lets the planes without fuel fall one after another.</summary>

@@ -49,6 +49,12 @@ public sealed partial class BoardLogic : Component
     /// <summary>Nobody watches: waits pass at once and effects are skipped, in the same order.</summary>
     public bool IsFast;
 
+    /// <summary>The computer plays the user's turns as well, to try levels out.</summary>
+    public bool IsSelfPlaying;
+
+    /// <summary>It is a computer player's turn, or the computer stands in for the user.</summary>
+    public bool isPlayedByComputer => isAiContral() || IsSelfPlaying;
+
     public BoardData BoardData => mBoardData;
     public gameState CurrentGameState => mCurrentState;
     public BoardTileLogic? CurSelectedTile { get => mCurSelectedTile; set => mCurSelectedTile = value; }

@@ -219,7 +219,7 @@ public sealed partial class PiecesLogic
     {
         clearAllMoveEndCallback();
         ClearAttackAblePath();
-        if (mBoardLogic.isAiContral()) AILogic.Instance?.toNextAi();
+        if (mBoardLogic.isPlayedByComputer) AILogic.Instance?.toNextAi();
         else mBoardLogic.setTouchFuntion(true);
     }
 

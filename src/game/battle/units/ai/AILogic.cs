@@ -93,7 +93,7 @@ public sealed class AILogic : Component
     /// <summary>One frame of the computer's turn.</summary>
     public void step(float seconds)
     {
-        if (mBoardLogic.mCurrentState != gameState.gameState_runing || pause || !mBoardLogic.isAiContral()) return;
+        if (mBoardLogic.mCurrentState != gameState.gameState_runing || pause || !mBoardLogic.isPlayedByComputer) return;
         if (!m_curPiecesAiIsEnding)
         {
             watch(seconds);

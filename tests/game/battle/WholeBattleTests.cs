@@ -1,0 +1,68 @@
+using System.Security.Cryptography;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Whole battles, computer against computer.</summary>
+public class WholeBattleTests
+{
+    public static TheoryData<string> levels() => LevelLoadTests.levels();
+
+    /// <summary>Every level ends or is still going on after thirty rounds: nobody hangs and no book is wrong.</summary>
+    [Theory, MemberData(nameof(levels))]
+    public void The_computer_plays_to_the_end(string file)
+    {
+        using TestBattle battle = start(file);
+        int frames = 0;
+        battle.playUntil(31, () =>
+        {
+            if (++frames % 50 == 0) checkBooks(battle.board);
+        });
+        checkBooks(battle.board);
+    }
+
+    /// <summary>The same dice and orders give the same battle, whether somebody watches or not.</summary>
+    [Theory]
+    [InlineData("Level_Ger_101_1")]
+    [InlineData("Level_Ger_107_3")]
+    [InlineData("Level_SU_302_2")]
+    [InlineData("Level_SU_312_1")]
+    [InlineData("Level_SU_908_3")]
+    public void Watching_changes_nothing(string file)
+    {
+        List<string> seen = statesOf(file, new BattleShow()), unseen = statesOf(file, null);
+        Assert.True(unseen.Count > 3);
+        for (int i = 0; i < Math.Min(seen.Count, unseen.Count); i++) Assert.True(unseen[i] == seen[i], $"round {i + 2} differs");
+        Assert.Equal(unseen.Count, seen.Count);
+    }
+
+    private static List<string> statesOf(string file, BattleShow? show)
+    {
+        using TestBattle battle = start(file, show);
+        List<string> states = [];
+        for (int round = 2; round <= 12 && !battle.board.isOver; round++)
+        {
+            battle.playUntil(round);
+            states.Add(Convert.ToHexString(SHA256.HashData(battle.board.BoardData.toBytes())));
+        }
+        return states;
+    }
+
+    private static TestBattle start(string file, BattleShow? show = null)
+    {
+        bool tutorial = file == "Level_Tutorial";
+        return TestBattle.level(tutorial ? file : file[..^2], tutorial ? 0 : (game_DiffcultMode)(file[^1] - '1'), show);
+    }
+
+    private static void checkBooks(BoardLogic board)
+    {
+        HashSet<PiecesLogic> listed = [.. PieceManager.mInstance!.mPieces.Values.SelectMany(units => units)];
+        foreach (BoardTileLogic tile in board.mDicBoard.Values)
+        {
+            Assert.Equal(tile.Tile.mPieces.Where(record => !record.isTerrain()), tile.mPiecesLogic.Select(unit => unit.PiecesData));
+            foreach (PiecesLogic unit in tile.mPiecesLogic) Assert.True(unit.mBoardTileLogic == tile && listed.Contains(unit));
+        }
+        int enemies = board.CurEnemyNum, own = board.CurPlayerUnitNum;
+        board.recountUnits();
+        Assert.Equal((enemies, own), (board.CurEnemyNum, board.CurPlayerUnitNum));
+    }
+}
