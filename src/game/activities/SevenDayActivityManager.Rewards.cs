@@ -5,8 +5,17 @@ public static partial class SevenDayActivityManager
     /// <summary>The rewards for a share of all tasks, shown by position.</summary>
     public static readonly List<SevenDayTaskConfig> mRewardConfig = [];
 
+    public static int RewardConfigNum => mRewardConfig.Count;
+
     public static void addRewardConfig(SevenDayTaskConfig row)
     {
         if (row.mType == SevenDayTaskType.SevenDayTaskType_none) mRewardConfig.Add(row);
+    }
+
+    public static SevenDayTaskConfig? getCompleteRewardByIndex(int index)
+    {
+        if (index >= 0 && index < mRewardConfig.Count) return mRewardConfig[index];
+        Log.Error("SevenDayTaskConfig failed as index < 0 || index >= mRewardConfig.Count indx=" + index);
+        return null;
     }
 }

@@ -1,0 +1,14 @@
+namespace Sandtable.Game;
+
+public static partial class SevenDayActivityManager
+{
+    public static void OnPassLevel(int levelId, game_DiffcultMode mode, CampType camp, BoardData board)
+    {
+        int position = PlayerData.levelIndexInCamp(camp, levelId) + 1;
+        raiseTo(SevenDayTaskType.SevenDayTaskType_passTargetLevel, position, task => isBattle(task, mode, camp));
+        if (board.UsedGeneralCount > 0)
+            raise(SevenDayTaskType.SevenDayTaskType_passLevelNumWithGeneral,
+                task => param(task, "generalId") is not { } id || id < 0 || board.isGeneralIsUsing(id));
+        if (board.HasSpecialTroop) raise(SevenDayTaskType.SevenDayTaskType_passLevelWithTroopNum);
+    }
+}
