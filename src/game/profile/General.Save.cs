@@ -20,7 +20,7 @@ public partial class General
     public virtual void loadData(ByteReader reader)
     {
         m_idx = reader.Int();
-        Level = reader.Int();
+        Level = Math.Clamp(reader.Int(), 0, ConstantData.m_generalMaxLv);
         Exp = reader.Int();
         readSlots(reader, m_skillDataId);
         readSlots(reader, m_skillDataLv);

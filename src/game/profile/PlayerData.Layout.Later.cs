@@ -38,7 +38,7 @@ public static partial class PlayerData
         if (s.hasMore) troops(s, mRecycledTroopList);
         if (s.hasMore)
         {
-            s.map(SelectDiffModeDic, camp => (CampType)camp, mode => (game_DiffcultMode)mode);
+            s.map(SelectDiffModeDic, camp => (CampType)camp, mode => (game_DiffcultMode)Math.Clamp(mode, 0, 2));
             s.map(SelectChapterIdDic, camp => (CampType)camp, id => id);
         }
         if (s.isReading) chooseFirstChapters();

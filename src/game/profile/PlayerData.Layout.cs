@@ -64,7 +64,7 @@ public static partial class PlayerData
         {
             int level = reader.Int();
             return level >= 0 && camp++ < 3 ? level : throw reader.Damaged("opened levels cannot be right");
-        }, level => m_curOpenLevelIdx[camp - 1] = level);
+        }, level => m_curOpenLevelIdx[camp - 1] = Math.Min(level, Global.m_levelCount[camp - 1]));
     }
 
     // These two follow the level table of today: new levels start at 0, and what is stored beyond the table is dropped.
@@ -77,7 +77,7 @@ public static partial class PlayerData
             modes =>
             {
                 int[] today = m_curOpenedMode[camp - 1];
-                for (int i = 0; i < today.Length && i < modes.Count; i++) today[i] = modes[i];
+                for (int i = 0; i < today.Length && i < modes.Count; i++) today[i] = Math.Clamp(modes[i], 0, 3);
             });
     }
 
@@ -98,7 +98,7 @@ public static partial class PlayerData
             int[][] levels = emptyStars(Global.m_levelCount[camp - 1]);
             for (int i = 0, n = reader.Count(12); i < n; i++)
             {
-                int[] tasks = [reader.Int(), reader.Int(), reader.Int()];
+                int[] tasks = [reader.Int() & 7, reader.Int() & 7, reader.Int() & 7];
                 if (i < levels.Length) levels[i] = tasks;
             }
             return KeyValuePair.Create((CampType)camp, levels);

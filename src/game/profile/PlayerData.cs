@@ -9,7 +9,11 @@ public static partial class PlayerData
     private static readonly Defaults m_defaults;
 
     // Runs after every field has its start value.
-    static PlayerData() => m_defaults = new Defaults(typeof(PlayerData));
+    static PlayerData()
+    {
+        m_defaults = new Defaults(typeof(PlayerData));
+        Files.SaveFailed += (path, _) => m_saveNotice = path == savePath ? SaveNotice.saveFailed : m_saveNotice;
+    }
 
     /// <summary>Every field back to what it is at the start of a run.</summary>
     public static void reset() => m_defaults.restore();
@@ -35,16 +39,21 @@ public static partial class PlayerData
         hasAnnReset = true;
     }
 
-    /// <summary>Chapters to show in each camp when the player has not chosen any yet.</summary>
+    /// <summary>Chapter and difficulty to show in each camp for which the player has not chosen any yet.</summary>
     private static void chooseFirstChapters()
     {
-        if (SelectChapterIdDic.Count > 0) return;
-        int axis = chapterOfOpenLevel(CampType.campType_Axis, 101), ussr = chapterOfOpenLevel(CampType.campType_Ussr, 301);
-        SelectChapterIdDic[CampType.campType_Axis] = axis;
-        SelectChapterIdDic[CampType.campType_Allies] = 201;
-        SelectChapterIdDic[CampType.campType_Ussr] = ussr;
-        SelectChapterIdDic[CampType.campType_teach] = 0;
-        Global.ChapterId = SelectChapterIdDic.GetValueOrDefault(Global.m_curSelectCamp, Global.invalid);
+        bool isNew = SelectChapterIdDic.Count == 0;
+        choose(CampType.campType_Axis, chapterOfOpenLevel(CampType.campType_Axis, 101));
+        choose(CampType.campType_Allies, 201);
+        choose(CampType.campType_Ussr, chapterOfOpenLevel(CampType.campType_Ussr, 301));
+        choose(CampType.campType_teach, 0);
+        if (isNew) Global.ChapterId = SelectChapterIdDic.GetValueOrDefault(Global.m_curSelectCamp, Global.invalid);
+
+        static void choose(CampType camp, int chapterId)
+        {
+            SelectChapterIdDic.TryAdd(camp, chapterId);
+            SelectDiffModeDic.TryAdd(camp, game_DiffcultMode.game_DiffcultMode_easy);
+        }
     }
 
     private static int chapterOfOpenLevel(CampType camp, int otherwise)

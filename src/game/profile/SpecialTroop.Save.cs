@@ -84,7 +84,11 @@ public partial class SpecialTroop
         for (int n = reader.Count(24); n > 0; n--)
         {
             reader.Int(); // the key: the item has it too
-            var item = new TroopItem(reader.Int()) { m_lv = reader.Int(), m_exp = reader.Int(), m_hpPercent = reader.Float() };
+            var item = new TroopItem(reader.Int())
+            {
+                m_lv = Math.Clamp(reader.Int(), 0, ConstantData.m_troopMaxLv), m_exp = reader.Int(), m_hpPercent = reader.Float(),
+            };
+            if (!float.IsFinite(item.m_hpPercent)) item.m_hpPercent = 1;
             List<int> skills = reader.ints();
             if (skills.Count > item.m_extraSkillId.Length) throw reader.Damaged($"{skills.Count} skill slots");
             skills.CopyTo(item.m_extraSkillId);

@@ -17,6 +17,8 @@ public sealed class SaveLayoutTests : ProfileTest
     [Fact]
     public void Every_field_comes_back()
     {
+        PlayerData.initData();
+        PlayerData.hasAnnReset = false; // reading sets it
         int number = 1;
         var written = new Dictionary<string, object>();
         foreach (FieldInfo field in typeof(PlayerData).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))

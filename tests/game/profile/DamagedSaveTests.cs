@@ -1,0 +1,169 @@
+using System.Diagnostics;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Sandtable.Game.Tests;
+
+public sealed class DamagedSaveTests : ProfileTest
+{
+    private string Aside(string why) => Path.Combine(Folder, $"gamedata.{why}-1.assets");
+
+    [Fact]
+    public void A_damaged_save_gives_way_to_the_last_good_one()
+    {
+        savedProfile(money: 100);
+        PlayerData.Money = 200;
+        PlayerData.saveToFile();
+        Files.Finish();
+        byte[] damaged = File.ReadAllBytes(PlayerData.savePath)[..700];
+        File.WriteAllBytes(PlayerData.savePath, damaged);
+        start();
+        Assert.Equal(100, PlayerData.Money);
+        Assert.Equal(SaveNotice.saveRestored, PlayerData.takeSaveNotice());
+        Assert.Equal(SaveNotice.none, PlayerData.takeSaveNotice());
+        Assert.Equal(damaged, File.ReadAllBytes(Aside("damaged")));
+        start();
+        Assert.Equal((100, SaveNotice.none), (PlayerData.Money, PlayerData.takeSaveNotice()));
+    }
+
+    [Fact]
+    public void Without_a_good_copy_a_new_profile_starts_and_the_damaged_one_is_kept()
+    {
+        File.WriteAllBytes(PlayerData.savePath, []);
+        start();
+        Assert.True(PlayerData.mIsNewPlayer);
+        Assert.Equal(SaveNotice.saveLost, PlayerData.takeSaveNotice());
+        Assert.True(File.Exists(Aside("damaged")));
+    }
+
+    [Fact]
+    public void A_save_of_a_newer_version_is_read_and_a_copy_is_kept()
+    {
+        savedProfile(money: 5);
+        byte[] newer = [.. File.ReadAllBytes(PlayerData.savePath), 1, 2, 3];
+        File.WriteAllBytes(PlayerData.savePath, newer);
+        start();
+        Assert.Equal((5, SaveNotice.saveNewer), (PlayerData.Money, PlayerData.takeSaveNotice()));
+        Assert.Equal(newer, File.ReadAllBytes(Aside("newer")));
+    }
+
+    [Fact]
+    public void A_save_that_cannot_be_written_is_told_and_the_game_goes_on()
+    {
+        PlayerData.loadFromFile();
+        Files.Own = Path.Combine(Folder, "file");
+        File.WriteAllText(Files.Own, "");
+        PlayerData.saveToFile();
+        Files.Finish();
+        Assert.Equal(SaveNotice.saveFailed, PlayerData.takeSaveNotice());
+        Files.Own = Folder;
+    }
+
+    [Fact]
+    public void Without_levels_the_save_is_not_touched()
+    {
+        savedProfile(money: 5);
+        byte[] before = File.ReadAllBytes(PlayerData.savePath);
+        Global.m_levelCount = new int[3];
+        newRun();
+        Assert.Throws<InvalidOperationException>(PlayerData.loadFromFile);
+        PlayerData.saveToFile();
+        Files.Finish();
+        Assert.Equal(before, File.ReadAllBytes(PlayerData.savePath));
+    }
+
+    /// <summary>Cut at every byte, with bits turned, with wild counts, and plain rubbish.</summary>
+    [Fact]
+    public void Whatever_the_file_holds_there_is_a_profile_to_play()
+    {
+        savedProfile(money: 5);
+        byte[] good = File.ReadAllBytes(PlayerData.savePath);
+        var random = new Random(7);
+        for (int i = 0; i < 4000; i++)
+        {
+            byte[] bytes = i < good.Length ? good[..i] : [.. good];
+            if (i >= good.Length && i % 3 != 0) bytes[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
+            else if (i >= good.Length) BitConverter.TryWriteBytes(bytes.AsSpan(random.Next(bytes.Length - 4)), random.Next(2) == 0 ? -1 : int.MaxValue);
+            if (i % 100 == 99) random.NextBytes(bytes);
+            File.WriteAllBytes(PlayerData.savePath, bytes);
+            File.Delete(PlayerData.savePath + ".bak");
+            start();
+            play(i);
+        }
+    }
+
+    /// <summary>Kills a process in the middle of its saves, again and again: the file is always whole.</summary>
+    [Fact]
+    public void A_kill_at_any_moment_leaves_a_whole_save()
+    {
+        int seen = 0;
+        Preferences.Int("read"); // before the threads do
+        Parallel.For(0, 4, new ParallelOptions { MaxDegreeOfParallelism = 4 }, lane =>
+        {
+            string folder = Directory.CreateDirectory(Path.Combine(Folder, "lane" + lane)).FullName;
+            string save = Path.Combine(folder, "gamedata.assets");
+            var random = new Random(lane);
+            for (int i = 0, last = 0; i < 50; i++)
+            {
+                using Process process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(SaveLoop).Assembly.Location, folder]))!;
+                while (numberIn(save) == last)
+                {
+                    Assert.False(process.HasExited);
+                    Thread.Sleep(1);
+                }
+                Thread.Sleep(random.Next(20));
+                process.Kill();
+                process.WaitForExit();
+                int now = numberIn(save);
+                Assert.True(now > last, $"{now} after {last}");
+                last = now;
+                Interlocked.Increment(ref seen);
+            }
+        });
+        Assert.Equal(200, seen);
+    }
+
+    private static int numberIn(string path)
+    {
+        if (!File.Exists(path)) return 0;
+        byte[] bytes = File.ReadAllBytes(path);
+        Assert.True(PlayerData.isWholeSave(bytes));
+        MatchCollection numbers = Regex.Matches(Encoding.Latin1.GetString(bytes), "#([0-9]+)#");
+        Assert.Equal(3, numbers.Count);
+        return int.Parse(Assert.Single(numbers.Select(one => one.Groups[1].Value).Distinct()));
+    }
+
+    private static void savedProfile(int money)
+    {
+        PlayerData.loadFromFile();
+        PlayerData.mIsNewPlayer = false;
+        PlayerData.Money = money;
+        LargeProfile.Fill(3);
+        PlayerData.saveToFile();
+        Files.Finish();
+    }
+
+    private static void start()
+    {
+        newRun();
+        PlayerData.loadFromFile();
+    }
+
+    // What the first screens ask of a profile.
+    private static void play(int round)
+    {
+        foreach (CampType camp in new[] { Axis, CampType.campType_Allies, Ussr })
+        {
+            PlayerData.getAllStarNum(camp);
+            PlayerData.GetOpenLevelWithoutEventLevel(camp);
+            Assert.InRange(PlayerData.getOpenLevel(camp), 0, Global.m_levelCount[(int)camp - 1]);
+            Assert.Equal(Global.m_levelCount[(int)camp - 1], PlayerData.getOpenMode(camp).Length);
+            Assert.True(PlayerData.SelectChapterIdDic.ContainsKey(camp) && PlayerData.SelectDiffModeDic.ContainsKey(camp), $"round {round}");
+        }
+        foreach (SpecialTroop troop in PlayerData.getAllTroopList(false)) Assert.True(troop.getBaseAtk() + troop.GetLevelPrice() + troop.nextLevelPrice() >= 0);
+        foreach (int id in PlayerData.getGeneralLsit()) AwakeningManager.Instance.GetGeneralState(id);
+        PlayerData.UpdateTaskProgress([0, 1, 4]);
+        PlayerData.ResetDailyTask();
+        Assert.True(PlayerData.isWholeSave(PlayerData.toBytes()));
+    }
+}
