@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Sandtable.Game;
 
@@ -64,8 +65,9 @@ public static partial class Global
         SevenDayActivityManager.onAddTroop();
         NewPlalyerTaskManager.onAddTroop();
         if (parts.Length < 2) return;
-        foreach (string item in parts[1].Split('-', StringSplitOptions.RemoveEmptyEntries))
-            if (number(item) >= 0) troop.addTroopItem(number(item));
+        // Ids are joined by "-", and −1 stands for none.
+        foreach (Match item in Regex.Matches(parts[1], @"(?<=^|-)-?\d+"))
+            if (number(item.Value) >= 0) troop.addTroopItem(number(item.Value));
     }
 
     private static int number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

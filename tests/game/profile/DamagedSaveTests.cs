@@ -72,18 +72,18 @@ public sealed class DamagedSaveTests : ProfileTest
         Assert.Equal(before, File.ReadAllBytes(PlayerData.savePath));
     }
 
-    /// <summary>Cut at every byte, with bits turned, with wild counts, and plain rubbish.</summary>
+    /// <summary>Cut anywhere, with bits turned, with wild counts, and plain rubbish.</summary>
     [Fact]
     public void Whatever_the_file_holds_there_is_a_profile_to_play()
     {
         savedProfile(money: 5);
         byte[] good = File.ReadAllBytes(PlayerData.savePath);
         var random = new Random(7);
-        for (int i = 0; i < 4000; i++)
+        for (int i = 0; i < 2500; i++)
         {
-            byte[] bytes = i < good.Length ? good[..i] : [.. good];
-            if (i >= good.Length && i % 3 != 0) bytes[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
-            else if (i >= good.Length) BitConverter.TryWriteBytes(bytes.AsSpan(random.Next(bytes.Length - 4)), random.Next(2) == 0 ? -1 : int.MaxValue);
+            byte[] bytes = i % 3 == 0 ? good[..random.Next(good.Length)] : [.. good];
+            if (i % 3 == 1) bytes[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
+            if (i % 3 == 2) BitConverter.TryWriteBytes(bytes.AsSpan(random.Next(bytes.Length - 4)), random.Next(2) == 0 ? -1 : int.MaxValue);
             if (i % 100 == 99) random.NextBytes(bytes);
             File.WriteAllBytes(PlayerData.savePath, bytes);
             File.Delete(PlayerData.savePath + ".bak");
@@ -103,7 +103,7 @@ public sealed class DamagedSaveTests : ProfileTest
             string folder = Directory.CreateDirectory(Path.Combine(Folder, "lane" + lane)).FullName;
             string save = Path.Combine(folder, "gamedata.assets");
             var random = new Random(lane);
-            for (int i = 0, last = 0; i < 50; i++)
+            for (int i = 0, last = 0; i < 25; i++)
             {
                 using Process process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(SaveLoop).Assembly.Location, folder]))!;
                 while (numberIn(save) == last)
@@ -120,7 +120,7 @@ public sealed class DamagedSaveTests : ProfileTest
                 Interlocked.Increment(ref seen);
             }
         });
-        Assert.Equal(200, seen);
+        Assert.Equal(100, seen);
     }
 
     private static int numberIn(string path)

@@ -1,0 +1,99 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>A month of play, with the game closed every night.</summary>
+public sealed class ThirtyDaysTests : ProfileTest
+{
+    [Fact]
+    public void Thirty_days_of_play()
+    {
+        GameConfigData.mBattlePassConfig[1] = new BattlePassData { mGroupId = 1, mStarTime = new(2025, 1, 1), mEndTime = new(2026, 1, 1) };
+        GameConfigData.mBattlePassMissionConfig[0] = missions(refreshDays: 1, count: 3);
+        GameConfigData.mBattlePassMissionConfig[1] = missions(refreshDays: 0, count: 2);
+        var signDays = new List<int>();
+        var taskSets = new HashSet<string>();
+        int cardRewards = 0, vipRewards = 0, gifts = 0, honourResets = 0, newWeeks = 0, sevenDays = 0;
+        var firstDay = new DateTime(2025, 1, 20, 9, 0, 0); // a Monday
+        for (int day = 0; day < 30; day++)
+        {
+            Now = firstDay.AddDays(day);
+            newRun();
+            PlayerData.loadFromFile();
+            BattlePassGiftManager.Instance.InitCurOpenBattlePass();
+            if (day == 0) buySubscriptions();
+            DateTime weekly = BattlePassGiftManager.Instance.mLastRefrshWeeklyTaskTime;
+            bool hadHonourGift = PlayerData.hasBoughtShopItem(120);
+            string date = $"{Now.Year},{Now.Month - 1},{Now.Day}";
+            Global.timeCallBack(true, date);
+            string tasks = taskNames();
+            Global.timeCallBack(true, date); // the next scene asks again: still the same day
+            Assert.Equal(tasks, taskNames());
+
+            Assert.Equal(8, PlayerData.dailytaskdata.Select(one => one.m_id).Distinct().Count());
+            Assert.All(PlayerData.dailytaskdata, one => Assert.Equal((0, false), (one.m_Curval, one.m_hasget)));
+            taskSets.Add(tasks);
+            PlayerData.UpdateTaskProgress([PlayerData.task_advertisement]);
+            PlayerData.dailytaskdata[0].m_hasget = true;
+
+            Assert.False(PlayerData.isGetDailySignRew);
+            signDays.Add(PlayerData.DailySignNum * 100 + PlayerData.CurDailySignDay);
+            PlayerData.isGetDailySignRew = true;
+
+            if (BattlePassGiftManager.Instance.mLastRefrshWeeklyTaskTime != weekly) newWeeks++;
+            Assert.Equal((3, 2), (BattlePassGiftManager.Instance.mDailyTaskList.Count, BattlePassGiftManager.Instance.mWeeklyTaskList.Count));
+            Assert.Equal(day + 1, Math.Min(SevenDayActivityManager.OpenDay + 1, day + 1));
+            if (SevenDayActivityManager.enable) sevenDays++;
+
+            if (hadHonourGift && !PlayerData.hasBoughtShopItem(120)) honourResets++;
+            PlayerData.setBoughtShopItem(120);
+            if (DailyGiftManager.Instance.CanBuyGift()) gifts++;
+            DailyGiftManager.Instance.BuyGift();
+            Assert.False(DailyGiftManager.Instance.CanBuyGift());
+
+            if (PlayerData.monthlyCardReceiveAble())
+            {
+                cardRewards++;
+                PlayerData.CurMonthlyCardSignDay++;
+                PlayerData.LastReceiveMonthlyCardRewardTime = Now;
+            }
+            if (PlayerData.weekvipReceiveable())
+            {
+                vipRewards++;
+                PlayerData.m_preWeekVipGetTime = Now;
+                if (++PlayerData.m_VipDayCount == Global.m_TotalVipDay) PlayerData.m_isVip = false;
+            }
+            PlayerData.saveToFile();
+        }
+        Assert.Equal([.. Enumerable.Range(0, 15), .. Enumerable.Range(100, 15)], signDays);
+        Assert.True(taskSets.Count > 20);
+        Assert.Equal((30, 7, 30), (cardRewards, vipRewards, gifts));
+        Assert.Equal((1, 5, 7), (honourResets, newWeeks, sevenDays));
+    }
+
+    [Fact]
+    public void A_clock_set_back_stops_the_seven_days_for_this_run_only()
+    {
+        PlayerData.loadFromFile();
+        Now = Now.AddSeconds(-1);
+        SevenDayActivityManager.flushTime();
+        Assert.False(SevenDayActivityManager.enable);
+        PlayerData.saveToFile();
+        Now = Now.AddSeconds(2);
+        newRun();
+        PlayerData.loadFromFile();
+        Assert.True(SevenDayActivityManager.enable);
+    }
+
+    private static void buySubscriptions()
+    {
+        PlayerData.CurMonthlyCardSignDay = 0;
+        PlayerData.m_isVip = true;
+    }
+
+    private static string taskNames() => string.Join(' ', PlayerData.dailytaskdata.Select(one => one.m_id));
+
+    private static BattlePassMissionData missions(int refreshDays, int count) => new()
+    {
+        mRefreshDays = refreshDays, mRefreshCount = count,
+        mMissionList = [.. Enumerable.Range(0, 6).Select(id => new BattlePassMissionItemData { mId = id, mCompleteCount = 1 })],
+    };
+}
