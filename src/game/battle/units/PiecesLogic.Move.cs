@@ -55,7 +55,7 @@ public sealed partial class PiecesLogic
             .setValue("Pieces", this).setValue("destination", destination));
         IsMoved = true;
         mCanMoveBack = true;
-        if (mBoardLogic.isAiContral() || m_aloneMovePath.Count == 0) planPath(destination);
+        if (mBoardLogic.isAiContral() || m_aloneMovePath is not [var planned, ..] || planned != destination) planPath(destination);
         showMoveAlonePath();
         if (isPlane()) fly(destination);
         else walk(CheckStateWhenEncounterMine());
