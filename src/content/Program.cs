@@ -13,6 +13,9 @@ try
         case ["weigh", string built, string camp]:
             Weigh.Run(built, int.Parse(camp), Console.Out);
             return 0;
+        case ["play", string built, string level, .. string[] options]:
+            Play.Run(built, level, options, Console.Out);
+            return 0;
         case ["dump", string file, string source]:
             Console.WriteLine(Dump.Print(file, new Sources(source)));
             return 0;
@@ -21,6 +24,8 @@ try
                 usage: content build SOURCE TARGET   makes the files that the game reads
                        content check SOURCE          looks for mistakes in the sources
                        content dump FILE SOURCE      shows a level file, battle save or the decision graphs as a source
+                       content play TARGET LEVEL [--difficulty 1..3] [--games N] [--seed N]
+                                                     lets the computer fight a level (or "all") against itself
                        content weigh TARGET CAMP     counts the attacks that the units of a camp need, from a built folder
                 """);
             return 2;
