@@ -80,6 +80,7 @@ public partial class BattlePassGiftManager
             rewards.Add(new RewardItemData(type, item.mRewardId[i].ToString(), item.mRewardNum[i]));
         }
         PlayerData.saveToFile();
+        ui_itemGet.showDialog(new uiParam().setValue("rewardItems", rewards));
     }
 
     private static bool waits(List<BattlePassGiftItemData> row, long taken, int level)

@@ -126,7 +126,7 @@ public partial class BaseUI
         });
     }
 
-    private static Tween fade(Visual visual, float alpha, float time) =>
+    protected static Tween fade(Visual visual, float alpha, float time) =>
         visual.Node.Value(time, () => visual.Alpha, alpha, value => visual.Alpha = value);
 
     /// <summary>The picture of an object, else its text.</summary>

@@ -23,6 +23,7 @@ public static partial class GameLoader
 
     private static void startServices()
     {
+        SaveNotices.listen();
         Node sdk = new("sdk");
         sdk.Add<TalkingDataUtils>();
         Stage.Current.Add(sdk);

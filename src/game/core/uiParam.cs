@@ -19,6 +19,8 @@ public class uiParam
         return defaultvalue;
     }
 
+    public bool haskey(string key) => m_dicParams.ContainsKey(key);
+
     public uiParam PutIntValue(string key, int value) => setValue(key, value);
     public uiParam PutFloatValue(string key, float value) => setValue(key, value);
     public uiParam PutStringValue(string key, string? value) => setValue(key, value);

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The big picture, badge and name of one troop or general just obtained. Two popups have such a card.</summary>
+internal sealed class ObtainedCard(Node root)
+{
+    private static readonly Vector2 m_badgeSize = new(54, 64), m_flagSize = new(42, 30);
+
+    public readonly Image icon = root.Find<Image>("img_icon"), badge = root.Find<Image>("img_type");
+    public readonly Node back = root.Find("back")!, frame = root.Find("img_other")!;
+    public readonly Text name = root.Find<Text>("txt_name");
+
+    public Visual[] parts => [back.Get<Visual>()!, icon, badge, frame.Get<Visual>()!, name];
+
+    public void showTroop(int piecesId)
+    {
+        PiecesConfig piece = GameConfigData.mPiecesConfig[piecesId];
+        icon.Picture = piece.mIcon;
+        badge.Picture = Global.getMainPieceType(piece.mType) switch
+        {
+            pieces_type.pieces_type_navy => "UI/common/pic_skill/general_skill011",
+            pieces_type.pieces_type_infantry => "UI/common/pic_skill/general_skill09",
+            pieces_type.pieces_type_Artillery => "UI/common/pic_skill/general_skill013",
+            pieces_type.pieces_type_armor => "UI/common/pic_skill/general_skill010",
+            pieces_type.pieces_type_air => "UI/common/pic_skill/general_skill012",
+            _ => "",
+        };
+        badge.Node.UseBox().Size = m_badgeSize;
+        badge.Node.Active = badge.Picture != "";
+        frame.Active = true;
+        name.Content = piece.mName;
+    }
+
+    public void showGeneral(int generalId)
+    {
+        GeneralData general = GameConfigData.mGeneralDatas[generalId];
+        icon.Picture = general.m_icon.Split(',')[0]; // some have a choice of portraits
+        badge.Node.UseBox().Size = m_flagSize;
+        if (Global.getCountryConfig(GameConfigData.mCampConfig, general.m_countryId) is { } country) badge.Picture = country.mFlagTexture;
+        frame.Active = false;
+        name.Content = general.m_name;
+    }
+
+    public void setActive(bool active)
+    {
+        foreach (Visual part in parts) part.Node.Active = active;
+    }
+}

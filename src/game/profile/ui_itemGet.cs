@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>
+/// Shows what the player was given: troops and generals one per tap, then all the rest at once. The rewards are in the
+/// profile before it opens.
+/// </summary>
+public partial class ui_itemGet : BaseUI
+{
+    private const float GAP_OFFSET = 200, m_fadeTime = 0.5f, m_openTime = 0.6f;
+    /// <summary>Lines that stand beside each other before they move together.</summary>
+    private const int m_wideLines = 5;
+    private const int m_bigMoneyShopId = 119, m_bigMedalShopId = 107;
+
+    public List<RewardItemData> m_rewardItemList = [];
+    public bool isFromMedalGiftDialog, isBigReward;
+    private Node m_root = null!, m_itemArea = null!, m_lineRow = null!, m_flyRow = null!;
+    private Node m_bigAnimation = null!;
+    private Button m_btnGet = null!;
+    private ObtainedCard m_card = null!;
+    private bool m_isChanging, m_isLeaving;
+
+    private RewardItemData first => m_rewardItemList[0];
+
+    public static ui_itemGet? showDialog(uiParam? param, int viewId = (int)View_Id.ui_itemGet) => UIManager.LoadDialg(viewId, param) as ui_itemGet;
+
+    public static ui_itemGet? showView(int viewId = (int)View_Id.ui_itemGet) => UIManager.loadView(viewId) as ui_itemGet;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        m_itemArea = m_root.Find("none")!;
+        m_lineRow = m_itemArea.Find("normalPanel")!;
+        m_flyRow = m_root.Find("RewardPanel")!;
+        m_btnGet = m_itemArea.Find<Button>("btn_get");
+        m_bigAnimation = Node.Find("Canvas/Panel/bg/sp_big")!;
+        m_card = new ObtainedCard(m_itemArea);
+        if (param != null)
+        {
+            m_rewardItemList = [.. param.getValue<List<RewardItemData>?>("rewardItems", null) ?? []];
+            if (param.haskey("fromMedalGiftDialog")) isFromMedalGiftDialog = param.GetBoolValue("fromMedalGiftDialog", false);
+        }
+        m_bigAnimation.Active = m_flyRow.Active = false;
+        if (m_rewardItemList.Count == 0) keyReturn();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        (m_Canvas!.Layer, m_Canvas.Order) = ("Effect", 99);
+        showStartValues();
+        if (m_rewardItemList.Count == 0)
+        {
+            m_itemArea.Active = false;
+            return;
+        }
+        isBigReward = isFromMedalGiftDialog ? m_rewardItemList.Count == 5 : isBigSum();
+        if (isFromMedalGiftDialog) m_rewardItemList = [.. m_rewardItemList.OrderBy(one => one.m_rewardType != RewardType.TYPE_TROOP)];
+        AudioManager.playAudio(has(RewardType.TYPE_MEDAL) ? "medal_get" : has(RewardType.TYPE_MONEY) ? "cash_get" : "item_get");
+        if (isBigReward) playBigAnimation(showItems);
+        else showItems();
+    }
+
+    /// <summary>Goes on to the next troop or general, or to the rest.</summary>
+    public void keyNext()
+    {
+        if (m_isChanging || m_isLeaving) return;
+        m_rewardItemList.RemoveAt(0);
+        if (m_rewardItemList.Count > 0) animChange();
+        else keyReturn();
+    }
+
+    /// <summary>Closes the popup, once: every line's last flying icon asks for it.</summary>
+    public void keyReturn()
+    {
+        if (m_isLeaving) return;
+        m_isLeaving = true;
+        fadeOut(m_fadeTime, m_itemArea);
+        excuteDelayTime(m_fadeTime, () =>
+        {
+            if (m_paramSession?.haskey("closeEvent") == true) m_paramSession.GetObjectValue<Action>("closeEvent")?.Invoke();
+            UIManager.DestoryView(this);
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        });
+    }
+
+    private void showItems()
+    {
+        m_itemArea.Active = true;
+        nextItem();
+        fadeIn(m_openTime, m_itemArea);
+    }
+
+    private void nextItem()
+    {
+        m_btnGet.RemoveListeners();
+        bool isCard = first.m_rewardType is RewardType.TYPE_TROOP or RewardType.TYPE_GENERAL;
+        m_card.setActive(isCard);
+        m_lineRow.Active = !isCard;
+        if (first.m_rewardType == RewardType.TYPE_TROOP) m_card.showTroop(first.m_rewardId);
+        else if (first.m_rewardType == RewardType.TYPE_GENERAL) m_card.showGeneral(first.m_rewardId);
+        else showLines();
+        m_btnGet.OnClick(isCard ? keyNext : keyGet);
+    }
+
+    private void showLines()
+    {
+        int count = m_rewardItemList.Count;
+        float gap = GAP_OFFSET * Math.Min(1, (m_wideLines - 1f) / Math.Max(1, count - 1));
+        for (int i = 0; i < m_lineRow.Children.Count; i++)
+        {
+            Node line = m_lineRow.Children[i], fly = m_flyRow.Children[i];
+            line.Active = fly.Active = i < count;
+            if (i >= count) continue;
+            float x = (i - (count - 1) / 2f) * gap;
+            line.Position = line.Position with { X = x };
+            fly.Position = fly.Position with { X = x };
+            line.Find<Image>("img_icon").Picture = Global.getItemIconPath(m_rewardItemList[i].m_rewardType, m_rewardItemList[i].m_rewardId);
+            line.Find<Text>("txt_num").Content = m_rewardItemList[i].m_rewardNum.ToString();
+        }
+    }
+
+    private void animChange()
+    {
+        m_isChanging = true;
+        foreach (Visual part in m_card.parts) fade(part, 0, m_fadeTime);
+        excuteDelayTime(m_fadeTime, () =>
+        {
+            nextItem();
+            IEnumerable<Visual> lines = m_lineRow.Tree().SelectMany(node => node.GetAll<Visual>());
+            foreach (Visual part in m_card.parts.Concat(lines))
+            {
+                part.Alpha = 0;
+                fade(part, 1, m_fadeTime);
+            }
+            excuteDelayTime(m_fadeTime, () => m_isChanging = false);
+        });
+    }
+
+    private bool has(RewardType type) => m_rewardItemList.Exists(one => one.m_rewardType == type);
+
+    private bool isBigSum()
+    {
+        int shopId = first.m_rewardType switch { RewardType.TYPE_MONEY => m_bigMoneyShopId, RewardType.TYPE_MEDAL => m_bigMedalShopId, _ => -1 };
+        return m_rewardItemList.Count == 1 && GameConfigData.mShopData.TryGetValue(shopId, out ShopData? item)
+            && item.m_rewardNums.Count > 0 && first.m_rewardNum >= item.m_rewardNums[0];
+    }
+}

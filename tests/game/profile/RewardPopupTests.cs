@@ -1,0 +1,100 @@
+namespace Sandtable.Game.Tests;
+
+public sealed class RewardPopupTests
+{
+    private const string GetButton = "ui_itemGet/Canvas/Panel/bg/none/btn_get";
+
+    [Fact]
+    public void Troops_come_one_by_one_and_the_rest_flies_into_the_purses()
+    {
+        using var game = new TestGame();
+        (PlayerData.Money, PlayerData.Medal) = (5500, 20);
+        int closed = 0;
+        ui_itemGet popup = open(() => closed++, new(RewardType.TYPE_TROOP, troop() + "|-1", 1), new(RewardType.TYPE_MONEY, "-1", 500), new(RewardType.TYPE_MEDAL, "-1", 20));
+        game.run(1);
+        Assert.Equal(("5000", "0"), (number(popup, "bg_moneyRes"), number(popup, "bg_medalRes")));
+        Assert.Equal(GameConfigData.mPiecesConfig[troop()].mName, popup.Node.Find<Text>("Canvas/Panel/bg/none/txt_name").Content);
+        game.click(GetButton);
+        popup.keyNext(); // a tap in the middle of the change is not heard
+        game.run(1.5f);
+        Assert.Equal([-100f, 100f], popup.Node.Find("Canvas/Panel/bg/none/normalPanel")!.Children.Where(line => line.Active).Select(line => line.Position.X));
+        game.click(GetButton);
+        game.run(1.4f);
+        Assert.Equal(("5500", "20"), (number(popup, "bg_moneyRes"), number(popup, "bg_medalRes")));
+        game.run(2);
+        Assert.Equal((1, false), (closed, popup.IsAlive()));
+    }
+
+    [Fact]
+    public void Nothing_to_show_closes_at_once_and_still_calls_back()
+    {
+        using var game = new TestGame();
+        int closed = 0;
+        ui_itemGet popup = open(() => closed++);
+        game.run(1);
+        Assert.Equal((1, false), (closed, popup.IsAlive()));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-1, false)]
+    public void A_large_sum_comes_in_a_chest(int more, bool isBig)
+    {
+        using var game = new TestGame();
+        ui_itemGet popup = open(() => { }, new RewardItemData(RewardType.TYPE_MONEY, "-1", GameConfigData.mShopData[119].m_rewardNums[0] + more));
+        game.run(0.1f);
+        Assert.Equal((isBig, !isBig), (popup.isBigReward, popup.Node.Find("Canvas/Panel/bg/none")!.Active));
+        game.run(2);
+        Assert.True(popup.Node.Find("Canvas/Panel/bg/none")!.Active);
+    }
+
+    [Fact]
+    public void One_troop_or_general_can_be_presented()
+    {
+        using var game = new TestGame();
+        ui_generalTroopGet popup = ui_generalTroopGet.showDialog(new uiParam().PutIntValue("rewardType", (int)RewardType.TYPE_TROOP).PutIntValue("rewardId", troop()))!;
+        game.run(1.2f);
+        game.click("ui_generalTroopGet/Canvas/Panel/bg/none/btn_get");
+        game.run(1.2f);
+        Assert.False(popup.IsAlive());
+    }
+
+    [Fact]
+    public void The_bar_shows_what_the_player_owns_and_opens_one_shop()
+    {
+        using var game = new TestGame();
+        Node bar = Templates.Make("Prefabs/uiPrefab/ui_topComp", game.view.m_Canvas!.Node)!;
+        ui_topComp top = bar.Get<ui_topComp>()!;
+        top.SetTextTitle("Generals");
+        game.run(0.1f);
+        PlayerData.Money = 1234567;
+        PlayerData.Honor = 8;
+        Assert.Equal(("1234567", "8"), (bar.Find<Text>("bg_moneyRes/bg_num/num").Content, bar.Find<Text>("bg_awakeCoinRes/bg_num/num").Content));
+        Global.isShowCoin = true;
+        top.KeyShop(2);
+        Assert.Null(game.dialog);
+        bar.Destroy();
+        game.run(0.1f);
+        PlayerData.Honor = 9; // nobody listens any more
+    }
+
+    [Fact]
+    public void A_lost_save_is_told_on_the_title_screen()
+    {
+        using var game = new TestGame();
+        game.expect("Not a player save");
+        Files.Finish();
+        File.Delete(PlayerData.savePath + ".bak");
+        File.WriteAllText(PlayerData.savePath, "rubbish");
+        game.restart();
+        game.run(1);
+        Assert.Equal(Msg.getMsgByKey("key_saveLost"), Assert.IsType<MsgDialog>(game.dialog).m_showMessage);
+    }
+
+    private static int troop() => GameConfigData.mPiecesConfig.Values.First(piece => piece.m_canShowInTroop).mIdx;
+
+    private static string number(ui_itemGet popup, string purse) => popup.Node.Find<Text>($"Canvas/Panel/bg/ui_topComp/{purse}/bg_num/num").Content;
+
+    private static ui_itemGet open(Action closed, params List<RewardItemData> rewards) =>
+        ui_itemGet.showDialog(new uiParam().setValue("rewardItems", rewards).setValue("closeEvent", closed))!;
+}
