@@ -25,6 +25,12 @@ internal static class Launch
             window.Present();
             Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms, painted by {window.Painter}");
 
+            if (options.Bench == "interface")
+            {
+                Bench.Run(window, Bench.BuildInterface());
+                return 0;
+            }
+
             using var sound = new SdlSound();
             SoundDevice.Current = sound;
             Host.Current = new SdlHost();

@@ -17,7 +17,7 @@ public static class Pictures
     private static readonly Dictionary<string, Dictionary<string, (string Page, SKRectI Area, SKPoint Anchor)>> Atlases = [];
     private static readonly Dictionary<string, string> Names = [];
     private static readonly Dictionary<string, (bool Is, string Name)> Icons = [];
-    private static string _folder = "";
+    private static string _content = "";
 
     private static string Folder => Path.Combine(Files.Content, "pictures");
 
@@ -77,8 +77,8 @@ public static class Pictures
 
     private static void Prepare()
     {
-        if (_folder == Folder) return;
-        _folder = Folder;
+        if (_content == Files.Content) return; // asked with every picture drawn: no new text for that
+        _content = Files.Content;
         Loaded.Clear();
         Atlases.Clear();
         Names.Clear();
