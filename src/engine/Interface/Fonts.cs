@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Sandtable.Engine;
 
 /// <summary>The typefaces by their role, with the widths of their letters. Letters that one lacks come from another.</summary>
-internal static class Fonts
+public static class Fonts
 {
     private const float Measured = 100;
     private static readonly Dictionary<SKTypeface, Dictionary<int, float>> Widths = [];

@@ -60,6 +60,12 @@ public static class Pictures
     /// <summary>Frees what was loaded; pictures in use load again when they are drawn.</summary>
     public static void Forget() => Loaded.Clear();
 
+    /// <summary>The same for the files of one folder, such as "units/".</summary>
+    public static void Forget(string folder)
+    {
+        foreach (string path in Loaded.Keys.Where(path => path.StartsWith(folder, StringComparison.Ordinal)).ToArray()) Loaded.Remove(path);
+    }
+
     /// <summary>Icons are drawn from outlines, sharp at every size.</summary>
     internal static bool IsIcon(string path, out string name)
     {

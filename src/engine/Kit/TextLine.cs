@@ -49,12 +49,15 @@ public static class TextLine
     }
 
     /// <summary>White with a dark rim, centred: readable on any bar or picture.</summary>
-    public static void Outlined(SKCanvas canvas, string text, float x, float y, float size)
+    public static void Outlined(SKCanvas canvas, string text, float x, float y, float size) => Outlined(canvas, text, x, y, size, SKColors.White);
+
+    public static void Outlined(SKCanvas canvas, string text, float x, float y, float size, SKColor color)
     {
+        if (text == "" || size <= 0) return;
         using var font = new SKFont(Typeface.For(text, Typeface.Strong), size) { Subpixel = true };
         float left = x - font.MeasureText(text) / 2;
-        canvas.DrawText(text, left, y, SKTextAlign.Left, font, Paints.Line(new SKColor(16, 14, 10, 230), 3));
-        canvas.DrawText(text, left, y, SKTextAlign.Left, font, Paints.Fill(SKColors.White));
+        canvas.DrawText(text, left, y, SKTextAlign.Left, font, Paints.Line(new SKColor(16, 14, 10, (byte)(230 * color.Alpha / 255)), 3));
+        canvas.DrawText(text, left, y, SKTextAlign.Left, font, Paints.Fill(color));
     }
 
     /// <summary>Cuts a text into lines: at its own line ends, between words, and between Chinese characters.</summary>

@@ -6,8 +6,12 @@ public partial class BattleShow
     /// <summary>Brings striker and target into view before the shot.</summary>
     public virtual void lookAt(PiecesLogic attacker, PiecesLogic target, Action done) => done();
 
+    /// <summary>A unit was made; its record is still to be filled.</summary>
+    public virtual void unitMade(PiecesLogic unit) { }
+
     /// <summary>The attack clip has begun; the shot leaves after that many seconds.</summary>
-    public virtual void fire(PiecesLogic attacker, PiecesLogic target, float seconds) { }
+    /// <returns>The seconds that the shot flies.</returns>
+    public virtual float fire(PiecesLogic attacker, PiecesLogic target, float seconds) => 0;
 
     /// <summary>The shot has landed.</summary>
     public virtual void hit(PiecesLogic hurt, PiecesLogic firing) { }

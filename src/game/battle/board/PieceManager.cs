@@ -53,6 +53,7 @@ public sealed partial class PieceManager
         unit.mPiecesData.mPiecesIdx = config.mIdx;
         new Node(config.mPrefabPath + "(Clone)").Add(unit);
         addPieces(unit, playerId);
+        mBoardLogic.mShow.unitMade(unit);
         return unit;
     }
 

@@ -172,7 +172,7 @@ public sealed partial class PiecesLogic
         {
             float length = playClip(ConstantData.attackAnimation, false);
             float shot = secondsToShot();
-            mBoardLogic.mShow.fire(this, target, shot);
+            shot += mBoardLogic.mShow.fire(this, target, shot);
             mBoardLogic.after(shot, landed);
             mBoardLogic.after(length, () =>
             {

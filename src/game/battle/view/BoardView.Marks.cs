@@ -1,0 +1,97 @@
+using System.Numerics;
+using Sandtable.Engine.Kit;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+public sealed partial class BoardView
+{
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f;
+
+    /// <summary>Signs for the choices that a command offers on tiles.</summary>
+    private static readonly Dictionary<string, string> s_offers = new()
+    {
+        [ConstantData.m_bujiFlag] = "supply", [ConstantData.m_loadFlag] = "load", [ConstantData.m_debuskFlag] = "unload",
+        [ConstantData.m_addHpFalh] = "heal", [ConstantData.m_addHpWithMedalProp] = "heal", [ConstantData.m_removeFlag] = "mine",
+        [ConstantData.m_takeoffFlag] = "takeoff", [ConstantData.m_landingFlag] = "landing", [ConstantData.m_flyFlag] = "drop",
+        [ConstantData.m_buildFlag] = "build", [ConstantData.m_moveFlag] = "deploy",
+    };
+
+    private bool mMarksShown;
+
+    private void drawMarks()
+    {
+        mMarksShown = false;
+        float pulse = 0.9f + 0.1f * MathF.Cos(mTime * 4);
+        foreach (PieceState state in mShow.mStates)
+            if (state.mPl.mMoveFlag.Count + state.mPl.mAttackFlag.Count + state.mPl.mCanBuildFlag.Count + state.mPl.mAloneMoveFlag.Count > 0) drawMarksOf(state, pulse);
+        foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
+            if (tile.mBufFlagName != "") mark(tile.mBufFlagName == ConstantData.m_moveFlag ? "deploy" : "build", tile, pulse);
+        if (mBoard.mCurSelectedTile is { } selected) flat(sign("selected"), groundOf(selected.Node), SKColors.White);
+    }
+
+    private void drawMarksOf(PieceState state, float pulse)
+    {
+        PiecesLogic unit = state.mPl;
+        if (unit.PlayerId != mBoard.mBoardData.m_UserPlayerId) return;
+        if (state.mMarks != unit.mMoveFlag) (state.mMarks, state.mMarksSince) = (unit.mMoveFlag, mTime);
+
+        // They spread outwards, ring by ring.
+        int from = unit.getTileId();
+        foreach (BoardTileLogic tile in unit.mMoveFlag)
+        {
+            float age = mTime - state.mMarksSince - MarkDelay * (HexRules.distance(from, tile.mTile.mIdx) - 1);
+            if (age > 0) mark("move", tile, pulse, MathF.Min(age / MarkGrows, 1));
+        }
+        foreach (BoardTileLogic tile in unit.mCanBuildFlag) mark("build", tile, pulse);
+        foreach (BoardTileLogic tile in unit.mAttackFlag) mark("attack", tile, pulse);
+        drawWay(unit);
+    }
+
+    private void mark(string name, BoardTileLogic tile, float alpha, float scale = 1)
+    {
+        mMarksShown = true;
+        flat(sign(name), groundOf(tile.Node), faded(alpha), scale);
+    }
+
+    /// <summary>Arrows run along the planned way; a plane's leads straight to its end.</summary>
+    private void drawWay(PiecesLogic unit)
+    {
+        List<BoardTileLogic> way = unit.mAloneMoveFlag;
+        if (way.Count == 0) return;
+        mMarksShown = true;
+        Vector2 from = groundOf(unit.Node);
+        float start = mTime * ArrowSpeed % ArrowSpacing;
+        for (int i = unit.isPlane() ? 0 : way.Count - 1; i >= 0; i--)
+        {
+            Vector2 to = groundOf(way[i].Node), step = to - from;
+            float length = step.Length();
+            if (length < 0.01f) continue;
+            float angle = MathF.Atan2(-step.Y / mFlatness, step.X);
+            for (; start < length; start += ArrowSpacing) flat(sign("arrow"), from + step * (start / length), SKColors.White, 0.8f, angle);
+            start -= length;
+            from = to;
+        }
+        flat(sign("selected"), groundOf(way[0].Node), Theme.MoveMark);
+    }
+
+    /// <summary>What a tap on a marked tile would do stands over everything that is on the tile.</summary>
+    private void drawOffers()
+    {
+        foreach (PieceState state in mShow.mStates)
+        {
+            if (state.mPl.PlayerId != mBoard.mBoardData.m_UserPlayerId) continue;
+            foreach (BoardTileLogic tile in state.mPl.mOccupyFlag) offer("occupy", tile);
+            foreach (BoardTileLogic tile in state.mPl.mCanBuildFlag) offer("build", tile);
+        }
+        foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
+            if (tile.mBufFlagName != "" && (tile.mBufFlagName != ConstantData.m_moveFlag || tile.PiecesCount == 0))
+                offer(s_offers.GetValueOrDefault(tile.mBufFlagName, "supply"), tile);
+    }
+
+    private void offer(string name, BoardTileLogic tile)
+    {
+        var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
+        if (isNear(place)) upright(sign("offer/" + name), place - new Vector2(0, 26 + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+public sealed partial class BoardView
+{
+    private const float FlagsPerSecond = 8;
+
+    /// <summary>Landscape by row, the farthest first.</summary>
+    private readonly List<List<(BoardTileLogic tile, string prop)>> mScenery = [];
+    private readonly List<PieceState> mDrawn = [], mPlanes = [];
+
+    private void gatherScenery()
+    {
+        mScenery.Clear();
+        foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
+        {
+            int row = tile.mTile.mIdx / 1000;
+            while (mScenery.Count <= row) mScenery.Add([]);
+            if (terrainOf(tile) is { } ground && SceneryRules.propOf(ground.mPiecesIdx, tile.mTile.mIdx) is { } prop) mScenery[row].Add((tile, prop));
+        }
+    }
+
+    /// <summary>What stands farther away is covered by what stands nearer; planes fly over everything.</summary>
+    private void drawRows()
+    {
+        mDrawn.Clear();
+        mPlanes.Clear();
+        foreach (PieceState state in mShow.mStates)
+            if (isSeen(state)) (state.mPl.isPlane() ? mPlanes : mDrawn).Add(state);
+        sort(mDrawn);
+        sort(mPlanes);
+
+        int next = 0;
+        for (int row = 0; row < mScenery.Count; row++)
+        {
+            float nearest = mBoard.maxY - (row + 0.5f) * mRowStep;
+            int first = next;
+            while (next < mDrawn.Count && (mDrawn[next].Node.Position.Z > nearest || row == mScenery.Count - 1)) next++;
+            drawRow(row, first, next);
+        }
+        mBatch.Use(mSignSheet);
+        foreach (PieceState plane in mPlanes) drawRing(plane);
+        foreach (PieceState plane in mPlanes) drawFigure(plane);
+    }
+
+    private bool isSeen(PieceState state) =>
+        state.mPl.mAlpha > 0 && state.Node.ActiveInTree && state.mPl.mCoverAreaMainPl == null && isNear(mCamera!.ToScreen(state.Node.Position).Place, 170);
+
+    private void drawRow(int row, int first, int end)
+    {
+        foreach (var (tile, prop) in mScenery[row])
+        {
+            if (hasBuilding(tile)) continue;
+            var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
+            if (isNear(place, 160) && mSprites.get(prop) is { } sprite) figure(sprite, place, scale * mTileW / SpriteTile, SKColors.White);
+        }
+        for (int i = first; i < end; i++)
+            if (mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
+        if (first < end) mBatch.Use(mSignSheet);
+        for (int i = first; i < end; i++)
+        {
+            if (mDrawn[i].mPl.isBuildPiece()) drawFlag(mDrawn[i]);
+            if (!mDrawn[i].mIsProp) drawRing(mDrawn[i]);
+        }
+        for (int i = first; i < end; i++)
+            if (!mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
+    }
+
+    private static bool hasBuilding(BoardTileLogic tile)
+    {
+        foreach (PiecesLogic unit in tile.mPiecesLogic)
+            if (unit.isBuildPiece()) return true;
+        return false;
+    }
+
+    private void drawRing(PieceState state)
+    {
+        if (state.mPl.isDead() || state.mPl.isDiLei()) return;
+        Vector2 ground = groundOf(state.Node);
+        float alpha = state.mPl.mAlpha * (isSpent(state) ? 0.55f : 1);
+        if (state.mPl.isNavy()) flat(sign("wake"), ground, faded(state.mPl.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.55f)), 1, headingOf(state.mPl));
+        if (!state.mPl.isBuildPiece()) flat(sign(s_rings[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
+    }
+
+    private static readonly string[] s_rings = [.. BoardSigns.Camps.Select(camp => $"ring/{camp}")];
+    private static readonly string[][] s_flags =
+        [.. BoardSigns.Camps.Select(camp => Enumerable.Range(0, BoardSigns.FlagPhases).Select(phase => $"flag/{camp}/{phase}").ToArray())];
+
+    /// <summary>Clockwise from the right, as on the ground seen from above.</summary>
+    private static float headingOf(PiecesLogic unit) => (unit.CurDirection - 2) * MathF.PI / 3;
+
+    private void drawFlag(PieceState state)
+    {
+        if (state.mCamp == Engine.Kit.Camp.Neutral || state.mPl.isDead()) return;
+        var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
+        float size = scale * mTileW / 100;
+        int phase = (int)(mTime * FlagsPerSecond + state.mPl.m_guid * 3) % BoardSigns.FlagPhases;
+        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(35, -16) * size, size, SKColors.White);
+    }
+
+    private void drawFigure(PieceState state)
+    {
+        if (state.mFigure.Frame is not { } frame) return;
+        PiecesLogic unit = state.mPl;
+        if (mSprites.get(frame.Picture, unit.mMirrored) is not { } sprite) return;
+        var (place, scale) = mCamera!.ToScreen(state.Node.Position);
+        scale *= mTileW / SpriteTile;
+        place += new Vector2((unit.mMirrored ? -frame.X : frame.X) + state.shake, frame.Y) * scale;
+        SpriteLook look = state.isStruck ? SpriteLook.Struck : isSpent(state) ? SpriteLook.Spent : SpriteLook.Plain;
+        figure(sprite, place, scale * frame.Scale, faded(frame.Alpha * unit.mAlpha), look);
+        if (unit.mHurtEffect || unit.isBurning()) drawSmoke(unit, place, scale);
+    }
+
+    private void drawSmoke(PiecesLogic unit, Vector2 place, float scale)
+    {
+        FigureSprite[] smoke = mSprites.strip("smoke");
+        if (smoke.Length > 0) figure(smoke[(int)(mTime * 16 + unit.m_guid * 5) % smoke.Length], place - new Vector2(0, 24 * scale), scale, SKColors.White);
+    }
+
+    /// <summary>The player's own unit has nothing left to do this turn.</summary>
+    private bool isSpent(PieceState state)
+    {
+        PiecesLogic unit = state.mPl;
+        return unit.PlayerId == mBoard.mBoardData.m_UserPlayerId && unit.IsMoved && (unit.IsAttack || !unit.mMoveFlagVisible)
+            && unit.mState is not ((int)pieces_state.move or (int)pieces_state.attacking or (int)pieces_state.die)
+            && !mBoard.isAiContral() && unit.ConfigData.mMoveDistance > 0;
+    }
+
+    /// <summary>The farthest first, in a stack the lowest. Nearly always in order already.</summary>
+    private void sort(List<PieceState> states)
+    {
+        for (int i = 1; i < states.Count; i++)
+            for (int k = i; k > 0 && orderOf(states[k]) < orderOf(states[k - 1]); k--) (states[k], states[k - 1]) = (states[k - 1], states[k]);
+    }
+
+    private static float orderOf(PieceState state) => -state.Node.Position.Z * 1000 + state.mPl.mRenderOrder + state.Node.Position.X * 0.001f;
+}

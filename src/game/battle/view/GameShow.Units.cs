@@ -1,0 +1,121 @@
+using System.Numerics;
+using Sandtable.Engine.Kit;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+public partial class GameShow
+{
+    /// <summary>How the shots of a weapon fly: seconds, height of the arc in tiles, number, and what is seen.</summary>
+    private readonly record struct Flight(float Seconds, float Arc, int Shots, string Sign);
+
+    private static readonly Dictionary<string, Flight> s_flights = new()
+    {
+        ["gun_rifle"] = new(0.09f, 0, 2, "tracer"), ["gun_mg"] = new(0.09f, 0, 5, "tracer"),
+        ["cannon_light"] = new(0.1f, 0, 1, "tracer"), ["cannon_heavy"] = new(0.12f, 0, 1, "tracer"),
+        ["howitzer"] = new(0.45f, 0.9f, 1, "shell"), ["rocket"] = new(0.5f, 0.8f, 4, "shell"),
+        ["bomb_drop"] = new(0.35f, 0.2f, 3, "shell"), ["water_splash"] = new(0.5f, 0, 1, "tracer"),
+    };
+
+    private static readonly SKColor Strong = new(255, 200, 90), Usual = new(255, 217, 160), Weak = new(214, 214, 206), Critical = new(255, 112, 74);
+
+    public override void unitMade(PiecesLogic unit) => mStates.Add(PieceState.attach(unit));
+
+    public override float fire(PiecesLogic attacker, PiecesLogic target, float seconds)
+    {
+        string weapon = attacker.ConfigData.m_atkAudio;
+        if (mView is not { } view || weapon == "") return 0;
+        Vector3 from = attacker.Node.Position, to = target.Node.Position;
+        if (!isHidden(from) || !isHidden(to)) view.Delay(seconds, () => sound(weapon));
+        if (stateOf(attacker) is not { } state) return 0;
+
+        Vector2 muzzle = FigureSprites.clips.Muzzle(state.mName, Math.Max(attacker.CurDirection, 0));
+        Vector2 way = new(to.X - from.X, from.Z - to.Z);
+        float angle = MathF.Atan2(way.Y, way.X);
+        if (weapon == "flame")
+        {
+            view.burst("flame_jet", from, seconds, 1, muzzle, angle);
+            return 0.15f;
+        }
+        if (attacker.ConfigData.mAtkEffect != "" && weapon != "bomb_drop") view.burst("muzzle_flash", from, seconds, weapon.StartsWith("gun") ? 0.6f : 1, muzzle, angle, 0.025f);
+        if (!s_flights.TryGetValue(weapon, out Flight flight)) return 0;
+        for (int i = 0; i < flight.Shots; i++)
+        {
+            Vector3 beside = new(Dice.Show.Between(-20, 20) / 100f, 0, Dice.Show.Between(-12, 12) / 100f);
+            view.shoot(flight.Sign, from, muzzle, flight.Shots > 1 ? to + beside : to, seconds + i * 0.05f, flight.Seconds, flight.Arc);
+        }
+        return flight.Seconds;
+    }
+
+    public override void hit(PiecesLogic hurt, PiecesLogic firing)
+    {
+        stateOf(hurt)?.hit();
+        string[] effects = firing.ConfigData.mAtkedEffect;
+        int kind = hurt.isNavy() ? 2 : hurt.isPlane() ? 1 : 0;
+        if (kind >= effects.Length || effects[kind] == "") return;
+        mView?.burst(effects[kind], hurt.Node.Position, 0, 1, new(0, hurt.isPlane() ? -34 : -12));
+    }
+
+    public override void damage(PiecesLogic unit, int number, float suppression, bool critical)
+    {
+        (float size, SKColor color) = critical ? (1.2f, Critical) : suppression > 1 ? (1.1f, Strong) : suppression < 1 ? (0.85f, Weak) : (1, Usual);
+        mView?.number(-number, unit.Node.Position, size, color);
+    }
+
+    public override void miss(PiecesLogic unit) => mView?.words(Msg.getMsgByKey("key_miss"), unit.Node.Position, Weak);
+
+    public override void slay(PiecesLogic unit) => mView?.words(Msg.getMsgByKey("key_slay"), unit.Node.Position, Critical, size: 1.4f);
+
+    public override void destroyed(PiecesLogic unit)
+    {
+        if (mView is not { } view) return;
+        Vector3 place = unit.Node.Position;
+        string effect = unit.ConfigData.mDestroyEffect;
+        if (unit.isNavy()) view.burst("explosion_water", place, 0.1f, 1.2f);
+        if (effect != "") view.burst(unit.isPlane() ? "explosion_air" : effect, place, 0, 1, new(0, unit.isPlane() ? -34 : -8));
+        if (effect != "") view.burst("smoke", place, 0.45f, 1.3f, new(0, -14));
+        else view.burst("dust", place, 0.1f, 1.2f);
+    }
+
+    public override void captured(PiecesLogic building, PiecesLogic occupier)
+    {
+        Camp camp = PieceState.campOf(occupier.PieceCampId);
+        if (camp != Camp.Neutral) mView?.burst($"capture_flag/{camp}", building.Node.Position, 0, 1, new(0, -20), 0, 0.08f);
+    }
+
+    public override void rankUp(PiecesLogic holder, int rank) => mView?.burst("promote", holder.Node.Position);
+
+    public override void morale(PiecesLogic unit, bool up)
+    {
+        if (up) mView?.burst("promote", unit.Node.Position, 0, 0.7f);
+    }
+
+    public override void commandMedal(PiecesLogic unit, pieces_type type)
+    {
+        mView?.burst("promote", unit.Node.Position, 0, 1.2f);
+        sound("medal_levelup");
+    }
+
+    public override void mineWarning(PiecesLogic mine) => mView?.burst("explosion_dirt", mine.Node.Position, 0.1f, 1.2f);
+
+    public override void toast(PiecesLogic unit, string text, Vector4 color, float delay, float duration, string icon)
+    {
+        if (mView is not { } view) return;
+        Vector3 place = unit.Node.Position;
+        if (text.StartsWith('+')) view.burst(icon == "" ? "heal" : "supply", place, delay);
+        view.words(text, place, new SKColor((byte)(color.X * 255), (byte)(color.Y * 255), (byte)(color.Z * 255), (byte)(color.W * 255)), delay, duration);
+    }
+
+    public override void airDrop(BoardTileLogic tile, Action landed)
+    {
+        if (mView is not { } view || tile.isInFog())
+        {
+            landed();
+            return;
+        }
+        view.drop(tile.Node.Position, 1.2f);
+        view.Get<BoardLogic>()!.after(1.2f, landed);
+    }
+
+    private PieceState? stateOf(PiecesLogic unit) => unit.Node.Get<PieceState>();
+}

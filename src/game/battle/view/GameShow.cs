@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// The picture and the sound of a battle that somebody watches. This part moves the camera and is heard; "Units" shows
+/// what units do; the panels of the battle screen add their own part.
+/// </summary>
+public partial class GameShow : BattleShow
+{
+    /// <summary>The battle on the screen, if there is one.</summary>
+    public static GameShow? mCurrent { get; private set; }
+
+    /// <summary>Every figure of the battle.</summary>
+    internal readonly List<PieceState> mStates = [];
+
+    /// <summary>None until the board stands, and after the battle.</summary>
+    public BoardView? mView
+    {
+        get;
+        set
+        {
+            field = value;
+            mCurrent = value == null ? null : this;
+        }
+    }
+
+    /// <summary>
+    /// Makes the object of a level with its board and its picture. The board is read and built when the object enters
+    /// the stage; it begins when the battle scene is shown.
+    /// </summary>
+    public static Node createLevel(string levelObject, GameShow? show = null)
+    {
+        var level = new Node(levelObject + "(Clone)");
+        level.Add(new BoardLogic { mShow = show ?? new GameShow() });
+        level.Add<BoardView>();
+        return level;
+    }
+
+    private static MianCamera? camera => Stage.Current.Find<MianCamera>() is { selfCamera: not null } found ? found : null;
+
+    public override void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom)
+    {
+        if (camera is not { } found) return;
+        found.Node.Position = found.Node.Position with { Y = ConstantData.Camera_PosY };
+        found.selfCamera!.FieldOfView = ConstantData.Camera_FieldSize;
+        found.setCameraEdge(leftUp, rightUp, leftBottom, rightBottom);
+        found.revisesPos();
+    }
+
+    public override void setCameraPos(Vector3 position) => camera?.setCameraPos(position);
+
+    public override void cameraMove(Vector3 target, bool fromAttack, Action? done = null)
+    {
+        if (camera is not { } found || isHidden(target)) done?.Invoke();
+        else found.CameraMove(target, fromAttack).OnEnd(() => done?.Invoke());
+    }
+
+    /// <summary>Fights beyond the edge of the screen are worth a look; those in the fog are not seen anyway.</summary>
+    public override void lookAt(PiecesLogic attacker, PiecesLogic target, Action done)
+    {
+        Vector3 from = attacker.Node.Position, to = target.Node.Position;
+        bool seen = !isHidden(from) || !isHidden(to);
+        if (!seen || camera is not { } found || isOnScreen(found, from) && isOnScreen(found, to)) done();
+        else found.CameraMove(isHidden(from) ? to : (from + to) / 2, true).OnEnd(done);
+    }
+
+    public override void sound(string name)
+    {
+        if (name != "") AudioManager.playAudio(name);
+    }
+
+    public override void music(string name)
+    {
+        if (name != "") AudioManager.playMusic(AudioManager.m_defaultPlayer, name);
+    }
+
+    public override void groundChanged(IReadOnlyList<BoardTileLogic> tiles) => mView?.repaintGround();
+
+    public override void changeTilemap(string open, string close, float seconds, Action? done)
+    {
+        mView?.repaintGround();
+        if (mView == null || seconds <= 0) done?.Invoke();
+        else mView.Delay(seconds, () => done?.Invoke());
+    }
+
+    private bool isHidden(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();
+
+    /// <summary>The bars of the battle screen cover its upper and lower edge.</summary>
+    private static bool isOnScreen(MianCamera camera, Vector3 point)
+    {
+        Vector2 place = camera.selfCamera!.ToScreen(point).Place, size = Stage.Current.CanvasSize;
+        return place.X > 40 && place.Y > 70 && place.X < size.X - 40 && place.Y < size.Y - 120;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Sandtable.Engine.Kit;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// What a unit shows beyond its rules: figure, shaking under a hit, hit points that drain. The plate under the unit is
+/// drawn from here and from the unit itself, so nothing has to be refreshed.
+/// </summary>
+public sealed class PieceState : Component
+{
+    private const float DrainSeconds = 0.3f, FlashSeconds = 0.05f, ShakeSeconds = 0.18f, ShakeWidth = 3;
+
+    public PiecesLogic mPl = null!;
+    public ClipPlayer mFigure = null!;
+
+    /// <summary>Share of the hit points that the bar still shows.</summary>
+    public float mHpShown = -1;
+
+    /// <summary>Buildings and obstacles stand on no ring.</summary>
+    public bool mIsBuilt, mIsProp;
+
+    private float mDrainFrom, mDrainTo, mDrained, mHit = -1;
+    private float mCampOf = float.NaN;
+
+    /// <summary>The marks for its moves spread from here on.</summary>
+    internal object? mMarks;
+    internal float mMarksSince;
+
+    /// <summary>Name of the figure, without its camp.</summary>
+    public string mName = "";
+    public Camp mCamp;
+
+    public bool isStruck => mHit is >= 0 and < FlashSeconds;
+
+    /// <summary>Pixels to the side.</summary>
+    public float shake => mHit is < 0 or > ShakeSeconds ? 0 : MathF.Sin(mHit * 90) * ShakeWidth * (1 - mHit / ShakeSeconds);
+
+    /// <summary>Something about it still moves.</summary>
+    public bool isLively => mHit >= 0 || mDrained < DrainSeconds;
+
+    public static PieceState attach(PiecesLogic unit)
+    {
+        string prefab = unit.ConfigData.mPrefabPath;
+        ClipPlayer figure = unit.Node.Add(new ClipPlayer());
+        unit.m_spineAnimation = figure;
+        return unit.Node.Add(new PieceState { mPl = unit, mFigure = figure, mName = prefab.Split('_')[0] });
+    }
+
+    public void hit() => mHit = 0;
+
+    public void advance(float seconds)
+    {
+        followCamp();
+        if (mHit >= 0 && (mHit += seconds) > ShakeSeconds) mHit = -1;
+        float hp = mPl.mPiecesData.m_allHp > 0 ? Math.Clamp(mPl.mPiecesData.m_curHp / mPl.mPiecesData.m_allHp, 0, 1) : 0;
+        if (mHpShown < 0) (mHpShown, mDrainTo, mDrained) = (hp, hp, DrainSeconds);
+        if (hp != mDrainTo) (mDrainFrom, mDrainTo, mDrained) = (mHpShown, hp, 0);
+        if (mDrained >= DrainSeconds) return;
+        mDrained += seconds;
+        mHpShown = mDrained >= DrainSeconds ? hp : float.Lerp(mDrainFrom, mDrainTo, mDrained / DrainSeconds);
+    }
+
+    /// <summary>A new owner paints his figures in his colours.</summary>
+    private void followCamp()
+    {
+        if (mCampOf == mPl.PieceCampId) return;
+        mCampOf = mPl.PieceCampId;
+        mCamp = campOf(mPl.PieceCampId);
+        mIsProp = mPl.isBuildPiece() || mPl.typeOf(pieces_type.piece_type_MapBuild);
+        mFigure.Clips = FigureClips.of(mPl.ConfigData.mPrefabPath, mCamp);
+        mPl.flushDirectionRender();
+    }
+
+    public static Camp campOf(int id) => id switch { 1 or 999 => Camp.Axis, 2 => Camp.Allies, 3 => Camp.Ussr, _ => Camp.Neutral };
+}
+
+/// <summary>Clips by figure and camp; units of a kind share them.</summary>
+public static class FigureClips
+{
+    private static readonly Dictionary<(string, Camp), IReadOnlyDictionary<string, Clip>> s_known = [];
+
+    public static IReadOnlyDictionary<string, Clip> of(string prefab, Camp camp)
+    {
+        if (camp == Camp.Neutral) camp = Camp.Allies; // there are no neutral miniatures
+        if (s_known.TryGetValue((prefab, camp), out var clips)) return clips;
+        clips = FigureSprites.clips.For(prefab, camp.ToString());
+        if (clips.Count == 0) Log.Warn($"The figure \"{prefab}\" has no clips");
+        return s_known[(prefab, camp)] = clips;
+    }
+}

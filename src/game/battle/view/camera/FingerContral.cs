@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+public delegate void SmoothDelegate(Vector3 way);
+
+/// <summary>
+/// Lets the player move the battle camera on whose object it stands: one finger slides the board, with a short glide
+/// after it, two fingers or the wheel zoom.
+/// </summary>
+public sealed class FingerContral : Component
+{
+    private const float ZoomPerNotch = 0.93f;
+
+    /// <summary>Off while a dialog drags a unit or the tutorial points at something.</summary>
+    public static bool mEnable = true;
+
+    /// <summary>Holds the board until another touch begins.</summary>
+    public static bool mResetOffSet;
+
+    public SmoothDelegate? mSmoothDelegate; // each frame's displacement
+    public float touchScaleVertical = 1, touchScaleHorizontal = 1;
+    public float mMinCameraSize = 42, mMaxCamerSize = 62; // the field of view's limits, in degrees
+    public float mStartDisVertical, mStartDisHorizontal;
+
+    private readonly float m_smoothDelta = 0.5f; // length of the glide
+    private float m_cameraSize, m_smoothTime;
+    private Vector2 m_oldPosition1, m_oldPosition2, m_last;
+    private Vector3 m_dir; // the last step over the ground
+    private bool m_smooth;
+    private int m_finger;
+    private WorldCamera m_camera = null!;
+    private MianCamera m_mc = null!;
+
+    public float TouchScaleVertical { get => touchScaleVertical; set => touchScaleVertical = CameraRules.panScale(touchScaleVertical, value, 0.5f); }
+    public float TouchScaleHorizontal { get => touchScaleHorizontal; set => touchScaleHorizontal = CameraRules.panScale(touchScaleHorizontal, value, 1); }
+
+    public static void setEnable(bool enable) => mEnable = enable;
+    public static void setResetOffSet(bool reset) => mResetOffSet = reset;
+    public void addSmoothCallback(SmoothDelegate listener) => mSmoothDelegate += listener;
+    public void removeSmoothCallback(SmoothDelegate listener) => mSmoothDelegate -= listener;
+
+    /// <summary>Something of the interface lies below the pointer or a finger.</summary>
+    public bool IsTouchedUI()
+    {
+        if (Touches.Now.Count == 0) return Touches.OverInterface(Touches.Pointer);
+        foreach (Touch touch in Touches.Now)
+            if (Touches.OverInterface(touch.Place)) return true;
+        return false;
+    }
+
+    public float getTargetDisVertical() => CameraRules.halfDepth(ConstantData.Camera_RotateX, Node.Position.Y, m_camera.FieldOfView);
+    public float getTargetDisHorizontal() => CameraRules.halfWidth(Node.Position.Y, m_camera.FieldOfView, aspect);
+
+    protected override void Start()
+    {
+        (mEnable, mResetOffSet) = (true, false);
+        m_mc = Get<MianCamera>()!;
+        m_camera = m_mc.selfCamera!;
+        float usual = m_camera.FieldOfView, wide = usual + 10;
+        (mMinCameraSize, mMaxCamerSize) = (wide - 15, wide + 15);
+        m_camera.FieldOfView = wide;
+        (mStartDisVertical, mStartDisHorizontal) = (getTargetDisVertical(), getTargetDisHorizontal());
+        m_camera.FieldOfView = m_cameraSize = usual;
+    }
+
+    protected override void Update()
+    {
+        if (!mEnable || GameShow.mCurrent is { touchEnabled: false }) return;
+        IReadOnlyList<Touch> touches = Touches.Now;
+        if (touches.Count == 0 && !m_smooth && Touches.Wheel == 0 || IsTouchedUI()) return;
+        if (touches.Count > 0)
+        {
+            if (touches[0].Phase == TouchPhase.Began)
+            {
+                mResetOffSet = false;
+                m_smooth = false;
+                m_oldPosition1 = m_last = touches[0].Place;
+            }
+            if (touches.Count == 1 && touches[0].Phase == TouchPhase.Moved && touches[0].Finger == m_finger) pan(touches[0].Place - m_last);
+            (m_finger, m_last) = (touches[0].Finger, touches[0].Place);
+            if (touches.Count == 2) pinch(touches[0], touches[1]);
+        }
+        else if (m_smooth) glide();
+        if (Touches.Wheel != 0) turnWheel(Touches.Wheel);
+    }
+
+    private void pan(Vector2 way)
+    {
+        if (way == default || mResetOffSet) return;
+        m_mc.stopMoving();
+        float angle = m_camera.FieldOfView * MathF.PI / 180, high = 2 * MathF.Tan(angle / 2) * Node.Position.Y;
+        m_dir = new(-way.X / Stage.CanvasSize.X * high * aspect, 0, -way.Y / Stage.CanvasSize.Y * high * MathF.Tan(angle));
+        slide(m_dir);
+        (m_smooth, m_smoothTime) = (true, 0);
+    }
+
+    private void glide()
+    {
+        m_smoothTime += Stage.Delta;
+        if (m_smoothTime >= m_smoothDelta) m_smooth = false;
+        else if (!mResetOffSet) slide(m_dir * ((m_smoothDelta - m_smoothTime) / m_smoothDelta));
+    }
+
+    private void slide(Vector3 step)
+    {
+        Vector3 before = Node.Position;
+        Node.Position = before + new Vector3(step.X * touchScaleHorizontal, 0, step.Z * touchScaleVertical);
+        m_mc.revisesPos();
+        mSmoothDelegate?.Invoke(Node.Position - before);
+    }
+
+    private void pinch(Touch one, Touch two)
+    {
+        m_smooth = false;
+        if (one.Phase == TouchPhase.Began || two.Phase == TouchPhase.Began)
+            (m_oldPosition1, m_oldPosition2, m_cameraSize) = (one.Place, two.Place, m_camera.FieldOfView);
+        float apart = Vector2.Distance(one.Place, two.Place);
+        if (apart > 0) zoomTo(Vector2.Distance(m_oldPosition1, m_oldPosition2) / apart * m_cameraSize);
+    }
+
+    /// <summary>What lies below the pointer stays there.</summary>
+    private void turnWheel(float notches)
+    {
+        Vector2 before = m_camera.GroundBelow(Touches.Pointer);
+        zoomTo(m_camera.FieldOfView * MathF.Pow(ZoomPerNotch, notches));
+        Vector2 way = before - m_camera.GroundBelow(Touches.Pointer);
+        Node.Position += new Vector3(way.X, 0, way.Y);
+        m_mc.revisesPos();
+    }
+
+    private void zoomTo(float degrees)
+    {
+        m_mc.stopMoving();
+        m_camera.FieldOfView = Math.Clamp(degrees, mMinCameraSize, mMaxCamerSize);
+        TouchScaleVertical = mStartDisVertical / getTargetDisVertical();
+        TouchScaleHorizontal = mStartDisHorizontal / getTargetDisHorizontal();
+        m_mc.revisesPos();
+    }
+
+    private float aspect => Stage.CanvasSize.X / Stage.CanvasSize.Y;
+}

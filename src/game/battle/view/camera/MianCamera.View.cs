@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>Over a battle, the main camera keeps its view inside the map and brings places into its middle.</summary>
+public partial class MianCamera
+{
+    private const float MoveSeconds = 0.5f, StaySeconds = 0.1f;
+
+    public Vector3 mMapLeftUp, mMapRightUp, mMapLeftBottom, mMapRightBottom;
+
+    /// <summary>Ground at the corners of the view: upper left, upper right, lower left, lower right.</summary>
+    public Vector3[] mCorners = new Vector3[4];
+
+    private WorldCamera? m_selfCamera;
+    private Tween? m_moving;
+
+    /// <summary>None where no world is shown.</summary>
+    public WorldCamera? selfCamera => m_selfCamera ??= Get<WorldCamera>();
+
+    public void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom) =>
+        (mMapLeftUp, mMapRightUp, mMapLeftBottom, mMapRightBottom) = (leftUp, rightUp, leftBottom, rightBottom);
+
+    public Vector3[] GetCorners()
+    {
+        Vector2 size = Stage.CanvasSize;
+        for (int i = 0; i < 4; i++)
+        {
+            Vector2 ground = selfCamera!.ToGround(new(i % 2 * size.X, i / 2 * size.Y));
+            mCorners[i] = new(ground.X, 0, ground.Y);
+        }
+        return mCorners;
+    }
+
+    /// <summary>Pushes the camera back if it shows what lies beyond the map.</summary>
+    public void revisesPos() => Node.Position = CameraRules.clamp(Node.Position, GetCorners(), edge);
+
+    /// <summary>The nearest allowed place to a wanted one.</summary>
+    public Vector3 revisesPos(Vector3 target)
+    {
+        Vector3 way = target - Node.Position;
+        Vector3[] seen = GetCorners();
+        for (int i = 0; i < 4; i++) seen[i] += way with { Y = 0 };
+        return CameraRules.clamp(target, seen, edge);
+    }
+
+    /// <summary>Slides until the point lies in the middle of the view, as far as the map allows.</summary>
+    public Tween CameraMove(Vector3 point)
+    {
+        m_moving?.Stop();
+        return m_moving = Node.MoveTo(revisesPos(centredOn(point)), MoveSeconds);
+    }
+
+    /// <summary>While the tutorial guides the player, fights do not take the view away from him.</summary>
+    public Tween CameraMove(Node target, bool isFromAtk) => CameraMove(target.WorldPosition, isFromAtk);
+
+    public Tween CameraMove(Vector3 point, bool isFromAtk) =>
+        isFromAtk && Global.mIsTeaching ? Node.MoveTo(Node.Position, StaySeconds) : CameraMove(point);
+
+    public void setCameraPos(Vector3 point)
+    {
+        m_moving?.Stop();
+        Node.Position = revisesPos(centredOn(point));
+    }
+
+    /// <summary>The player takes over.</summary>
+    public void stopMoving() => m_moving?.Stop();
+
+    private MapEdge edge => new(mMapLeftBottom.X, mMapRightBottom.X, mMapLeftUp.Z, mMapRightBottom.Z);
+
+    private Vector3 centredOn(Vector3 point)
+    {
+        Vector3[] seen = GetCorners();
+        float x = (seen[0].X + seen[1].X) / 2, z = (seen[2].Z + seen[0].Z) / 2;
+        return new(point.X - x + Node.Position.X, Node.Position.Y, point.Z - z + Node.Position.Z);
+    }
+}

@@ -1,0 +1,103 @@
+using Sandtable.Engine.Kit;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+public static partial class BoardSigns
+{
+    /// <summary>Length and height of a full bar of hit points; it begins here, seen from the plate's middle.</summary>
+    public const float BarWidth = 36, BarHeight = 5.5f, BarLeft = -12;
+
+    /// <summary>A number floats up in these letters.</summary>
+    public const string Letters = "0123456789-+";
+
+    private static void onPlates(SignSheet sheet)
+    {
+        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn), ("bad", Theme.Bad), ("lost", SKColors.White) })
+            sheet.add("bar/" + name, 0, -BarHeight / 2, 8, BarHeight / 2, canvas => canvas.DrawRect(0, -BarHeight / 2, 8, BarHeight,
+                Paints.Vertical(-BarHeight / 2, BarHeight / 2, Paints.Mix(color, SKColors.White, .35f), color, Paints.Mix(color, SKColors.Black, .25f))));
+        sheet.add("segments", 0, -BarHeight / 2, BarWidth, BarHeight / 2, canvas =>
+        {
+            for (int i = 1; i < 4; i++) canvas.DrawRect(BarWidth * i / 4 - .5f, -BarHeight / 2, 1, BarHeight, Paints.Fill(Ink));
+        });
+        for (int count = 1; count <= MostChevrons; count++)
+        {
+            int chevrons = count;
+            sheet.add($"rank/{count}", -7, -21, 7, 7, canvas =>
+            {
+                for (int i = 0; i < chevrons; i++) chevron(canvas, -i * 4.6f);
+            });
+        }
+        sheet.add("general", 18, 18, canvas =>
+        {
+            IconSet.Draw(canvas, "round-star", 0, 0, 17, Theme.Color("#2a1c08"), false);
+            IconSet.Draw(canvas, "round-star", 0, 0, 13, Theme.Gold, false);
+        });
+        // Small signs above the plate: what the unit lacks, or what is done for it
+        foreach (var (name, icon, color) in new[]
+        {
+            ("fuel", "jerrycan", Theme.Bad), ("ammo", "heavy-bullets", Theme.Bad), ("ban", "cancel", Theme.Bad), ("heal", "first-aid-kit", Theme.Good),
+            ("refuel", "jerrycan", Theme.Good), ("reload", "heavy-bullets", Theme.Good), ("troop", "medal", Theme.Amber),
+        })
+            sheet.add("sign/" + name, 20, 20, canvas =>
+            {
+                canvas.DrawCircle(0, 0, 9, Paints.Fill(Ink));
+                canvas.DrawCircle(0, 0, 8, Paints.Line(color, 1.4f));
+                IconSet.Draw(canvas, icon, 0, 0, 11, SKColors.White, false);
+            });
+        // Offers on tiles: what a tap there does
+        foreach (var (name, icon) in new[]
+        {
+            ("occupy", "flag-objective"), ("build", "crane"), ("load", "truck"), ("unload", "exit-door"), ("supply", "ammo-box"),
+            ("heal", "first-aid-kit"), ("mine", "land-mine"), ("takeoff", "airplane-departure"), ("landing", "airplane-arrival"), ("drop", "parachute"),
+        })
+            sheet.add("offer/" + name, 38, 38, canvas =>
+            {
+                canvas.DrawCircle(0, 0, 16.5f, Paints.Fill(Ink));
+                canvas.DrawCircle(0, 0, 15.5f, Paints.Line(Theme.Gold, 1.8f));
+                IconSet.Draw(canvas, icon, 0, 0, 21, SKColors.White, false);
+            });
+        sheet.add("offer/deploy", 30, 34, canvas =>
+        {
+            using SKPath arrow = Shapes.Polygon([new(-5, -12), new(5, -12), new(5, 1), new(11, 1), new(0, 13), new(-11, 1), new(-5, 1)]);
+            canvas.DrawPath(arrow, Paints.Line(new SKColor(20, 50, 64, 170), 3));
+            canvas.DrawPath(arrow, Paints.Fill(new SKColor(238, 248, 252, 235)));
+        });
+    }
+
+    private static void chevron(SKCanvas canvas, float y)
+    {
+        using SKPath mark = Shapes.Polygon([new(-5, y + 3.1f), new(0, y), new(5, y + 3.1f), new(5, y + 5.7f), new(0, y + 2.6f), new(-5, y + 5.7f)]);
+        canvas.DrawPath(mark, Paints.Line(new SKColor(30, 22, 8), 1.8f));
+        canvas.DrawPath(mark, Paints.Fill(Theme.Gold));
+    }
+
+    private static void inAir(SignSheet sheet)
+    {
+        foreach (char letter in Letters)
+            sheet.add("letter/" + letter, 18, 30, canvas =>
+            {
+                using var font = new SKFont(Typeface.Strong, 28) { Subpixel = true };
+                float left = -font.MeasureText(letter.ToString()) / 2;
+                canvas.DrawText(letter.ToString(), left, 10, SKTextAlign.Left, font, Paints.Line(new SKColor(30, 12, 6, 235), 4.4f));
+                canvas.DrawText(letter.ToString(), left, 10, SKTextAlign.Left, font, Paints.Fill(SKColors.White));
+            });
+        sheet.add("tracer", 0, -3, 64, 3, canvas =>
+        {
+            canvas.DrawRect(0, -2.2f, 64, 4.4f, Paints.Horizontal(0, 64, new SKColor(255, 200, 110, 0), new SKColor(255, 214, 140, 130)));
+            canvas.DrawRect(0, -1.1f, 64, 2.2f, Paints.Horizontal(0, 64, new SKColor(255, 246, 214, 0), new SKColor(255, 250, 232)));
+        });
+        sheet.add("shell", 16, 16, canvas =>
+        {
+            canvas.DrawCircle(0, 0, 7, Paints.Radial(0, 0, 7, new SKColor(255, 190, 90, 190), new SKColor(255, 170, 60, 0)));
+            canvas.DrawCircle(0, 0, 3.2f, Paints.Fill(new SKColor(44, 36, 30)));
+            canvas.DrawCircle(-.8f, -.9f, 1.1f, Paints.Fill(new SKColor(230, 214, 190)));
+        });
+        sheet.add("rain", -1.5f, 0, 1.5f, 30, canvas =>
+            canvas.DrawLine(0, 1, 0, 29, Paints.Line(new SKColor(215, 232, 240, 190), 1.3f)));
+        sheet.add("flake", 12, 12, canvas => canvas.DrawCircle(0, 0, 5, Paints.Radial(0, 0, 5, SKColors.White, SKColors.White, SKColors.White.WithAlpha(0))));
+        sheet.add("mist", 128, 128, canvas =>
+            canvas.DrawCircle(0, 0, 63, Paints.Radial(0, 0, 63, new SKColor(214, 220, 214), new SKColor(214, 220, 214, 90), new SKColor(214, 220, 214, 0))));
+        sheet.add("plain", 8, 8, canvas => canvas.DrawRect(-4, -4, 8, 8, Paints.Fill(SKColors.White)));
+    }
+}
