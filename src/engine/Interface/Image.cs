@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Sandtable.Engine;
 
 /// <summary>A picture by its path without extension.</summary>
-public sealed class Image : Visual
+public class Image : Visual
 {
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private static readonly SKColorFilter Colorless = SKColorFilter.CreateColorMatrix(
@@ -13,7 +13,7 @@ public sealed class Image : Visual
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private SKColor _painted = SKColors.White;
     private string _picture = "";
-    private bool _grey, _isPaintedGrey, _keepShape;
+    private bool _grey, _isPaintedGrey, _keepShape, _cover;
     private float _share = 1;
 
     public string Picture { get => _picture; set { _picture = value ?? ""; Stage.Touch(); } }
@@ -23,6 +23,9 @@ public sealed class Image : Visual
 
     /// <summary>Fits the picture into the box instead of stretching it.</summary>
     public bool KeepShape { get => _keepShape; set { _keepShape = value; Stage.Touch(); } }
+
+    /// <summary>Fills the box without stretching the picture; what is left over is cut off. For backdrops.</summary>
+    public bool Cover { get => _cover; set { _cover = value; Stage.Touch(); } }
 
     /// <summary>How much of the width is shown, from the left; for bars.</summary>
     public float Share { get => _share; set { _share = Math.Clamp(value, 0, 1); Stage.Touch(); } }
@@ -58,6 +61,11 @@ public sealed class Image : Visual
         Paint();
         _paint.Color = SKColors.White.WithAlpha(Color.Alpha);
         SKRect source = SKRect.Create(picture.Width * _share, picture.Height);
+        if (_cover)
+        {
+            float scale = MathF.Max(size.Width / picture.Width, size.Height / picture.Height);
+            source = SKRect.Create((picture.Width - size.Width / scale) / 2, (picture.Height - size.Height / scale) / 2, size.Width / scale, size.Height / scale);
+        }
         area.Right = area.Left + area.Width * _share;
         canvas.DrawImage(picture, source, area, Smooth, _paint);
     }

@@ -29,10 +29,18 @@ public class Panel : Visual, IWorded
     public string State { get => _state; set => Set(ref _state, value); }
 
     /// <summary>The text that belongs to the look: a heading, a button's name.</summary>
-    public string Caption { get => _caption; set => Set(ref _caption, value ?? ""); }
+    public string Caption
+    {
+        get => _caption;
+        set
+        {
+            _key = ""; // what code has written is not overwritten by another language
+            Set(ref _caption, value ?? "");
+        }
+    }
 
     /// <summary>Names the caption in the dictionary.</summary>
-    public string Key { get => _key; set { _key = value; Reword(); } }
+    public string Key { get => _key; set { _key = value ?? ""; Reword(); } }
 
     /// <summary>An icon by its name alone, such as "coins".</summary>
     public string Icon { get => _icon; set => Set(ref _icon, value); }
@@ -58,7 +66,7 @@ public class Panel : Visual, IWorded
 
     public void Reword()
     {
-        if (_key != "") Caption = Words.Of(_key);
+        if (_key != "") Set(ref _caption, Words.Of(_key));
     }
 
     protected internal override void Draw(SKCanvas canvas, SKSize size)

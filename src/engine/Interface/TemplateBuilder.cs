@@ -41,6 +41,8 @@ internal sealed class TemplateBuilder(string file)
     private readonly List<(XElement Element, Action Set)> _later = [];
     private Node? _root;
 
+    public static void Define(string element, Func<Component> part) => Kinds[element] = Kinds[element] with { Parts = [part] };
+
     public Node Build(XElement element)
     {
         Node root = Make(element, null, false);

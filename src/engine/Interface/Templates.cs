@@ -38,6 +38,9 @@ public static class Templates
         return [.. scene.Elements().Select(root => new TemplateBuilder(FileName(path)).Build(root))];
     }
 
+    /// <summary>Lets an element such as "Text" make a kind of its own instead of the engine's.</summary>
+    public static void Define(string element, Func<Component> part) => TemplateBuilder.Define(element, part);
+
     /// <summary>Reads all files anew when they are next asked for.</summary>
     public static void Forget() => _folder = "";
 

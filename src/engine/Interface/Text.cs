@@ -25,10 +25,18 @@ public class Text : Visual, IWorded, IArranged
 
     public Text() => (Color, TakesTouches) = (Kit.Theme.Text, false);
 
-    public string Content { get => _content; set => Set(ref _content, value ?? ""); }
+    public string Content
+    {
+        get => _content;
+        set
+        {
+            _key = ""; // what code has written is not overwritten by another language
+            Set(ref _content, value ?? "");
+        }
+    }
 
     /// <summary>Names the content in the dictionary.</summary>
-    public string Key { get => _key; set { _key = value; Reword(); } }
+    public string Key { get => _key; set { _key = value ?? ""; Reword(); } }
 
     /// <summary>"title", "bold", "label", "body" or "typed".</summary>
     public string Font { get => _font; set => Set(ref _font, value); }
@@ -78,7 +86,7 @@ public class Text : Visual, IWorded, IArranged
 
     public void Reword()
     {
-        if (_key != "") Content = Words.Of(_key);
+        if (_key != "") Set(ref _content, Words.Of(_key));
         (_flow, _preferred) = (null, null);
     }
 

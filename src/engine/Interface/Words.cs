@@ -3,15 +3,13 @@ namespace Sandtable.Engine;
 /// <summary>Puts texts into the player's language by their keys.</summary>
 public static class Words
 {
-    private static Func<string, string> _translate = key => key;
-
     /// <summary>The game's dictionary: key in, text out.</summary>
-    public static Func<string, string> Translate { get => _translate; set { _translate = value; Flush(); } }
+    public static Func<string, string> Translate { get; set; } = key => key;
 
     /// <summary>Chinese is written with other typefaces. Set before <see cref="Flush"/> when the language changes.</summary>
     public static bool IsChinese { get => Fonts.IsChinese; set => Fonts.Use(value); }
 
-    /// <summary>Looks all keys up again.</summary>
+    /// <summary>Looks the keys of all that is shown up again.</summary>
     public static void Flush()
     {
         foreach (Node root in Stage.Current.Roots)
@@ -19,7 +17,7 @@ public static class Words
         Stage.Current.Touch();
     }
 
-    internal static string Of(string key) => key == "" ? "" : _translate(key) ?? key;
+    internal static string Of(string key) => key == "" ? "" : Translate(key);
 }
 
 /// <summary>Shows a text that has a key.</summary>

@@ -7,6 +7,7 @@ public static class GameStart
     {
         Stage.Current.SceneSource = Templates.Scene;
         Words.Translate = Msg.label;
+        Templates.Define("Text", () => new CustomText());
         Stage.Current.LoadScene("UIScene");
     }
 

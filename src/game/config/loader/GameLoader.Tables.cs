@@ -6,6 +6,7 @@ public static partial class GameLoader
     public static void ParserConfig()
     {
         string languageCode = Language.getLanguageCode();
+        Words.IsChinese = languageCode == "zh_CN";
         readTables(languageCode, () => Msg.init("xmlData/msg_" + languageCode));
         Words.IsChinese = languageCode == "zh_CN";
         Words.Flush();
