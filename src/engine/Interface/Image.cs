@@ -33,7 +33,9 @@ public class Image : Visual
     /// <summary>Gives the box the size of the picture, times a factor.</summary>
     public void UseNativeSize(float factor = 1)
     {
-        if (Pictures.Get(_picture) is { } picture) Node.UseBox().Size = new Vector2(picture.Width, picture.Height) * factor;
+        if (Pictures.Get(_picture) is not { } picture) return;
+        if (Pictures.IsPlate(_picture)) factor /= Kit.Plate.PictureScale;
+        Node.UseBox().Size = new Vector2(picture.Width, picture.Height) * factor;
     }
 
     protected internal override void Draw(SKCanvas canvas, SKSize size)
@@ -60,6 +62,11 @@ public class Image : Visual
         }
         Paint();
         _paint.Color = SKColors.White.WithAlpha(Color.Alpha);
+        if (Pictures.IsPlate(_picture) && _share == 1)
+        {
+            Kit.Plate.Stretch(canvas, picture, area, _paint);
+            return;
+        }
         SKRect source = SKRect.Create(picture.Width * _share, picture.Height);
         if (_cover)
         {

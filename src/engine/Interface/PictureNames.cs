@@ -18,6 +18,9 @@ public sealed class PictureNames
     private readonly Dictionary<string, string> exact = [];
     private readonly Rule[] rules;
 
+    /// <summary>Answers given before: pictures are looked up whenever they are drawn.</summary>
+    private readonly Dictionary<string, string> known = [];
+
     public PictureNames(IEnumerable<string> lines)
     {
         var found = new List<Rule>();
@@ -42,6 +45,11 @@ public sealed class PictureNames
     public IEnumerable<string> Targets => exact.Values.Concat(rules.Select(rule => rule.Target));
 
     /// <summary>A name that no line tells about is itself a file.</summary>
-    public string Find(string name) => exact.TryGetValue(name, out string? target) ? target
-        : Array.Find(rules, rule => rule.Fits(name))?.Apply(name) ?? name;
+    public string Find(string name)
+    {
+        if (exact.TryGetValue(name, out string? target) || known.TryGetValue(name, out target)) return target;
+        foreach (Rule rule in rules)
+            if (rule.Fits(name)) return known[name] = rule.Apply(name);
+        return known[name] = name;
+    }
 }

@@ -7,17 +7,20 @@ namespace Sandtable.Engine;
 public readonly record struct Sprite(SKImage Page, SKRectI Area, SKPoint Anchor);
 
 /// <summary>
-/// Pictures by path without extension, loaded when first asked for. content/pictures/names.txt gives them further
-/// names, a line each: "name = file" or "name = atlas:sprite".
+/// Pictures by path without extension, loaded when first asked for. content/pictures/names.txt gives them further names.
 /// </summary>
 public static class Pictures
 {
+    private const string WordsMark = "words:";
     private static readonly string[] Endings = [".png", ".webp", ".jpg"];
     private static readonly Dictionary<string, SKImage?> Loaded = [];
     private static readonly Dictionary<string, Dictionary<string, (string Page, SKRectI Area, SKPoint Anchor)>> Atlases = [];
-    private static readonly Dictionary<string, string> Names = [];
     private static readonly Dictionary<string, (bool Is, string Name)> Icons = [];
+    private static PictureNames _names = new([]);
     private static string _content = "";
+
+    /// <summary>Finds the text of a picture that shows words.</summary>
+    public static Func<string, string> Words { get; set; } = key => key;
 
     private static string Folder => Path.Combine(Files.Content, "pictures");
 
@@ -27,6 +30,7 @@ public static class Pictures
         Prepare();
         if (Loaded.TryGetValue(path, out SKImage? picture)) return picture;
         string real = Real(path);
+        if (real.StartsWith(WordsMark, StringComparison.Ordinal)) return Lettering(Words(real[WordsMark.Length..]));
         if (real.Contains(':'))
         {
             // Subsets share the memory of their page.
@@ -45,6 +49,7 @@ public static class Pictures
     {
         Prepare();
         string real = Real(path);
+        if (real.StartsWith(WordsMark, StringComparison.Ordinal)) return true;
         return real.Contains(':') ? Sprite(real) != null : FileOf(real) != null;
     }
 
@@ -87,18 +92,32 @@ public static class Pictures
         _content = Files.Content;
         Loaded.Clear();
         Atlases.Clear();
-        Names.Clear();
         Icons.Clear();
         string names = Path.Combine(Folder, "names.txt");
-        if (!File.Exists(names)) return;
-        foreach (string line in File.ReadLines(names))
-        {
-            int at = line.IndexOf('=');
-            if (at > 0 && line[0] != '#') Names[line[..at].Trim()] = line[(at + 1)..].Trim();
-        }
+        _names = File.Exists(names) ? PictureNames.Load(names) : new PictureNames([]);
     }
 
-    private static string Real(string path) => Names.GetValueOrDefault(path, path);
+    /// <summary>Words in the title type on nothing, kept by their text: it changes with the language.</summary>
+    private static SKImage Lettering(string text)
+    {
+        if (Loaded.TryGetValue(WordsMark + text, out SKImage? picture)) return picture!;
+        const float size = 44, room = 4;
+        SKTypeface title = Fonts.Role("title");
+        using var bitmap = new SKBitmap((int)(Kit.TextLine.Measure(text, size, title) + 2 * room) + 1, (int)(size * 1.4f));
+        using (var canvas = new SKCanvas(bitmap))
+            Kit.TextLine.Draw(canvas, text, room, size * 1.05f, size, Kit.Theme.Gold, title);
+        Loaded[WordsMark + text] = picture = SKImage.FromBitmap(bitmap);
+        return picture;
+    }
+
+    /// <summary>Whether a picture is a surface of the interface, which is stretched between its corners.</summary>
+    internal static bool IsPlate(string path)
+    {
+        Prepare();
+        return Real(path).StartsWith("plates/", StringComparison.Ordinal);
+    }
+
+    private static string Real(string path) => _names.Find(path);
 
     private static string? FileOf(string path)
     {

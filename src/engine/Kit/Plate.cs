@@ -79,6 +79,19 @@ public static class Plate
     public static void Rule(SKCanvas canvas, float x, float y, float width) => canvas.DrawRect(x, y, width, 1,
         Paints.Horizontal(x, x + width, Theme.Brass.WithAlpha(130), Theme.Brass.WithAlpha(26)));
 
+    /// <summary>Pixels per unit in the pictures of content/pictures/plates, and the length of their corners.</summary>
+    public const int PictureScale = 2, PictureCorner = 36;
+
+    /// <summary>Draws a picture of a surface at any size: its corners keep their shape.</summary>
+    public static void Stretch(SKCanvas canvas, SKImage picture, SKRect area, SKPaint paint)
+    {
+        using var _ = new SKAutoCanvasRestore(canvas, true);
+        canvas.Scale(1f / PictureScale);
+        var center = new SKRectI(PictureCorner, PictureCorner, picture.Width - PictureCorner, picture.Height - PictureCorner);
+        SKRect wide = new(area.Left * PictureScale, area.Top * PictureScale, area.Right * PictureScale, area.Bottom * PictureScale);
+        canvas.DrawImageNinePatch(picture, center, wide, SKFilterMode.Linear, paint);
+    }
+
     private static void Rivet(SKCanvas canvas, float x, float y, float radius = 2.4f)
     {
         canvas.DrawCircle(x, y + 1, radius + .6f, Paints.Fill(new SKColor(0, 0, 0, 140)));
