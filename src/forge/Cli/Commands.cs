@@ -62,7 +62,7 @@ public sealed class Commands(Options options)
           plates     surfaces, badges and tiles of the interface     plates/, badges/, land/
           scenes     each level before and after its battle          scenes/
           sounds     effects, fanfares, music                        sounds/
-          map        the empty campaign map, --size pixels wide      map.png
+          map        the empty campaign map, --size pixels wide      scenes/map-europe
           all        everything but map
 
           --content DIR    where fonts are read and the results go (content)
@@ -70,7 +70,7 @@ public sealed class Commands(Options options)
           --soundfont SF2  instruments for the music
           --ppu N          pixels per unit; a tile is 2 units wide (64)
           --size N         pixels of a portrait (256), reward or emblem (128),
-                           icon (64) or the map (2560)
+                           icon (64) or the map (2550)
           --count N        spare portraits for each camp (8)
           --only A,B       only the scenes of these levels
         """;
@@ -227,13 +227,13 @@ public sealed class Commands(Options options)
 
     private void Map()
     {
-        float scale = (options.Size > 0 ? options.Size : 2560) / (float)WarMap.Width;
+        float scale = (options.Size > 0 ? options.Size : 2550) / (float)WarMap.Width;
         using var bitmap = new SKBitmap((int)(WarMap.Width * scale), (int)(WarMap.Height * scale));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Scale(scale);
             WarMap.Draw(canvas);
         }
-        Pictures.SavePng(bitmap, In("map.png"));
+        Pictures.SavePhoto(bitmap, In("scenes/map-europe.webp"));
     }
 }

@@ -3,10 +3,10 @@ namespace Sandtable.Forge;
 /// <summary>Lambert's equal-area projection round the middle of the theatre, as on staff maps of the time.</summary>
 public static class Projection
 {
-    private const double Degree = Math.PI / 180, CenterLongitude = 21.5 * Degree, CenterLatitude = 51.8 * Degree;
-    private const double Scale = 1330, CenterX = 470, CenterY = 372;
+    private const double Degree = Math.PI / 180, CenterLongitude = 22 * Degree, CenterLatitude = 50 * Degree;
+    private const double Scale = 1750, CenterX = 850, CenterY = 650;
 
-    /// <summary>Pixels on a map of 1280x720.</summary>
+    /// <summary>A place on the campaign map of 1700x1300, where levels have their signs.</summary>
     public static Vector2 ToMap(double longitude, double latitude)
     {
         (double sinX, double cosX) = Math.SinCos(longitude * Degree - CenterLongitude);

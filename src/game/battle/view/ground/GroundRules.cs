@@ -53,7 +53,7 @@ public static class GroundRules
         17 => Terrain.Sea,
         18 => Terrain.Ice,
         19 or 112 or 121 or 214 => Terrain.Snow,
-        20 => Terrain.Swamp,
+        20 => plain == Terrain.Snow ? Terrain.Ice : Terrain.Swamp,
         25 => Terrain.Shallow,
         115 or 212 => Terrain.Steppe,
         123 => plain == Terrain.Grass ? Terrain.Field : plain,
