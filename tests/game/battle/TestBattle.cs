@@ -11,7 +11,8 @@ public sealed class TestBattle : IDisposable
     private readonly List<string> m_problems = [];
     private readonly List<string> m_expected = [];
 
-    private BattleShow? m_show;
+    private BattleShow m_show = null!;
+    private bool m_watched;
 
     private TestBattle()
     {
@@ -33,10 +34,10 @@ public sealed class TestBattle : IDisposable
     }
 
     /// <summary>A shipped level, woken and started up to its first turn.</summary>
-    /// <param name="show">Given one, the battle takes its time as if somebody watched.</param>
-    public static TestBattle level(string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy, BattleShow? show = null)
+    /// <param name="show">Given one, the battle takes its time as if somebody watched, unless told otherwise.</param>
+    public static TestBattle level(string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy, BattleShow? show = null, bool watched = true)
     {
-        var battle = new TestBattle { m_show = show };
+        var battle = new TestBattle { m_show = show ?? new BattleShow(), m_watched = watched && show != null };
         bool tutorial = levelObject == "Level_Tutorial";
         LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(list => list).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));
         Global.m_curSelectCamp = tutorial ? CampType.campType_teach : level!.mCampType;
@@ -55,6 +56,15 @@ public sealed class TestBattle : IDisposable
         byte[] save = board.BoardData.toBytes();
         board.Node.DestroyNow();
         File.WriteAllBytes(path, harm == null ? save : harm(save));
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
+        begin(level);
+    }
+
+    /// <summary>Leaves the battle and goes on from what it saved last.</summary>
+    public void resume()
+    {
+        string level = board.Node.Name.Replace("(Clone)", "");
+        board.Node.DestroyNow();
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
         begin(level);
     }
@@ -97,7 +107,7 @@ public sealed class TestBattle : IDisposable
     private void begin(string levelObject)
     {
         var node = new Node(levelObject + "(Clone)");
-        board = node.Add(new BoardLogic { IsFast = m_show == null, mShow = m_show ?? new BattleShow() });
+        board = node.Add(new BoardLogic { IsFast = !m_watched, mShow = m_show });
         Stage.Current.Add(node);
         step(3);
     }

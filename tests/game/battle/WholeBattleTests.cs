@@ -35,6 +35,35 @@ public class WholeBattleTests
         Assert.Equal(unseen.Count, seen.Count);
     }
 
+    /// <summary>A battle that is left goes on from the user's last turn start, with nothing lost or paid twice.</summary>
+    [Theory]
+    [InlineData("Level_Ger_102_2", 10)]
+    [InlineData("Level_Ger_103_2", 2)]
+    [InlineData("Level_Ger_109_1", 5)]
+    [InlineData("Level_SU_310_3", 9)]
+    public void A_saved_battle_goes_on_as_it_stood(string file, int round)
+    {
+        var show = new TurnStarts();
+        using TestBattle battle = start(file, show, watched: false);
+        battle.playUntil(round);
+        byte[] before = show.last;
+        battle.resume();
+        Assert.Equal(round, battle.board.RoundCount);
+        Assert.Equal(before, show.last);
+    }
+
+    /// <summary>Keeps the battle as it stood when the user's last turn began.</summary>
+    private sealed class TurnStarts : BattleShow
+    {
+        public byte[] last = [];
+
+        public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
+        {
+            last = board.BoardData.toBytes();
+            base.showTurnPanel(board, income, allLost, killed, lost);
+        }
+    }
+
     private static List<string> statesOf(string file, BattleShow? show)
     {
         using TestBattle battle = start(file, show);
@@ -47,10 +76,10 @@ public class WholeBattleTests
         return states;
     }
 
-    private static TestBattle start(string file, BattleShow? show = null)
+    private static TestBattle start(string file, BattleShow? show = null, bool watched = true)
     {
         bool tutorial = file == "Level_Tutorial";
-        return TestBattle.level(tutorial ? file : file[..^2], tutorial ? 0 : (game_DiffcultMode)(file[^1] - '1'), show);
+        return TestBattle.level(tutorial ? file : file[..^2], tutorial ? 0 : (game_DiffcultMode)(file[^1] - '1'), show, watched);
     }
 
     private static void checkBooks(BoardLogic board)

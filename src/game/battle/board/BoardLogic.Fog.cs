@@ -12,6 +12,7 @@ public sealed partial class BoardLogic
     public void FirstUpdateMiWuAndMine()
     {
         PiecesLogic[] units = [.. PieceManager.mInstance!.mPieces.Values.SelectMany(list => list)];
+        (bool, bool)[] saved = Array.ConvertAll(units, unit => (unit.mPiecesData.m_ishide, unit.mPiecesData.mInStealth));
         foreach (PiecesLogic unit in units)
         {
             unit.checkSelfStealth();
@@ -20,6 +21,8 @@ public sealed partial class BoardLogic
         }
         foreach (PiecesLogic unit in units)
             if (isObserver(unit) && unit.mBoardTileLogic != null) addSight(unit, unit.mBoardTileLogic);
+        if (!Global.mIsLoadLevelRecord) return;
+        for (int i = 0; i < units.Length; i++) units[i].resumeStealth(saved[i]); // a save knows who had been found or given away
     }
 
     /// <summary>The top unit of the first tile has come there, from the other one.</summary>

@@ -107,10 +107,11 @@ public sealed partial class BoardLogic
     {
         unit.AttackNum = 0;
         unit.IsMoved = unit.IsAttack = true; // its own turn start frees it
+        // The fuel for this turn is in the save already, and the first turn costs none
+        if ((resumed || RoundCount == 0) && unit.isPlane() && unit.mBoardTileLogic != null) unit.resumeOil();
         unit.newTurnStart(playerId, !resumed);
         if (unit.isPlane() && !unit.isDead() && unit.mBoardTileLogic != null)
         {
-            if (resumed || RoundCount == 0) unit.resumeOil();
             if (!resumed && WeatherManager.isInPlaneProtectWeather()) unit.setWeatherEffectHp();
             if (unit.getCurOil() < 0 && !unit.isDead())
             {

@@ -61,8 +61,9 @@ public sealed partial class PiecesLogic
     public void checkAntiStealth()
     {
         if (!hasAntiStealthAbility()) return;
+        int user = mBoardLogic.getUserCamp(); // what others find out about each other, the user does not see
         foreach (PiecesLogic enemy in getSurroundEnemy(getShiyeVal(), true))
-            if (enemy.mPiecesData.mInStealth && antiStealthAble(enemy)) enemy.stealthDetected();
+            if (enemy.mPiecesData.mInStealth && antiStealthAble(enemy) && (PieceCampId == user || enemy.PieceCampId == user)) enemy.stealthDetected();
     }
 
     public void toStealth()
@@ -81,6 +82,14 @@ public sealed partial class PiecesLogic
         mPiecesData.mInStealth = false;
         show();
         setPiecesAlpha(1);
+    }
+
+    internal void resumeStealth((bool hidden, bool inStealth) saved)
+    {
+        mPiecesData.mInStealth = saved.inStealth;
+        if (saved.hidden) hide();
+        else if (saved.inStealth) stealthDetected();
+        else existStealth();
     }
 
     public void stealthDetected()

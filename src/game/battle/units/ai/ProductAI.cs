@@ -102,6 +102,7 @@ public sealed class ProductAI : Component
         aside.addTopPieces(guest);
         guest.CurBoardTileLogic = aside;
         aside.flushRender();
+        building.mBoardLogic.updateMiWu(aside, tile);
         return true;
     }
 }
