@@ -44,7 +44,7 @@ public static partial class PlayerData
         {
             s.item(ref mMyInviteCode);
             s.list(mReceivedInviteReward);
-            inviteTime(s);
+            s.optionalDate(ref mRecivedInviteStartTime);
             s.item(ref mInviteAccepted);
         }
         if (s.hasMore) s.item(ref IsGetFirstChargeReward);
@@ -155,15 +155,6 @@ public static partial class PlayerData
             if (GameConfigData.mDailyTaskConfig.ContainsKey(task.m_id)) dailytaskdata.Add(task);
             else Log.Warn($"Daily task {task.m_id} no longer exists: left out");
         });
-    }
-
-    // The one date that may be missing.
-    private static void inviteTime(ProfileStream s)
-    {
-        string text = GameDate.toText(mRecivedInviteStartTime);
-        s.item(ref text);
-        if (!s.isReading || text == "") return;
-        if (!GameDate.tryParse(text, out mRecivedInviteStartTime)) throw s.reader.Damaged("a date cannot be read");
     }
 
     private static void guessLastPurchase()

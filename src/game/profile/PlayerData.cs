@@ -16,7 +16,11 @@ public static partial class PlayerData
     }
 
     /// <summary>Every field back to what it is at the start of a run.</summary>
-    public static void reset() => m_defaults.restore();
+    public static void reset()
+    {
+        m_defaults.restore();
+        mLastPurchasTime = mRecivedInviteStartTime = Clock.Now;
+    }
 
     /// <summary>Sets up a new player. The first loading screen saves it.</summary>
     public static void initData()

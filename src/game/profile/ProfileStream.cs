@@ -69,6 +69,14 @@ public sealed class ProfileStream
         else set(ref value, m_reader!.date());
     }
 
+    /// <summary>A date whose text may be empty: the value then stays.</summary>
+    public void optionalDate(ref DateTime value)
+    {
+        if (isWriting) m_writer!.date(value);
+        else if (m_reader!.Text() is not "" and string text)
+            set(ref value, GameDate.tryParse(text, out DateTime date) ? date : throw m_reader.Damaged("a date cannot be read"));
+    }
+
     /// <summary>A count and its numbers; they replace what the list held.</summary>
     public void list(List<int> values)
     {

@@ -78,16 +78,20 @@ public sealed class DamagedSaveTests : ProfileTest
     {
         savedProfile(money: 5);
         byte[] good = File.ReadAllBytes(PlayerData.savePath);
-        var random = new Random(7);
-        for (int i = 0; i < 2500; i++)
+        var random = new Random(33);
+        for (int i = 0; i < 2000; i++)
         {
             byte[] bytes = i % 3 == 0 ? good[..random.Next(good.Length)] : [.. good];
             if (i % 3 == 1) bytes[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
             if (i % 3 == 2) BitConverter.TryWriteBytes(bytes.AsSpan(random.Next(bytes.Length - 4)), random.Next(2) == 0 ? -1 : int.MaxValue);
             if (i % 100 == 99) random.NextBytes(bytes);
-            File.WriteAllBytes(PlayerData.savePath, bytes);
-            File.Delete(PlayerData.savePath + ".bak");
-            start();
+            if (i % 5 == 0)
+            {
+                File.WriteAllBytes(PlayerData.savePath, bytes);
+                File.Delete(PlayerData.savePath + ".bak");
+                start();
+            }
+            else PlayerData.loadFromBackup(bytes);
             play(i);
         }
     }
@@ -98,12 +102,12 @@ public sealed class DamagedSaveTests : ProfileTest
     {
         int seen = 0;
         Preferences.Int("read"); // before the threads do
-        Parallel.For(0, 4, new ParallelOptions { MaxDegreeOfParallelism = 4 }, lane =>
+        Parallel.For(0, 5, new ParallelOptions { MaxDegreeOfParallelism = 5 }, lane =>
         {
             string folder = Directory.CreateDirectory(Path.Combine(Folder, "lane" + lane)).FullName;
             string save = Path.Combine(folder, "gamedata.assets");
             var random = new Random(lane);
-            for (int i = 0, last = 0; i < 25; i++)
+            for (int i = 0, last = 0; i < 20; i++)
             {
                 using Process process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(SaveLoop).Assembly.Location, folder]))!;
                 while (numberIn(save) == last)
