@@ -37,4 +37,20 @@ public sealed class TextTests
         Assert.Equal("key_a de", text.Content);
         Words.Translate = key => key;
     }
+
+    [Fact]
+    public void Typing_shows_one_sign_after_another_and_fading_takes_all_below_along()
+    {
+        Text text = Add("<color=red>abcd</color>efgh", 0);
+        text.TypeOut(0.8f);
+        Assert.Equal(0, text.Shown);
+        for (int i = 0; i < 5; i++) _stage.Step(0.1f);
+        Assert.InRange(text.Shown, 4, 5);
+        for (int i = 0; i < 4; i++) _stage.Step(0.1f);
+        Assert.Equal(-1, text.Shown);
+
+        text.Node.FadeTo(0, 0.2f);
+        for (int i = 0; i < 3; i++) _stage.Step(0.1f);
+        Assert.Equal(0, text.Get<Group>()!.Alpha);
+    }
 }

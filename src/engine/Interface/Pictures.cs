@@ -19,9 +19,6 @@ public static class Pictures
     private static PictureNames _names = new([]);
     private static string _content = "";
 
-    /// <summary>Finds the text of a picture that shows words.</summary>
-    public static Func<string, string> Words { get; set; } = key => key;
-
     private static string Folder => Path.Combine(Files.Content, "pictures");
 
     /// <summary>None if it is missing; that is logged once.</summary>
@@ -30,7 +27,7 @@ public static class Pictures
         Prepare();
         if (Loaded.TryGetValue(path, out SKImage? picture)) return picture;
         string real = Real(path);
-        if (real.StartsWith(WordsMark, StringComparison.Ordinal)) return Lettering(Words(real[WordsMark.Length..]));
+        if (real.StartsWith(WordsMark, StringComparison.Ordinal)) return Lettering(Words.Of(real[WordsMark.Length..]));
         if (real.Contains(':'))
         {
             // Subsets share the memory of their page.

@@ -34,7 +34,6 @@ public static class Msg
             note = "";
         }
         (m_texts, mAnnotations, mFileName) = (texts, notes, fileName);
-        Pictures.Words = getMsgByKey;
     }
 
     public static void reset() => (m_texts, mAnnotations, mFileName) = (null, [], "");
