@@ -29,6 +29,7 @@ public sealed class Commands(Options options)
             case "scenes": Scenes(); break;
             case "sounds": Sounds(); break;
             case "map": Map(); break;
+            case "icon": Icon(); break;
             case "all":
                 Units();
                 Props();
@@ -63,6 +64,7 @@ public sealed class Commands(Options options)
           scenes     each level before and after its battle          scenes/
           sounds     effects, fanfares, music                        sounds/
           map        the empty campaign map, --size pixels wide      scenes/map-europe
+          icon       the game's own icon and cover                   icon.png, docs/cover.webp
           all        everything but map
 
           --content DIR    where fonts are read and the results go (content)
@@ -224,6 +226,22 @@ public sealed class Commands(Options options)
     private void Icons() => IconBaker.Bake(In("icons"), options.Size > 0 ? options.Size : 64);
 
     private void Sounds() => new SoundBaker(In("sounds"), Path.Combine(options.Cache, "sounds"), options.SoundFont).Bake();
+
+    private void Icon()
+    {
+        using SKBitmap icon = AppIcon.Render();
+        Pictures.SavePng(icon, In("icon.png"));
+        AppIcon.SaveIco(icon, Path.Combine("src", "desktop", "icon.ico"));
+
+        using SKBitmap cover = SKBitmap.Decode(In("backdrops/title.webp"));
+        using (var canvas = new SKCanvas(cover))
+        {
+            TextLine.Draw(canvas, "SAND TABLE", cover.Width / 2f, 150, 116, Theme.Text, Typeface.Title, SKTextAlign.Center, tracking: 6);
+            TextLine.Draw(canvas, "A war of painted miniatures", cover.Width / 2f, 200, 32, Theme.BrassLight, Typeface.Typewriter, SKTextAlign.Center);
+        }
+        Directory.CreateDirectory("docs");
+        Pictures.SavePhoto(cover, Path.Combine("docs", "cover.webp"));
+    }
 
     private void Map()
     {
