@@ -18,6 +18,7 @@ public static class Checker
         SuppressionTable.Check,
         KnownSounds.Check,
         DrawnLetters.Check,
+        KnownPictures.Check,
         LevelGround.Check,
         LevelNames.Check,
     ];

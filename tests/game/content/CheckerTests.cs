@@ -2,22 +2,28 @@ using Sandtable.Content;
 
 namespace Sandtable.Game.Tests;
 
-public sealed class CheckerTests : IDisposable
+/// <summary>A copy of the shipped sources, in which tests make mistakes and mend them again.</summary>
+public sealed class SourcesCopy : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("sources-").FullName;
+    public string Folder { get; } = Directory.CreateTempSubdirectory("sources-").FullName;
 
-    public CheckerTests()
+    public SourcesCopy()
     {
-        string shipped = Path.Combine(Root(), "content");
-        foreach (string part in (string[])["tables", "texts", "levels", "ai", "sounds", "fonts"])
+        string shipped = Path.Combine(CheckerTests.Root(), "content");
+        foreach (string file in Directory.EnumerateFiles(shipped, "*", SearchOption.AllDirectories))
         {
-            Directory.CreateDirectory(Path.Combine(_folder, part));
-            foreach (string file in Directory.EnumerateFiles(Path.Combine(shipped, part)))
-                File.Copy(file, Path.Combine(_folder, part, Path.GetFileName(file)));
+            string copy = Path.Combine(Folder, Path.GetRelativePath(shipped, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
         }
     }
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => Directory.Delete(Folder, recursive: true);
+}
+
+public sealed class CheckerTests(SourcesCopy copy) : IClassFixture<SourcesCopy>
+{
+    private readonly string _folder = copy.Folder;
 
     [Fact] public void The_shipped_content_has_no_mistakes() => Assert.Equal([], Mistakes());
 
@@ -30,6 +36,7 @@ public sealed class CheckerTests : IDisposable
     [InlineData("levels/Level_Ger_101.xml", "type=\"1101\" at=\"8,2\"", "type=\"1101\" at=\"0,9\"", "<unit> at: Rifle company can't enter River at 0,9")]
     [InlineData("levels/Level_Ger_101.xml", "type=\"1101\" at=\"9,9\"", "type=\"1101\" at=\"8,2\"", "at: 8,2 is taken")]
     [InlineData("levels/Level_Ger_101.xml", "units=\"kutno\"", "units=\"Kutno\"", "<task> units: there is no unit named Kutno")]
+    [InlineData("tables/medal.xml", "emblem_01", "Emblem_01", "<Item> icon: there is no picture")]
     [InlineData("texts/sp.txt", "key_no=", "key_no=\u0FC6", "key_no: no font has all letters")]
     [InlineData("texts/de.txt", "key_no=", "key_none=", "key_no is missing in")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, string message)
@@ -37,7 +44,9 @@ public sealed class CheckerTests : IDisposable
         string path = Path.Combine(_folder, file), text = File.ReadAllText(path);
         int place = text.IndexOf(right, StringComparison.Ordinal), line = text.AsSpan(0, place).Count('\n') + 1;
         File.WriteAllText(path, text.Remove(place, right.Length).Insert(place, wrong));
-        string found = Assert.Single(Mistakes(), mistake => mistake.Contains(message));
+        List<string> mistakes = Mistakes();
+        File.WriteAllText(path, text);
+        string found = Assert.Single(mistakes, mistake => mistake.Contains(message));
         // A text that is missing is reported where it exists.
         if (!file.StartsWith("texts")) Assert.Contains($"{Path.GetFileName(file)}({line}): error: ", found);
     }
@@ -49,9 +58,12 @@ public sealed class CheckerTests : IDisposable
         DateTime old = new(2020, 1, 1);
         File.SetLastWriteTimeUtc(units, old);
         File.SetLastWriteTimeUtc(tips, old);
-        File.Delete(Path.Combine(_folder, "tables/help.xml"));
-        File.AppendAllText(Path.Combine(_folder, "tables/tips.xml"), "<!-- new -->");
+        string help = Path.Combine(_folder, "tables/help.xml"), tipsSource = Path.Combine(_folder, "tables/tips.xml"), text = File.ReadAllText(tipsSource);
+        File.Move(help, help + ".away");
+        File.WriteAllText(tipsSource, text + "<!-- new -->");
         Build.Run(new Sources(_folder), new Output(target));
+        File.Move(help + ".away", help);
+        File.WriteAllText(tipsSource, text);
         Assert.Equal(old, File.GetLastWriteTimeUtc(units));
         Assert.NotEqual(old, File.GetLastWriteTimeUtc(tips));
         Assert.False(File.Exists(Path.Combine(target, "xmlData/en/help.xml")));
