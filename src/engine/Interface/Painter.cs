@@ -36,7 +36,7 @@ internal static class Painter
             float alpha = 1;
             for (Node? above = top.Node.Parent; above != null; above = above.Parent) alpha *= above.Get<Group>()?.Alpha ?? 1;
             if (alpha <= 0) continue;
-            int save = Layer(canvas, alpha);
+            int save = Layer(canvas, alpha, true);
             Draw(canvas, top.Node, Placement.Of(top.Node.Parent, stage), all, true, false);
             canvas.RestoreToCount(save);
         }
@@ -64,7 +64,7 @@ internal static class Painter
         bool isSeen = bounds.IntersectsWith(clip);
         if (inList && !isSeen) return;
 
-        int save = alpha < 1 ? Layer(canvas, alpha) : -1;
+        int save = alpha < 1 ? Layer(canvas, alpha, isTop) : -1;
         if (isSeen)
             for (int i = 0; i < node.Components.Count; i++)
                 if (node.Components[i] is Visual { Enabled: true, Color.Alpha: > 0 } visual) Draw(canvas, visual, place);
@@ -103,11 +103,15 @@ internal static class Painter
         canvas.RestoreToCount(save);
     }
 
-    private static int Layer(SKCanvas canvas, float alpha)
+    /// <param name="seesBehind">What is drawn into the layer finds there what lies behind it: veils blur that.</param>
+    private static int Layer(SKCanvas canvas, float alpha, bool seesBehind)
     {
         if (alpha >= 1) return canvas.Save();
         Fade.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        return canvas.SaveLayer(Fade);
+        return canvas.SaveLayer(new SKCanvasSaveLayerRec
+        {
+            Paint = Fade, Flags = seesBehind ? SKCanvasSaveLayerRecFlags.InitializeWithPrevious : SKCanvasSaveLayerRecFlags.None,
+        });
     }
 
     /// <summary>What fails to draw is logged and switched off: it would fail in every frame.</summary>
