@@ -53,7 +53,7 @@ public class ui_topComp : Component
     public void SetTextTitle(string title)
     {
         mTextTitle ??= Node.Find<Text>("txt_title");
-        mTextTitle.Content = title;
+        mTextTitle.Content = title.ToUpperInvariant();
     }
 
     public void ChangeCloseBtnIcon()

@@ -76,6 +76,20 @@ public sealed class SaveLayoutTests : ProfileTest
         Assert.Equal(SaveNotice.none, PlayerData.takeSaveNotice());
     }
 
+    /// <summary>A save of version 1.0.0 with troops, awakenings, tasks and a battle pass.</summary>
+    [Fact]
+    public void A_kept_save_is_read_and_written_again_without_a_change()
+    {
+        using Stream file = typeof(SaveLayoutTests).Assembly.GetManifestResourceStream("large.assets")!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        File.WriteAllText(LevelSaveManager.savePath(GameConfigData.mLevelDatas[Axis][0], Easy), ""); // the troop held for it stays held
+        PlayerData.setPlayerdataWithReader(new ByteReader(bytes));
+        Assert.Equal(12, PlayerData.getAllTroopCount(true));
+        int version = new ByteReader(bytes).Text().Length + 1, now = new ByteReader(PlayerData.toBytes()).Text().Length + 1;
+        Assert.Equal(Convert.ToHexString(bytes[version..]), Convert.ToHexString(PlayerData.toBytes()[now..]));
+    }
+
     [Fact]
     public void Progress_follows_the_level_table()
     {
