@@ -1,5 +1,7 @@
+using System.Globalization;
 using Sandtable.Forge;
 
+CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 try
 {
     new Commands(Options.Parse(args)).Run();

@@ -74,7 +74,7 @@ public sealed class Commands(Options options)
           --size N         pixels of a portrait (256), reward or emblem (128),
                            icon (64) or the map (2550)
           --count N        spare portraits for each camp (8)
-          --only A,B       only the scenes of these levels
+          --only A,B       only these sounds, or scenes of these levels
         """;
 
     private string In(string folder) => Path.Combine(options.Content, "pictures", folder);
@@ -225,7 +225,7 @@ public sealed class Commands(Options options)
 
     private void Icons() => IconBaker.Bake(In("icons"), options.Size > 0 ? options.Size : 64);
 
-    private void Sounds() => new SoundBaker(In("sounds"), Path.Combine(options.Cache, "sounds"), options.SoundFont).Bake();
+    private void Sounds() => new SoundBaker(Path.Combine(options.Content, "sounds"), Path.Combine(options.Cache, "sounds"), options.SoundFont, options.Includes).Bake();
 
     private void Icon()
     {

@@ -3,7 +3,7 @@ using static Sandtable.Forge.Instrument;
 namespace Sandtable.Forge;
 
 /// <summary>Music and fanfares.</summary>
-public static class MusicCatalog
+public static partial class MusicCatalog
 {
     private const int Drum = 9;
 
@@ -13,6 +13,11 @@ public static class MusicCatalog
         {
             ["title_bgm"] = (TitleMarch(), 84, 64),
             ["battle_bgm"] = (Battle(), 112, 64),
+            ["bgm_advance"] = (Advance(), 120, 64),
+            ["bgm_winter"] = (Winter(), 88, 64),
+            ["bgm_desert"] = (Desert(), 104, 64),
+            ["bgm_sea"] = (Sea(), 100, 64),
+            ["map_bgm_ussr"] = (Steppe(), 80, 64),
             ["open_bgm"] = (Dawn(), 72, 32),
             ["Select_bgm"] = (StaffRoom(), 96, 32),
             ["beginning_bgm"] = (Newsreel(), 104, 32),

@@ -7,7 +7,7 @@ namespace Sandtable.Forge;
 /// Writes every sound as Ogg Vorbis. Needs the programs oggenc and, for music, fluidsynth with a soundfont.
 /// A sound whose samples or notes have not changed is left alone.
 /// </summary>
-public sealed class SoundBaker(string folder, string cacheFolder, string soundFont)
+public sealed class SoundBaker(string folder, string cacheFolder, string soundFont, Func<string, bool> isWanted)
 {
     public void Bake()
     {
@@ -24,6 +24,7 @@ public sealed class SoundBaker(string folder, string cacheFolder, string soundFo
             work.Add((name, () => BakeIfChanged(name, song.ToMidi(),
                 midi => Encode(name, Play(name, midi).Loop(beats * 60.0 / beatsPerMinute).ToBytes(), 3))));
 
+        work.RemoveAll(item => !isWanted(item.Name));
         var progress = new Progress("sounds", work.Count);
         Parallel.ForEach(work, item => progress.Step(item.Name, isSkipped: !item.Bake()));
         progress.Finish();
