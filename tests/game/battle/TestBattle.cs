@@ -16,9 +16,9 @@ public sealed class TestBattle : IDisposable
 
     private TestBattle()
     {
-        readTables();
         Files.Own = m_folder;
-        Stage.Reset();
+        GameStart.reset();
+        readTables();
         Dice.Reset(1);
         Log.Written += hear;
     }
@@ -27,7 +27,11 @@ public sealed class TestBattle : IDisposable
 
     public static void readTables()
     {
-        if (s_tablesRead && GameConfigData.mPiecesConfig.Count > 0) return;
+        if (s_tablesRead && GameConfigData.mPiecesConfig.Count > 0)
+        {
+            if (!Msg.IsInit) Msg.init("xmlData/msg_en");
+            return;
+        }
         GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
         GameLoader.readTables("en", () => Msg.init("xmlData/msg_en"));
         s_tablesRead = true;
