@@ -45,6 +45,16 @@ public static class GroundPainter
     public static SKBitmap Paint(GroundPlan plan, int width, int height, float pixelsPerUnit, Vector2 corner,
         bool isRimDark = false)
     {
+        // What bends borders and ways, and the lie of the land, change slowly: that saves two thirds of the work
+        int wide = Math.Max(1, (int)(pixelsPerUnit / 12)), fine = Math.Max(1, (int)(pixelsPerUnit / 25));
+        Field Slow(int spacing, Func<float, float, float> value) => new(width, height, spacing,
+            (column, row) => value(corner.X + column / pixelsPerUnit, corner.Y + row / (pixelsPerUnit * Squash)));
+        Field borderX = Slow(wide, (x, z) => (Noise.Fractal(x * .9f, 11, z * .9f, 3) - .5f) * 1.1f);
+        Field borderZ = Slow(wide, (x, z) => (Noise.Fractal(x * .9f, 23, z * .9f, 3) - .5f) * 1.1f);
+        Field wayX = Slow(wide, (x, z) => (Noise.Fractal(x * 1.1f, 31, z * 1.1f, 2) - .5f) * .55f);
+        Field wayZ = Slow(wide, (x, z) => (Noise.Fractal(x * 1.1f, 37, z * 1.1f, 2) - .5f) * .55f);
+        Field relief = Slow(fine, Relief);
+
         var pixels = new PixelBuffer(width, height);
         Parallel.For(0, height, row =>
         {
@@ -53,7 +63,8 @@ public static class GroundPainter
             for (int column = 0; column < width; column++)
             {
                 float x = corner.X + column / pixelsPerUnit;
-                Vector3 color = ColorAt(plan, x, z, shares);
+                Weigh(plan, x + borderX[column, row], z + borderZ[column, row], shares);
+                Vector3 color = ColorAt(plan, x, z, new Vector2(x + wayX[column, row], z + wayZ[column, row]), relief[column, row], shares);
                 pixels.Set(column, row, isRimDark ? Vector3.Lerp(color, Beyond, Darkness(plan, x, z)) : color);
             }
         });
@@ -67,24 +78,22 @@ public static class GroundPainter
         return .8f * Noise.SmoothStep(.3f, 2.4f, MathF.Max(besides, aboveOrBelow));
     }
 
-    private static Vector3 ColorAt(GroundPlan plan, float x, float z, Span<float> shares)
+    /// <param name="wandering">The point to look for ways from: they wander a little off the straight line.</param>
+    private static Vector3 ColorAt(GroundPlan plan, float x, float z, Vector2 wandering, float relief, ReadOnlySpan<float> shares)
     {
-        Weigh(plan, x, z, shares);
         float sea = shares[(int)Terrain.Sea], water = sea + shares[(int)Terrain.Shallow];
 
-        // Roads and rivers wander a little off the straight line between tile centres
-        var wandering = new Vector2(
-            x + (Noise.Fractal(x * 1.1f, 31, z * 1.1f, 2) - .5f) * .55f,
-            z + (Noise.Fractal(x * 1.1f, 37, z * 1.1f, 2) - .5f) * .55f);
         float river = Noise.SmoothStep(.34f, .20f, plan.Rivers.DistanceTo(wandering));
         float wetness = MathF.Max(water, river * .78f);
         if (wetness >= .5f) return Water(x, z, (wetness - .5f) * 2, sea);
 
-        float relief = Relief(x, z);
         Vector3 color = Land(x, z, shares) * relief;
-        Vector3 bank = shares[(int)Terrain.Snow] > .3f ? SnowyBeach : Beach;
-        color = Vector3.Lerp(color, bank * (.92f + .16f * Noise.Smooth(x * 20, 1, z * 20)),
-            Noise.SmoothStep(.30f, .47f, wetness) * .85f);
+        if (wetness > .30f)
+        {
+            Vector3 bank = shares[(int)Terrain.Snow] > .3f ? SnowyBeach : Beach;
+            color = Vector3.Lerp(color, bank * (.92f + .16f * Noise.Smooth(x * 20, 1, z * 20)),
+                Noise.SmoothStep(.30f, .47f, wetness) * .85f);
+        }
         return WithRoad(color, x, z, plan.Roads.DistanceTo(wandering), relief);
     }
 
@@ -92,16 +101,14 @@ public static class GroundPainter
     private static void Weigh(GroundPlan plan, float x, float z, Span<float> shares)
     {
         shares.Clear();
-        float wavyX = x + (Noise.Fractal(x * .9f, 11, z * .9f, 3) - .5f) * 1.1f;
-        float wavyZ = z + (Noise.Fractal(x * .9f, 23, z * .9f, 3) - .5f) * 1.1f;
-        int nearRow = (int)MathF.Round(wavyZ / 1.7320508f);
+        int nearRow = (int)MathF.Round(z / GroundPlan.RowStep);
         float sum = 0;
         for (int row = nearRow - 1; row <= nearRow + 1; row++)
         {
-            int nearColumn = (int)MathF.Round(wavyX / 2 - (row & 1) * .5f);
+            int nearColumn = (int)MathF.Round(x / 2 - (row & 1) * .5f);
             for (int column = nearColumn - 1; column <= nearColumn + 1; column++)
             {
-                float distance = (GroundPlan.CenterOf(column, row) - new Vector2(wavyX, wavyZ)).LengthSquared();
+                float distance = (GroundPlan.CenterOf(column, row) - new Vector2(x, z)).LengthSquared();
                 float share = MathF.Exp(-distance * 3.2f);
                 shares[(int)plan[column, row]] += share;
                 sum += share;

@@ -5,6 +5,9 @@ namespace Sandtable.Engine.Ground;
 /// <summary>Colours in linear light, in which mixing and lighting look right.</summary>
 public static class Tint
 {
+    /// <summary>Stored brightness by the root of the linear one, which spreads the dark tones.</summary>
+    private static readonly float[] Curve = [.. Enumerable.Range(0, 4096).Select(i => MathF.Pow(i / 4095f, 2 / 2.2f) * 255)];
+
     public static Vector3 FromHex(string hex)
     {
         int value = Convert.ToInt32(hex.TrimStart('#'), 16);
@@ -14,5 +17,5 @@ public static class Tint
 
     /// <summary>A linear channel as the byte that a picture stores, times its opacity.</summary>
     public static byte ToByte(float channel, float opacity = 1) =>
-        (byte)(MathF.Pow(Math.Clamp(channel, 0, 1), 1 / 2.2f) * opacity * 255);
+        (byte)(Curve[(int)(MathF.Sqrt(Math.Clamp(channel, 0, 1)) * (Curve.Length - 1) + .5f)] * opacity);
 }
