@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using Sandtable.Game;
-using static SDL.SDL3;
 
 namespace Sandtable.Desktop;
 
@@ -35,10 +34,10 @@ internal static class Launch
             SoundDevice.Current = sound;
             Host.Current = new SdlHost();
             Begin(options, window.Size);
+            Walker? walker = options.Walk == null ? null : Walk(window, options.Walk);
             new Play(window, new Events(window)).Run();
+            return walker?.Result ?? 0;
         }
-        SDL_Quit();
-        return 0;
     }
 
     /// <summary>Runs the game without window, sound and waiting.</summary>
@@ -49,6 +48,13 @@ internal static class Launch
         for (float time = 0; time < options.At; time += 1 / 60f) Stage.Current.Step(1 / 60f);
         Interface.Shot(path, (int)size.X, (int)size.Y);
         return 0;
+    }
+
+    private static Walker Walk(GameWindow window, string folder)
+    {
+        Node walker = Stage.Current.Add(new Node("walker"));
+        walker.Keep();
+        return walker.Add(new Walker(window, folder));
     }
 
     private static void Begin(Options options, Vector2 size)

@@ -15,6 +15,7 @@ internal sealed record Options
           --open NAME                 begins with this screen
           --shot FILE.png             draws into a picture instead of a window, and ends
           --at SECONDS                how long the screen has been open by then
+          --walk FOLDER               plays from the title through a battle by itself, and keeps pictures there
           --bench [NAME]              measures 600 frames
         """;
 
@@ -22,6 +23,7 @@ internal sealed record Options
     public string? Language { get; private init; }
     public string? Open { get; private init; }
     public string? Shot { get; private init; }
+    public string? Walk { get; private init; }
     public string? Bench { get; private init; }
     public float At { get; private init; } = 2;
     public string? Data { get; private init; }
@@ -41,6 +43,7 @@ internal sealed record Options
                 "--lang" => options with { Language = Next() },
                 "--open" => options with { Open = Next() },
                 "--shot" => options with { Shot = Next() },
+                "--walk" => options with { Walk = Path.GetFullPath(Next()) },
                 "--at" => options with { At = NumberFrom(Next()) },
                 "--data" => options with { Data = Path.GetFullPath(Next()) },
                 "--bench" => options with { Bench = i + 1 < words.Length && !words[i + 1].StartsWith('-') ? Next() : "interface" },

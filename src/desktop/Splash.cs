@@ -7,7 +7,7 @@ internal static class Splash
 {
     public static void Draw(SKCanvas canvas, float width, float height)
     {
-        canvas.Clear(Theme.Ink);
+        canvas.Clear(SKColors.Black);
         using SKImage? picture = SKImage.FromEncodedData(Path.Combine(Files.Content, "pictures", "backdrops", "title.webp"));
         if (picture == null) return;
         float scale = Math.Max(width / picture.Width, height / picture.Height);

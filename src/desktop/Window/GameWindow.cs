@@ -79,6 +79,7 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         _canvas.Dispose();
         SDL_DestroyWindow(_window);
+        SDL_Quit();
     }
 
     private void Open(Vector2 size, bool openGl)
