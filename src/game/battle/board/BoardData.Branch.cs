@@ -17,6 +17,12 @@ public sealed partial class BoardData
         return newcmptTasks;
     }
 
+    public bool checkCompleteAllBranchTask() => Array.TrueForAll(mBranchTask ?? [], task => task.iscomplete);
+
+    /// <param name="positions">Counted from 1; those that name no side task are passed over.</param>
+    public bool checkCompleteTargetBranchTask(int[] positions) =>
+        Array.TrueForAll(positions, position => mBranchTask == null || position < 1 || position > mBranchTask.Length || mBranchTask[position - 1].iscomplete);
+
     private bool isBranchTaskDone(BranchTaskData task, bool won)
     {
         int limit = task.m_TurnNum;

@@ -1,0 +1,51 @@
+namespace Sandtable.Game;
+
+/// <summary>What the result screen wants to know.</summary>
+public sealed partial class BoardLogic
+{
+    /// <param name="isSettle">At the end of the battle: only then is a limit of rounds kept.</param>
+    public bool checkTaskCompt(int starTaskId, bool isSettle)
+    {
+        if (!GameConfigData.mLevelTasks.TryGetValue(starTaskId, out levelStarTast task)) return false;
+        int value = task.mValue is [var first, ..] ? first : 0;
+        return (level_task)task.mType switch
+        {
+            level_task.level_task_round => isSettle && RoundCount <= value,
+            level_task.level_task_lost => AllLost >= 0 && AllLost <= value,
+            level_task.level_task_killed => CurKillNum >= value,
+            level_task.level_task_OccupyAll => !PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(unit => unit.canOccupied()),
+            level_task.level_task_killedAll => CurEnemyNum == 0,
+            level_task.level_completeAllBranchTask => mBoardData.checkCompleteAllBranchTask(),
+            level_task.level_completeTargetBranchTask => mBoardData.checkCompleteTargetBranchTask(task.mValue ?? []),
+            _ => false,
+        };
+    }
+
+    /// <summary>The two ordinary units of the user with the most kills: their types, then their experience; -1 for none.</summary>
+    public int[] getMaxKillPieces()
+    {
+        PiecesLogic[] best = [.. PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId())
+            .Where(unit => unit.TroopId == -1 && !unit.canOccupied() && unit.getMoveDistance() >= 1 && unit.canBattleAble() && unit.ConfigData.m_canShowInTroop)
+            .OrderByDescending(unit => unit.getKillNum()).Take(2)];
+        int type(int place) => place < best.Length ? best[place].PiecesIdx : -1;
+        int exp(int place) => place < best.Length ? best[place].Exp : 0;
+        return [type(0), type(1), exp(0), exp(1)];
+    }
+}
+
+#pragma warning disable CS8981 // Lower-case type names that the rest of the game knows.
+/// <summary>Kinds of star task.</summary>
+public enum level_task
+{
+    level_task_none = -1,
+    level_task_round = 0,
+    level_task_lost = 1,
+    level_task_product = 2, // nobody earns this one
+    level_task_killed = 3,
+    level_task_OccupyAll = 4,
+    level_task_killedAll = 5,
+    level_completeAllBranchTask = 6,
+    level_completeTargetBranchTask = 7,
+    level_task_max = 8,
+}
+#pragma warning restore CS8981

@@ -1,0 +1,82 @@
+namespace Sandtable.Game;
+
+/// <summary>Leads the camera over the targets of a task, one after another.</summary>
+public sealed partial class BoardLogic
+{
+    private const float TourPause = 1.5f; // seconds at each target
+    private const float TagPause = 1;
+
+    public void showTargetTileTip(Node target) => mShow.showTargetTileTip(target);
+
+    /// <summary>One step of the tour over a side task; it begins with step 0.</summary>
+    public void checkBranchTask(int index, int step, Action? done)
+    {
+        BranchTaskData task = mBoardData.getBranchTaskData(index);
+        var kind = (BranchTask)task.m_taskType;
+        if (kind is BranchTask.BranchTask_KillTargetTagPieces or BranchTask.BranchTask_SaveAllTagInTurn)
+        {
+            if (step < 1) targetTagPieces = [.. (task.targetTags ?? []).SelectMany(PieceManager.mInstance!.getPiecesDataByTag)];
+            visit([.. targetTagPieces.Select(unit => unit.IsAlive() && !unit.isDead() ? unit.Node : null)], Math.Max(step, 0), TagPause, false, done);
+        }
+        else if (kind != BranchTask.BranchTask_TargetStandOn) visit([.. unitPlaces(task.m_objList), .. tilePlaces(task.m_tileList)], step, TourPause, false, done);
+        else if (inTurns(task.m_objList, task.m_tileList) is { } places) visit(places, step, TourPause, false, done);
+    }
+
+    /// <summary>One step of the tour over a main task. Without any target nothing happens.</summary>
+    public void CameraMoveMainTaskPoint(int index, int step, Action? done)
+    {
+        GameTaskData task = mBoardData.getGameTaskData(index);
+        if (task.m_taskType == (int)GameMianTask.GameMianTask_movetToDestination)
+        {
+            if (inTurns(task.m_objList, task.m_tileList) is { } places) visit(places, step, TourPause, true, done);
+            return;
+        }
+        if (task.m_taskType == (int)GameMianTask.GameMianTask_occupyAllCity && task.m_objList is not { Length: > 0 })
+        {
+            PiecesLogic[] cities = PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_productBuilding, getUserCamp());
+            mBoardData.setGameTaskData(index, cities, null);
+            task = mBoardData.getGameTaskData(index);
+        }
+        Node?[] targets = task.m_objList is { Length: > 0 } units ? unitPlaces(units) : tilePlaces(task.m_tileList);
+        if (targets.Length > 0) visit(targets, step, TourPause, true, done);
+    }
+
+    /// <param name="waitsForMissing">Whether the tour lingers also where a target is gone.</param>
+    private void visit(Node?[] targets, int step, float pause, bool waitsForMissing, Action? done)
+    {
+        while (!waitsForMissing && step < targets.Length && targets[step] == null) step++;
+        if (step >= targets.Length)
+        {
+            done?.Invoke();
+            return;
+        }
+        void goOn() => after(pause, () => visit(targets, step + 1, pause, waitsForMissing, done));
+        if (targets[step] is not { } target || !target.IsAlive())
+        {
+            goOn();
+            return;
+        }
+        showTargetTileTip(target);
+        mShow.cameraMove(target.Position, true, goOn);
+    }
+
+    private static Node?[] unitPlaces(PiecesLogic?[]? units) => Array.ConvertAll(units ?? [], unit => placeOf(unit)?.Node);
+
+    private static BoardTileLogic? placeOf(PiecesLogic? unit) => unit == null || unit.isDead() ? null : unit.mBoardTileLogic;
+
+    private static Node?[] tilePlaces(BoardTileLogic?[]? tiles) => Array.ConvertAll(tiles ?? [], tile => tile?.Node);
+
+    /// <summary>Each unit and then its tile. A unit that is gone takes its tile along.</summary>
+    private static Node?[]? inTurns(PiecesLogic?[]? units, BoardTileLogic?[]? tiles)
+    {
+        if (units == null || tiles == null) return null;
+        List<Node?> places = [];
+        for (int i = 0; i < units.Length; i++)
+            if (placeOf(units[i]) is { } stand)
+            {
+                places.Add(stand.Node);
+                places.Add(i < tiles.Length ? tiles[i]?.Node : null);
+            }
+        return [.. places];
+    }
+}
