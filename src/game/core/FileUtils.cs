@@ -54,7 +54,7 @@ public static class FileUtils
         foreach (string file in filesIn(path)) File.Delete(file);
     }
 
-    public static void DeleteFile(string path) => File.Delete(path);
+    public static void DeleteFile(string path) => Files.Delete(path);
 
     /// <summary>Creates or empties the file; the caller closes the writer.</summary>
     public static BinaryWriter CreateFileWithBinary(string path) => new(File.Create(path));
@@ -97,7 +97,12 @@ public static class FileUtils
         return true;
     }
 
-    public static byte[]? getFileBinaryData(string path) => fileExists(path) ? File.ReadAllBytes(path) : null;
+    /// <summary>The whole file; one that is still being saved is waited for.</summary>
+    public static byte[]? getFileBinaryData(string path)
+    {
+        Files.Finish();
+        return fileExists(path) ? File.ReadAllBytes(path) : null;
+    }
 
     /// <summary>Writes a block with its length, a 32-bit number, in front, and disposes the stream.</summary>
     public static void WriteDataToWriter(BinaryWriter writer, MemoryStream data)

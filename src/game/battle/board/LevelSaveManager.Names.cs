@@ -22,7 +22,7 @@ public partial class LevelSaveManager
     ];
 
     public static string savePath(LevelData level, game_DiffcultMode mode) =>
-        Global.mWritePath + level.mPrefab[(level.mPrefab.LastIndexOf('/') + 1)..] + "_" + mode + ".assets";
+        Global.mWritePath + BoardLogic.GetSaveFileName(level, mode);
 
     /// <summary>
     /// All battle saves in the player's folder. Only the file's own name counts: the folder may be called anything.
