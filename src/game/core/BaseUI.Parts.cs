@@ -24,6 +24,20 @@ public partial class BaseUI
     public void registButtonEventByPath(Node widgetRoot, string widgetPath, Action ua) =>
         widgetRoot.Find<Button>(widgetPath).OnClick(ua);
 
+    /// <summary>The names of buttons that leave a screen, the first choice first.</summary>
+    private static readonly string[] m_backButtons = ["btn_close", "btnClose", "btn_cancel", "btncancle", "btn_back"];
+
+    /// <summary>What Escape does: the same as the button that leaves the screen.</summary>
+    public virtual void keyBack()
+    {
+        foreach (string name in m_backButtons)
+            if (Node.AllBelow<Button>(alsoInactive: false).FirstOrDefault(one => one.Node.Name == name && one.Interactable) is { } button)
+            {
+                button.Click();
+                return;
+            }
+    }
+
     /// <summary>Calls back after scaled seconds, unless the screen is gone by then.</summary>
     public void excuteDelayTime(float delay, Action? ua) => StartRoutine(excuteDelay(delay, ua));
 

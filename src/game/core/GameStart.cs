@@ -26,6 +26,7 @@ public static class GameStart
         BuyDialog.reset();
         Msg.reset();
         Global.reset();
+        ui_campSelect.reset();
         PlayerData.reset();
         LevelSaveManager.reset();
         SevenDayActivityManager.reset();

@@ -48,6 +48,7 @@ public static partial class Global
 
     // Told from one screen to another
     public static bool FirstEnterGame;
+    public static bool IsReturnFromBigmap, IsReturnFromTech;
     public static bool IsClickRecommend;
     public static bool mIsSecondLevelClickSettlement, mIsSecondLevelVictory, mIsClickNowPinlun;
     public static bool IsCostCashInSettment, IsBuyFromMiniShop, IsPayCashInRoulette;

@@ -18,6 +18,10 @@ public partial class UIManager
     public static void addViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Add(loader);
     public static void removeViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Remove(loader);
 
+    /// <summary>Whether there is such a screen yet.</summary>
+    public static bool hasView(int viewId) =>
+        m_viewDatas?.GetValueOrDefault(viewId) is { } row && templatePath(row.m_path) is { } path && Templates.Exists(path);
+
     /// <summary>The first loader that makes something wins.</summary>
     public static Node? loadViewFromViewLoader(int viewid)
     {

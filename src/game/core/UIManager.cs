@@ -106,6 +106,14 @@ public partial class UIManager : Component
         openView(null);
     }
 
+    /// <summary>Escape goes one step back, whatever is open.</summary>
+    protected override void Update()
+    {
+        if (!Touches.Back) return;
+        Touches.Back = false;
+        top?.keyBack();
+    }
+
     protected override void OnDestroy()
     {
         while (top is { } view)

@@ -1,0 +1,181 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// The screen between map and battle. It makes the level's object, loads the battle scene behind itself and hands the
+/// object over.
+/// </summary>
+public sealed class Loading : Component
+{
+    private const float m_timedLength = 2.2f, m_timedShare = 0.8f, m_beforeLoad = 2, m_afterMade = 2.5f;
+    private static readonly float[] m_planeDelays = [0, 0.2f, 0.5f, 0.7f, 1, 1.2f];
+
+    private Text m_textProgress = null!;
+    private Panel m_bar = null!;
+    private Node m_LoadBG = null!, mGeneral1 = null!, mGeneral2 = null!;
+    private Node? mMap;
+    private SceneLoad? operation;
+    private bool mapLoad, isTextFinish, m_isHiding;
+    private float targetVal, m_time;
+
+    private static LevelData? level =>
+        GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.Find(one => one.mId == Global.curFightLevelId);
+
+    protected override void Start()
+    {
+        findWidgets();
+        if (PlayerData.mIsNewPlayer) beginDays();
+        Node.Keep();
+        enter();
+        ShowTipsView();
+        this.Delay(m_beforeLoad, Init);
+    }
+
+    protected override void Update()
+    {
+        if (operation == null)
+        {
+            m_time += Stage.Delta;
+            targetVal = MathF.Min(m_timedShare, m_time / m_timedLength);
+            isTextFinish |= targetVal >= m_timedShare && !m_isHiding;
+            if (mapLoad) LoadAsyneScene();
+        }
+        else if (operation.Progress >= 0.9f && isTextFinish && !m_isHiding) HideUI();
+        show(operation == null ? targetVal : operation.Progress >= 0.9f ? 1 : targetVal + 0.2f * operation.Progress);
+    }
+
+    protected override void OnDestroy() => Stage.SceneLoaded -= handOver;
+
+    private void findWidgets()
+    {
+        Node root = Node.Find("Canvas")!;
+        m_LoadBG = root.Find("Load_Bg")!;
+        m_textProgress = root.Find<Text>("txt_progress");
+        m_bar = root.Find<Panel>("bar");
+        (mGeneral1, mGeneral2) = (root.Find("img_g1")!, root.Find("img_g2")!);
+        mGeneral1.Active = mGeneral2.Active = false;
+        string side = Global.m_curSelectCamp == CampType.campType_Axis ? "ge" : "ru";
+        m_LoadBG.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_1";
+        mGeneral1.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_3";
+        mGeneral2.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_2";
+        root.Find<Panel>("emblem").Count = Global.m_curSelectCamp switch { CampType.campType_Axis => 0, CampType.campType_Ussr => 2, _ => 3 };
+        root.Find<Text>("txt_loading").Content = level?.mName ?? "";
+        root.Find<Text>("txt_date").Content = GameConfigData.levelBackgroundInformation.GetValueOrDefault(Global.curFightLevelId)?.year ?? "";
+        foreach (Node plane in planes("left").Concat(planes("right"))) plane.Active = false;
+    }
+
+    /// <summary>The first battle begins the player's seven days.</summary>
+    private static void beginDays()
+    {
+        PlayerData.FirstInGameTime = GameDate.toText(Clock.Now);
+        PlayerData.SevenDaystime = GameDate.toText(Clock.Now.AddDays(7));
+        PlayerData.mIsNewPlayer = false;
+        PlayerData.saveToFile();
+    }
+
+    private void enter()
+    {
+        float y = m_LoadBG.Position.Y;
+        m_LoadBG.Position -= new Vector3(0, 40, 0);
+        m_LoadBG.MoveYTo(y, 1).After(0.1f);
+        m_LoadBG.Scale = new Vector3(1.3f, 1.3f, 1);
+        m_LoadBG.ScaleTo(1, 1).OnComplete(() =>
+        {
+            flyIn(mGeneral1, new Vector3(-150, -60, 0));
+            flyIn(mGeneral2, new Vector3(150, -60, 0));
+        });
+    }
+
+    private static void flyIn(Node picture, Vector3 from)
+    {
+        Vector3 place = picture.Position;
+        picture.Active = true;
+        picture.Position = place + from;
+        picture.MoveTo(place, 0.3f).With(Ease.Linear);
+    }
+
+    private void ShowTipsView()
+    {
+        if (GameConfigData.TipsDatas.Count == 0) return;
+        if (GameConfigData.TipsDatas.TryGetValue(Dice.Show.Index(GameConfigData.TipsDatas.Count), out TipsData? tip))
+            Node.Find<Text>("Canvas/TipsView/text_tips").Content = tip.text;
+    }
+
+    private void Init()
+    {
+        if (level is not { } found)
+        {
+            giveUp();
+            return;
+        }
+        Stage.SceneLoaded += handOver;
+        InstantdMap(found.mPrefab[(found.mPrefab.LastIndexOf('/') + 1)..]);
+    }
+
+    /// <summary>The board wakes with its object, in the battle scene.</summary>
+    private void InstantdMap(string levelObject)
+    {
+        mMap = GameShow.createLevel(levelObject);
+        mMap.Active = false;
+        mMap.SetParent(Node);
+        showPlane();
+        this.Delay(m_afterMade, () => mapLoad = true);
+    }
+
+    private void LoadAsyneScene() => operation = Stage.PrepareScene("GameScene");
+
+    private void HideUI()
+    {
+        (m_isHiding, isTextFinish) = (true, false);
+        Node root = Node.Find("Canvas")!;
+        root.FadeTo(0, 0.8f).OnComplete(() => operation!.MayActivate = true);
+    }
+
+    private void handOver(string scene)
+    {
+        if (scene != "GameScene" || mMap == null) return;
+        Stage.SceneLoaded -= handOver;
+        mMap.SetParent(null); // from here on it belongs to the battle scene, and goes with it
+        mMap.Active = true;
+        Node.Destroy();
+    }
+
+    /// <summary>Without a level there is nothing to wait for: says so, and goes back to the map.</summary>
+    private void giveUp()
+    {
+        Log.Warn($"Camp {Global.m_curSelectCamp} has no level {Global.curFightLevelId}");
+        Node.Find<Text>("Canvas/TipsView/text_tips").Content = Msg.getMsgByKey("key_levelMissing");
+        this.Delay(m_afterMade, () =>
+        {
+            UIManager.next_PrefabView = (int)(Global.m_curSelectCamp == CampType.campType_teach ? View_Id.ui_campSelect : View_Id.bigMap);
+            Stage.LoadScene("UIScene");
+            Node.Destroy();
+        });
+    }
+
+    private void show(float share)
+    {
+        m_textProgress.Content = (int)(share * 100) + "%";
+        m_bar.Share = share;
+    }
+
+    private IEnumerable<Node> planes(string side) => Node.Find("Canvas/planes/" + side)!.Children;
+
+    private void showPlane()
+    {
+        int left = 0, right = 3;
+        foreach (Node plane in planes("left")) fly(plane, -250, m_planeDelays[left++], 0.8f);
+        foreach (Node plane in planes("right")) fly(plane, 250, m_planeDelays[right++], 0.6f);
+
+        static void fly(Node plane, float from, float delay, float time)
+        {
+            Vector3 place = plane.Position;
+            plane.Position += new Vector3(from, from, 0);
+            plane.Active = true;
+            plane.GetOrAdd<Group>().Alpha = 0;
+            plane.FadeTo(1, 0.3f).After(delay);
+            plane.MoveTo(place, time + 0.2f * Dice.Show.Unit()).With(Ease.Linear).After(delay);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Sandtable.Game;
+
+/// <summary>Battles that wait to be continued, and how one is given up.</summary>
+public static class SavedBattle
+{
+    /// <summary>Deletes the save of a battle and frees everybody whom it holds.</summary>
+    public static void giveUp(CampType camp, int levelIndex, game_DiffcultMode mode)
+    {
+        if (GameConfigData.mLevelDatas.GetValueOrDefault(camp)?.ElementAtOrDefault(levelIndex) is not { } level) return;
+        Files.Delete(LevelSaveManager.savePath(level, mode));
+        PlayerData.RemoveUsedTroopInLevel(level.mId, mode, camp);
+        PlayerData.RemoveUsedGeneral(level.mId, mode, camp);
+        LevelSaveManager.Instance.ClearSave();
+    }
+
+    /// <summary>The save that a battle wrote last; "" if there is none any more.</summary>
+    public static string recent()
+    {
+        string path = Preferences.Text(ConstantData.recentRecodeFileSaveKey);
+        return isSave(path) && File.Exists(path) ? path : "";
+    }
+
+    /// <summary>Gives up the battle that was saved last, with everybody who is held anywhere.</summary>
+    public static void giveUpRecent()
+    {
+        string path = recent();
+        if (path == "") return;
+        Global.markDelLevelData();
+        Files.Delete(path);
+        PlayerData.removeAllUsedToopInLevel();
+        PlayerData.removeAllUsedGeneral();
+        LevelSaveManager.Instance.ClearSave();
+        PlayerData.saveToFile();
+        Preferences.Set(ConstantData.recentRecodeFileSaveKey, "");
+        Preferences.Save();
+    }
+
+    /// <summary>The path comes from a file that anybody may have edited: only battle saves of this player are deleted.</summary>
+    private static bool isSave(string path) => path.EndsWith(".assets", StringComparison.Ordinal)
+        && Path.GetDirectoryName(Path.GetFullPath(path)) == Path.TrimEndingDirectorySeparator(Path.GetFullPath(Files.Own));
+}

@@ -1,0 +1,100 @@
+namespace Sandtable.Game;
+
+/// <summary>Starting the battle, going on with it, or starting it again.</summary>
+public sealed partial class ui_missionDetail
+{
+    private const float m_fadeTime = 0.5f;
+
+    public string GetLevelRecodeFilePath() => LevelSaveManager.savePath(level, Global.m_diffMode);
+
+    private void wireLaunch()
+    {
+        wire("btn_start", checkGameStart);
+        wire("btn_continue", keyContinueGame);
+        wire("btn_restart", keyRestartGame);
+        showLaunch(File.Exists(GetLevelRecodeFilePath()));
+
+        void wire(string name, Action action) => m_rightPanel.Find<Button>("panel_unitSlot/" + name).OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            action();
+        });
+    }
+
+    private void showLaunch(bool isSaved)
+    {
+        Node panel = m_rightPanel.Find("panel_unitSlot")!;
+        panel.Find("btn_start")!.Active = !isSaved;
+        panel.Find("btn_continue")!.Active = panel.Find("btn_restart")!.Active = isSaved;
+    }
+
+    /// <summary>There is room for one saved battle only.</summary>
+    public void checkGameStart()
+    {
+        if (SavedBattle.recent() == "") checkTroopToStartGame();
+        else ask("key_deltRecodeTip", () =>
+        {
+            SavedBattle.giveUpRecent();
+            BroadcastCenter.BoradCast(ConstantData.DELETELEVELSAVE);
+            UpdateLeftPanel();
+            checkTroopToStartGame();
+        });
+    }
+
+    public void checkTroopToStartGame()
+    {
+        if (PlayerData.getAllTroopCount(false) <= 0 || isSelectedTroop()) keyStartGame(false);
+        else ask("key_addTroop_txt", () => keyStartGame(false));
+    }
+
+    public bool isSelectedTroop() => getLevelTroopNum() == 0 || getEmptySlotNum() > 0;
+
+    /// <summary>The save may have been lost since the briefing opened: then only a new start is left.</summary>
+    private void keyContinueGame()
+    {
+        if (File.Exists(GetLevelRecodeFilePath())) keyStartGame(true);
+        else
+        {
+            discardSave();
+            ShowToast(Msg.getMsgByKey("key_battleLost"));
+        }
+    }
+
+    public void keyStartGame(bool isContinue)
+    {
+        swallowTouches();
+        AudioManager.playAudio("level_start");
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = isContinue;
+        Global.curFightLevelId = level.mId;
+        if (!isContinue)
+        {
+            Global.m_troopIdxInGame = [.. selectedTroopIdx.Where(troop => troop >= 0)];
+            PlayerData.ClearWeather();
+        }
+        fadeOut(m_fadeTime);
+        excuteDelayTime(m_fadeTime, ToLoadingScene);
+    }
+
+    public void ToLoadingScene() => Stage.Current.LoadScene("LoadingScene");
+
+    private void keyRestartGame() => ask("key_restartGameTip", discardSave);
+
+    private void discardSave()
+    {
+        SavedBattle.giveUp(m_curCampType, curSelecedLevelIndexInCamp, Global.m_diffMode);
+        PlayerData.CurWeatherType = WeatherType.wt_none;
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.DELETELEVELSAVE);
+        showLaunch(false);
+        updateUnitSlot();
+        UpdateLeftPanel();
+    }
+
+    private static void ask(string text, Action yes)
+    {
+        MsgDialog dialog = MsgDialog.showDialog();
+        dialog.m_dialogType = DialogType.ChooseChangePos;
+        dialog.m_showMessage = Msg.getMsgByKey(text);
+        dialog.m_ClickYes = yes;
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>What is told about the mission: goals, weather, story, recommended units.</summary>
+public sealed partial class ui_missionDetail
+{
+    private const int m_starTasks = 3, m_weatherLines = 3;
+
+    private void updateMission()
+    {
+        Node panel = m_rightPanel.Find("panel_missionInfo")!;
+        panel.Find<Text>("txt_mainMission").Content = level.mDescrib;
+        for (int i = 0; i < m_starTasks; i++)
+        {
+            Node row = panel.Find("list_passiveMission/mission" + i)!;
+            bool isDone = hasStar(i);
+            levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(level.mTaskIds.ElementAtOrDefault(i + m_starTasks * (int)Global.m_diffMode));
+            row.Find<Text>("txt_mission").Content = task.mDescrib ?? "";
+            row.Find<Image>("star").Picture = isDone ? "UI/common/mission/mission_star_02" : "UI/common/mission/mission_star_01";
+            row.Find("done")!.Active = isDone;
+        }
+    }
+
+    private bool hasStar(int task) => level.isEvent ? (PlayerData.GetStarCountByLevelId(level.mId) & 1 << task) != 0
+        : PlayerData.IsGetStar(m_curCampType, level.mId, task, Global.m_diffMode);
+
+    private void updateWeather()
+    {
+        Node panel = m_rightPanel.Find("panel_weatherInfo")!, lines = panel.Find("weatherDesList")!;
+        Button icon = panel.Find<Button>("weatherIcon"), close = panel.Find<Button>("weatherClose");
+        Weather? weather = GameConfigData.mWeatherConfig.GetValueOrDefault(level.mWeatherType);
+        string name = weather?.mName ?? Msg.getMsgByKey("key_weather_Normal");
+        if (weather != null) icon.Node.Find<Image>("picture").Picture = weather.mIcon;
+        icon.Node.Find<Text>("name").Content = panel.Find<Text>("weatherName").Content = name;
+
+        string[] effects = weather == null ? [Msg.getMsgByKey("key_weather_Normal_Effect")]
+            : [.. weather.mWeatherEffects.Select(one => one.mDes).Where(text => !string.IsNullOrEmpty(text))];
+        for (int i = 0; i < m_weatherLines; i++)
+        {
+            Node line = lines.Find("des" + i)!;
+            line.Active = i < effects.Length;
+            if (line.Active) line.Find<Text>("txt_des").Content = effects[i];
+        }
+        show(false);
+        icon.RemoveListeners();
+        icon.OnClick(() => turn(true));
+        close.RemoveListeners();
+        close.OnClick(() => turn(false));
+
+        void turn(bool isWeather)
+        {
+            AudioManager.playAudio(isWeather ? "click_button" : "click_off");
+            show(isWeather);
+        }
+        void show(bool isWeather)
+        {
+            foreach (string part in new[] { "weatherBg", "weatherName", "weatherDesList", "weatherClose" }) panel.Find(part)!.Active = isWeather;
+            m_rightPanel.Find("panel_missionInfo")!.Active = icon.Node.Active = !isWeather;
+        }
+    }
+
+    private void DoMoveBackgroundInfomation()
+    {
+        Node content = trs_backgroundInfomation.Find("content")!;
+        Vector2 place = content.UseBox().Position;
+        content.UseBox().Position = place - new Vector2(0, 24);
+        content.SlideTo(place, 5);
+        LevelBackgroundInformation? story = GameConfigData.levelBackgroundInformation.GetValueOrDefault(level.mId);
+        content.Find<Text>("title").Content = story?.name ?? level.mName;
+        content.Find<Text>("year").Content = story?.year ?? "";
+        content.Find<Text>("text").Content = string.Concat((story?.content ?? []).Select(line => line + "\n"));
+        content.Find<Panel>("stamp").Key = bigMap.getModeStr(Global.m_diffMode);
+        trs_backgroundInfomation.Find<Image>("photo/picture").Picture = level.mIcon;
+    }
+
+    private void SetRecommendIcon()
+    {
+        string[] units = level.m_RecommendUnit?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        bool isShown = PlayerData.getOpenLevel(Global.m_curSelectCamp) >= 2 && units.Length > 0;
+        m_RecommendBg.Active = isShown;
+        foreach (string icon in new[] { "left", "middle", "right" }) m_RecommendBg.Find("icon_" + icon)!.Active = false;
+        if (!isShown) return;
+        if (units.Length == 1) showUnit("middle", units[0]);
+        else
+        {
+            showUnit("left", units[0]);
+            showUnit("right", units[1]);
+        }
+    }
+
+    private void showUnit(string side, string unit)
+    {
+        if (!int.TryParse(unit, out int id) || !GameConfigData.mPiecesConfig.TryGetValue(id, out PiecesConfig piece)) return;
+        Node icon = m_RecommendBg.Find("icon_" + side)!;
+        icon.Active = true;
+        icon.Find<Image>("sp_" + side).Picture = piece.mIcon;
+        icon.Find<Text>("name_" + side).Content = piece.mName;
+        icon.Find<Button>("btn_" + side).OnClick(keyJumpToTech);
+    }
+
+    private void keyJumpToTech()
+    {
+        AudioManager.playAudio("click_button");
+        if (!UIManager.hasView((int)View_Id.ui_technology))
+        {
+            ShowToast(Msg.getMsgByKey(Msg_Key.key_noDev));
+            return;
+        }
+        Global.IsClickRecommend = true;
+        UIManager.LoadDialg(View_Id.ui_technology);
+    }
+}

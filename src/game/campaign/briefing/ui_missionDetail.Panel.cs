@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The list of troops slides in where the story lay, and back.</summary>
+public sealed partial class ui_missionDetail
+{
+    private const float m_slideTime = 0.3f, m_rowTime = 0.1f;
+    private const int m_visibleRows = 7;
+
+    private bool isLeftPanelSliding;
+    private Vector2? m_storyPlace;
+
+    public void closeanima() => troopPanelAnime(false);
+
+    private void OnPointerClick()
+    {
+        if (m_leftPanel.Active && !m_filterPanel.Active) closeanima();
+        else m_filterPanel.Active = false;
+    }
+
+    public void troopPanelAnime(bool enter)
+    {
+        if (isLeftPanelSliding || enter == m_leftPanel.Active) return;
+        isLeftPanelSliding = true;
+        Vector2 story = m_storyPlace ??= trs_backgroundInfomation.UseBox().Position;
+        trs_backgroundInfomation.StopTweens();
+        trs_backgroundInfomation.SlideTo(enter ? story - new Vector2(420, 0) : story, m_slideTime);
+        m_leftPanel.Active = true;
+        m_leftPanel.FadeTo(enter ? 1 : 0, m_slideTime);
+        if (enter) moveRows();
+        else m_root.Find("btn_filter")!.Active = m_filterPanel.Active = false;
+        excuteDelayTime(m_slideTime + (enter ? 0.1f : 0), () =>
+        {
+            isLeftPanelSliding = false;
+            if (enter) m_root.Find("btn_filter")!.Active = true;
+            else m_leftPanel.Active = false;
+        });
+    }
+
+    /// <summary>The rows in sight come in one after another. They are moved inside their cells: the list keeps the cells in place.</summary>
+    private void moveRows()
+    {
+        Node content = troopContent;
+        int first = (int)(MathF.Max(0, content.UseBox().Position.Y) / m_rowHeight);
+        for (int i = first; i < Math.Min(first + m_visibleRows, content.Children.Count); i++)
+        {
+            Node row = content.Children[i];
+            row.GetOrAdd<Group>().Alpha = 0;
+            row.FadeTo(1, m_rowTime).After((i - first) * 0.05f);
+        }
+    }
+}

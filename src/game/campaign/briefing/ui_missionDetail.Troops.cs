@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The list of special troops: one row each.</summary>
+public sealed partial class ui_missionDetail
+{
+    private const string cellStr = "Prefabs/uiPrefab/ui_missionTroopCell";
+    private const string selectedColor = "#FFBB5B", unselectedColor = "#F5CA92";
+    private const int m_leastRows = 4;
+    private const float m_rowHeight = 92;
+
+    private int m_curSelectTroopId = -1;
+
+    private Node troopContent => m_leftPanel.Find("ScrollView/Content")!;
+
+    public static bool isCanAddTroop(LevelData level, PiecesConfig piece) =>
+        level.mAddTroopType.Count > 0 && level.mAddTroopType[0] != -1
+        && level.mAddTroopType.Exists(type => GameConfigData.isPieceTypeOf((pieces_type)type, piece))
+        && WeatherManager.weathEffetAddTroop(level, piece);
+
+    public void UpdateLeftPanel()
+    {
+        List<SpecialTroop> troops = ScreenAndAutoSorting();
+        Node content = troopContent;
+        content.DestroyChildren();
+        foreach (SpecialTroop troop in troops) fillCell(Templates.Make(cellStr, content)!, troop);
+        for (int i = troops.Count; i < m_leastRows; i++) fillEmptyCell(Templates.Make(cellStr, content)!);
+    }
+
+    private static void fillEmptyCell(Node cell)
+    {
+        foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg";
+    }
+
+    private void fillCell(Node cell, SpecialTroop troop)
+    {
+        PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
+        bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isAssist = AwakeningManager.Instance.IsFollowTroop(troop.m_idx);
+        cell.Find("lock")!.Active = cell.Find("panel_ability")!.Active = cell.Find("sp_select")!.Active = false;
+        cell.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (troop.getLevel() + 1);
+        cell.Find<Image>("img_unit").Picture = piece.mIcon ?? "";
+        cell.Find<Image>("img_medal").Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
+
+        endRecovery(troop);
+        showGeneral(cell, troop);
+        cell.Find("hp_bar")!.Active = !isHeld;
+        cell.Find("state/img_using")!.Active = isHeld;
+        cell.Find("state/img_needRestore")!.Active = !isHeld && isOutOfAction(troop);
+        cell.Find("Text_IsSupporting")!.Active = isAssist;
+        if (isHeld || isAssist)
+            foreach (string part in m_generalParts) cell.Find(part)!.Active = false;
+        showHealth(cell, troop);
+        showOrder(cell, getTroopPosIdInSlot(troop.m_idx));
+        highlight(cell, troop, troop.m_idx == m_curSelectTroopId);
+
+        Node mask = cell.Find("mask")!;
+        mask.Active = !isCanAddTroop(level, piece);
+        if (mask.Active)
+        {
+            mask.Find<Text>("Text").Content = refusal(piece);
+            cell.Find("hp_bar")!.Active = false;
+        }
+        else cell.Get<Button>()!.OnClick(() => keyTroop(cell, troop));
+    }
+
+    private static string refusal(PiecesConfig piece) => Msg.getMsgByKey(
+        GameConfigData.isPieceTypeOf(pieces_type.pieces_type_air, piece) ? "key_navyOnlyTips3"
+        : GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? "key_navyOnlyTips" : "key_navyOnlyTips2");
+
+    private static bool isOutOfAction(SpecialTroop troop) => troop.m_IsReCoverState || troop.getHpPercent() <= 0;
+
+    /// <summary>A recovery that has run out meanwhile makes the troop whole.</summary>
+    private static void endRecovery(SpecialTroop troop)
+    {
+        troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
+        if (troop.m_OnPressReCoverTime is "1" or "" || !GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start)) return;
+        if (Clock.Now < start.AddSeconds(troop.m_RecoverTime)) return;
+        (troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (false, "1");
+        troop.setHpPercent(1);
+        SevenDayActivityManager.onTroopResum();
+    }
+
+    private void showHealth(Node cell, SpecialTroop troop)
+    {
+        float share = troop.getHpPercent(), full = troop.getBaseHp();
+        Node bar = cell.Find("hp_bar")!;
+        bar.Find<Panel>("img_HP_bg/img_HP_bar").Share = share;
+        bar.Find<Text>("img_HP_bg/txt_HP_bar").Content = $"{MathF.Ceiling(share * full)} / {MathF.Ceiling(full)}";
+        Button restore = bar.Find<Button>("btn_restore");
+        restore.Node.Active = share != 1;
+        restore.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            keyRestore(troop.m_idx);
+        });
+    }
+
+    private static void showOrder(Node cell, int place)
+    {
+        cell.Find("img_order")!.Active = place >= 0;
+        cell.Find<Text>("img_order/Text").Content = place >= 0 ? (place + 1).ToString() : "";
+    }
+
+    private static void highlight(Node cell, SpecialTroop troop, bool isChosen)
+    {
+        cell.Find("select")!.Active = isChosen;
+        cell.Find("bg")!.Active = !isChosen;
+        cell.Find<Text>("txt_unitName").Content = $"<color={(isChosen ? selectedColor : unselectedColor)}>{troop.m_name}</color>";
+    }
+
+    private void keyTroop(Node cell, SpecialTroop troop)
+    {
+        if (AwakeningManager.Instance.IsFollowTroop(troop.m_idx))
+        {
+            ShowToast(Msg.getMsgByKey("key_assistancedeployedtip"), showInTop: true);
+            return;
+        }
+        int free = getEmptySlotPosIdx(), place = getTroopPosIdInSlot(troop.m_idx);
+        if (free < 0 && place < 0) return;
+        if (isOutOfAction(troop))
+        {
+            keyRestore(troop.m_idx);
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        choose(cell, troop);
+        if (PlayerData.isTroopUsed(troop.m_idx))
+        {
+            ShowIncombatDialog();
+            return;
+        }
+        if (place >= 0) selectedTroopIdx[place] = ConstantData.invalid;
+        else
+        {
+            selectedTroopIdx[free] = troop.m_idx;
+            flash(cell.Find("sp_select")!);
+        }
+        showOrder(cell, getTroopPosIdInSlot(troop.m_idx));
+        updateUnitSlot();
+    }
+
+    private void choose(Node cell, SpecialTroop troop)
+    {
+        List<SpecialTroop> shown = ScreenAndAutoSorting();
+        for (int i = 0; i < shown.Count && i < troopContent.Children.Count; i++)
+            if (shown[i].m_idx == m_curSelectTroopId) highlight(troopContent.Children[i], shown[i], false);
+        m_curSelectTroopId = troop.m_idx;
+        highlight(cell, troop, true);
+    }
+
+    private static void flash(Node light)
+    {
+        light.Active = true;
+        light.GetOrAdd<Group>().Alpha = 0.8f;
+        light.FadeTo(0, 0.4f).OnComplete(() => light.Active = false);
+    }
+
+    private void ShowIncombatDialog()
+    {
+        if (PlayerData.getUseTroopData(m_curSelectTroopId) is not { } held) return;
+        UIManager.LoadDialg(View_Id.ui_cancelFight, new uiParam().PutIntValue("troopId", m_curSelectTroopId).PutObjectValue<Action>("closeCallback", () =>
+        {
+            DeleteSavedFile(held.m_campType, held.levelIndexInCamp, held.m_levelMode);
+            UpdateLeftPanel();
+        }));
+    }
+
+    public void DeleteSavedFile(CampType camp, int levelIndex, game_DiffcultMode mode)
+    {
+        SavedBattle.giveUp(camp, levelIndex, mode);
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.DELETELEVELSAVE);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>Zooms the campaign map with the wheel, or with two fingers, and keeps it inside the window.</summary>
+public sealed class FingerControlBigMap : Component
+{
+    private const float m_stepOfNotch = 0.12f;
+
+    public float min = 0.8f, max = 1.6f;
+    public bool isLimitScale = true;
+
+    private Node targetTrans = null!;
+    private ScrollView sr = null!;
+    private float m_wanted;
+
+    /// <summary>No picture may be smaller than the window.</summary>
+    private float least => MathF.Max(min, MathF.Max(Stage.CanvasSize.X / size.X, Stage.CanvasSize.Y / size.Y));
+
+    private Vector2 size => targetTrans.UseBox().Actual;
+
+    /// <summary>The place nearest to this one at which the picture still fills the window.</summary>
+    public Vector2 clamp(Vector2 place, float scale)
+    {
+        Vector2 room = Vector2.Max(Vector2.Zero, (size * scale - Stage.CanvasSize) / 2);
+        return Vector2.Clamp(place, -room, room);
+    }
+
+    public void SetLevelScale(float v)
+    {
+        foreach (Node child in targetTrans.Children)
+            if (child.Name.StartsWith("level", StringComparison.Ordinal)) child.Scale = new Vector3(v);
+    }
+
+    protected override void Awake()
+    {
+        Node view = Node.Find("Canvas/Panel/bg/missionSelect")!;
+        sr = view.Get<ScrollView>()!;
+        targetTrans = view.Find("country" + (int)Global.m_curSelectCamp) ?? view.Find("country")!;
+        m_wanted = least;
+        targetTrans.Scale = new Vector3(m_wanted);
+    }
+
+    protected override void Update()
+    {
+        if (!sr.Enabled) return;
+        float now = targetTrans.Scale.X;
+        if (Touches.Wheel != 0 && Interface.At(Touches.Pointer) is { } below && below.GetAbove<ScrollView>() == sr)
+        {
+            m_wanted = m_wanted * (1 + m_stepOfNotch * Touches.Wheel);
+            Touches.Wheel = 0;
+        }
+        if (isLimitScale) m_wanted = Math.Clamp(m_wanted, least, MathF.Max(least, max));
+        if (MathF.Abs(m_wanted - now) < 0.0005f) return;
+        float next = MathF.Abs(m_wanted - now) < 0.004f ? m_wanted : now + (m_wanted - now) * MathF.Min(1, Stage.RealDelta * 14);
+        zoom(now, next);
+    }
+
+    /// <summary>What lies under the pointer stays there.</summary>
+    private void zoom(float now, float next)
+    {
+        Vector2 pointer = Touches.Pointer - Stage.CanvasSize / 2, place = targetTrans.UseBox().Position;
+        targetTrans.Scale = new Vector3(next);
+        targetTrans.UseBox().Position = clamp(pointer + (place - pointer) * (next / now), next);
+        // Signs grow less than the land, so that they come apart.
+        SetLevelScale(bigMap.mLevelDefaultScale * Math.Clamp(1 - (next - least) / 2, 0.7f, 1));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>The road from level to level, drawn in red ink as far as the signs have landed.</summary>
+public sealed class MapRoutes : Visual
+{
+    private static readonly SKPaint m_ink = new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4.5f, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([13, 9], 0),
+    };
+
+    public MapRoutes() => TakesTouches = false;
+
+    protected override void Draw(SKCanvas canvas, SKSize size)
+    {
+        Node? before = null;
+        for (int i = 0; Node.Parent!.Find("level" + i) is { Active: true } node; i++)
+        {
+            if (before != null && node.Find<Visual>("line").Alpha is > 0 and var alpha) draw(canvas, size, before, node, alpha, i);
+            before = node;
+        }
+    }
+
+    private static void draw(SKCanvas canvas, SKSize size, Node from, Node to, float alpha, int index)
+    {
+        Vector2 a = place(from, size), b = place(to, size), way = b - a;
+        if (way.Length() < 60) return;
+        // A little bend, to either side by turns, keeps roads there and back apart.
+        Vector2 bend = (a + b) / 2 + new Vector2(-way.Y, way.X) * (index % 2 == 0 ? 0.12f : -0.12f);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(a.X, a.Y);
+        builder.QuadTo(bend.X, bend.Y, b.X, b.Y);
+        using SKPath path = builder.Detach();
+        m_ink.Color = new SKColor(138, 44, 30, (byte)(200 * alpha));
+        canvas.DrawPath(path, m_ink);
+    }
+
+    private static Vector2 place(Node node, SKSize size) =>
+        new(size.Width / 2 + node.UseBox().Position.X, size.Height / 2 - node.UseBox().Position.Y + 14);
+}

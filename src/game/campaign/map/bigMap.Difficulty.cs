@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The three difficulties: a button that unfolds a list.</summary>
+public sealed partial class bigMap
+{
+    private bool MainModleSeleck, m_isAnimaing, LeftMainModelClick;
+
+    /// <summary>The level that opens the harder ones.</summary>
+    private int keyLevelId => mCurCampType == CampType.campType_Axis ? 101 : 301;
+
+    private Node m_modes => m_leftPanel.Find("dif_Field")!;
+
+    public bool IsUnlockNormalMode() => Global.IsLevelPass(mCurCampType, keyLevelId, game_DiffcultMode.game_DiffcultMode_easy);
+    public bool IsUnlockHardMode() => Global.IsLevelPass(mCurCampType, keyLevelId, game_DiffcultMode.game_DiffcultMode_normal);
+
+    public static string getModeStr(game_DiffcultMode mode) => mode switch
+    {
+        game_DiffcultMode.game_DiffcultMode_normal => "key_NormalMode",
+        game_DiffcultMode.game_DiffcultMode_hard => "key_HardMode",
+        _ => "key_EasyMode",
+    };
+
+    public void flushModeSelectPanel(bool isSlide)
+    {
+        CheckModle();
+        lockMode(2, IsUnlockNormalMode(), "key_UnlockNormalMode");
+        lockMode(3, IsUnlockHardMode(), "key_UnlockHardMode");
+        if (isSlide) ModeSelectPanelAnime(true);
+    }
+
+    private void lockMode(int child, bool isOpen, string tip)
+    {
+        Button mask = m_modes.Children[child].Find<Button>("mask");
+        mask.Node.Active = !isOpen;
+        mask.RemoveListeners();
+        mask.OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            toast(Msg.getMsgByKey(tip));
+        });
+    }
+
+    public void changeDiffMode(game_DiffcultMode mode, bool isRebuild)
+    {
+        PlayerData.SelectDiffModeDic[mCurCampType] = mode;
+        PlayerData.saveToFile();
+        Global.m_diffMode = mCurDiffMode = mode;
+        CheckModle();
+        foldModes();
+        keyStartGame();
+        if (isRebuild) FlushMissionPanel(playMidMissionAnim);
+    }
+
+    /// <summary>Names and actions of the buttons.</summary>
+    private void CheckModle()
+    {
+        m_modes.Children[0].Get<Panel>()!.Key = getModeStr(mCurDiffMode);
+        for (int k = 1; k <= 3; k++)
+        {
+            var mode = (game_DiffcultMode)(k - 1);
+            Button button = m_modes.Children[k].Get<Button>()!;
+            button.Get<Panel>()!.Key = getModeStr(mode);
+            button.Get<Panel>()!.State = mode == mCurDiffMode ? "selected" : "";
+            button.RemoveListeners();
+            button.OnClick(() =>
+            {
+                AudioManager.playAudio("click_button");
+                changeDiffMode(mode, true);
+            });
+        }
+    }
+
+    private void SetMainModelbtnOnClickPosition()
+    {
+        AudioManager.playAudio("click_button");
+        if (m_isAnimaing) return;
+        if (MainModleSeleck) foldModes();
+        else ClickOtherAreaModeSelectPanelAnime(true);
+    }
+
+    private void foldModes()
+    {
+        if (MainModleSeleck) ClickOtherAreaModeSelectPanelAnime(false);
+    }
+
+    public void ClickOtherAreaModeSelectPanelAnime(bool isOpen)
+    {
+        (m_isAnimaing, LeftMainModelClick, MainModleSeleck) = (true, isOpen, isOpen);
+        m_root.Find("otherArea")!.Active = isOpen;
+        m_modes.Children[0].Find("img_arrow")!.Scale = new Vector3(1, isOpen ? -1 : 1, 1);
+        for (int k = 1; k <= 3; k++)
+        {
+            Node button = m_modes.Children[k];
+            button.GetOrAdd<Group>().Interactable = isOpen;
+            if (isOpen && !button.Active) (button.Active, button.Get<Group>()!.Alpha) = (true, 0);
+            Tween fading = button.FadeTo(isOpen ? 1 : 0, 0.15f).After((k - 1) * 0.05f);
+            if (k == 3) fading.OnComplete(() => m_isAnimaing = false);
+            if (!isOpen) fading.OnComplete(() => button.Active = false);
+        }
+    }
+
+    /// <summary>A tap beside the list.</summary>
+    private void OnPointerClick()
+    {
+        if (!m_isAnimaing) foldModes();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>Going straight to a level, also one of the other camp.</summary>
+public sealed partial class bigMap
+{
+    private const string m_cover = "JumpCanvas(Clone)";
+
+    private static readonly int[] m_eventPages = [81, 82, 89, 96];
+
+    /// <summary>Whoever opened the map may have asked for a level.</summary>
+    private void OpenLevel()
+    {
+        if (m_paramSession is not { } asked || !asked.haskey("jumplevel")) return;
+        m_paramSession = null; // asked once, even when the map is shown again
+        int index = asked.GetIntValue("jumplevel", 0), page = asked.GetIntValue("jumpViewId", 0);
+        if (campLevels.ElementAtOrDefault(index) is not { } level)
+        {
+            removeCover();
+            return;
+        }
+        if (page != -1)
+        {
+            openPage(page);
+            showBriefing(index);
+            return;
+        }
+        LeftMainModelClick = false;
+        if (isOpen(level)) KeyShowMissionDetail(nodeOf(chapterLevels.IndexOf(level)), level);
+        else
+        {
+            removeCover();
+            toast(Msg.getMsgByKey(Msg_Key.key_levellock));
+        }
+    }
+
+    private void openEvent(LevelData level)
+    {
+        openPage(PlayerData.getEventLevelViewid(level.mName));
+        showBriefing(campLevels.IndexOf(level));
+    }
+
+    private static void openPage(int page)
+    {
+        if (m_eventPages.Contains(page) && UIManager.hasView(page)) UIManager.LoadDialg(page);
+    }
+
+    private static void showBriefing(int index) =>
+        ui_missionDetail.showDialog(new uiParam().PutIntValue("selectLevel", index), (int)View_Id.ui_MissionDetail);
+
+    private void OpenLevelDelay(LevelData level)
+    {
+        Global.m_curSelectCamp = level.mCampType;
+        Global.m_diffMode = saved.saveDiffcult;
+        if (level.ChapterId != -1) PlayerData.SelectChapterIdDic[level.mCampType] = Global.ChapterId = level.ChapterId;
+        reload(-1);
+    }
+
+    private void OpenActivityLevelDelay(LevelData level)
+    {
+        Global.m_curSelectCamp = saved.campType;
+        Global.m_diffMode = saved.saveDiffcult;
+        Global.ChapterId = PlayerData.SelectChapterIdDic[level.mCampType];
+        reload(PlayerData.getEventLevelViewid(level.mName));
+    }
+
+    private void reload(int page)
+    {
+        PlayerData.SelectDiffModeDic[Global.m_curSelectCamp] = saved.saveDiffcult;
+        PlayerData.saveToFile();
+        if (Templates.Make("Prefabs/JumpCanvas") is { } cover) Stage.Current.Add(cover);
+        UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.ui_general, this, 0.3f,
+            new uiParam().PutIntValue("jumpViewId", page).PutIntValue("jumplevel", saved.saveLevel));
+    }
+
+    /// <summary>Takes the cover away that hides a jump. Without one, nothing.</summary>
+    public static void removeCover()
+    {
+        if (Stage.Current.Find(m_cover) is not { } cover) return;
+        cover.Find<Visual>("Panel").FadeTo(0, 0.2f).OnComplete(cover.Destroy);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Sandtable.Game;
+
+/// <summary>The menus around the map.</summary>
+public sealed partial class bigMap
+{
+
+    private int progress => PlayerData.getOpenLevel(mCurCampType);
+    private static bool hasAnyProgress => PlayerData.getOpenLevel(CampType.campType_Axis) > 0 || PlayerData.getOpenLevel(CampType.campType_Ussr) > 0;
+
+    /// <summary>Escape folds what is unfolded, and else goes back to the title.</summary>
+    public override void keyBack()
+    {
+        if (MainModleSeleck) OnPointerClick();
+        else if (ChapterSelectPanel.Active) ChapterPanelCloseBtn.Click();
+        else if (m_topBar.Active) m_topBar.Find<Button>("btn_close").Click();
+    }
+
+    private void wireMenu()
+    {
+        menu("bottomPanel/btn1", () =>
+        {
+            Global.uiGeneralFromViewId = (int)View_Id.bigMap;
+            leaveTo(View_Id.ui_general);
+        });
+        menu("bottomPanel/btn2", openTroops);
+        menu("bottomPanel/btn3", () =>
+        {
+            if (progress < 2) tellLocked(2);
+            else leaveTo(View_Id.ui_technology, 0.1f);
+        });
+        menu("bottomPanel/btn4", () =>
+        {
+            Global.OnEventTDU("tap_shop", "param,1");
+            if (leaveTo(View_Id.ui_shop)) Global.isShowCoin = true;
+        });
+        menu("bottomPanel/btn5", () =>
+        {
+            Global.OnEventTDU("click_help", "param,1");
+            dialog(View_Id.ui_help);
+        });
+        menu("bottomPanel/btn6", openTasks);
+        menu("btn_EventLevel", openEvents);
+        menu("SmallBtnPanel/bg1/btn_Setting", () => dialog(View_Id.ui_OutGameSetting));
+        menu("SmallBtnPanel/bg4/btn_YunSaveFile", () => dialog(View_Id.ui_backupView));
+        menu("btn_camp", () => Global.SwitchCamp(this));
+        m_leftPanel.Find("dif_Field")!.Children[0].Get<Button>()!.OnClick(SetMainModelbtnOnClickPosition);
+        m_root.Find<Button>("otherArea").OnClick(OnPointerClick);
+        m_topBar.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            Global.IsReturnFromBigmap = true;
+            UIManager.loadViewWithFade((int)View_Id.ui_campSelect, (int)View_Id.bigMap, this, 0.3f);
+        });
+        m_topBar.Find("txt_title/btn_help")!.Active = false;
+
+        Node camp = m_root.Find("btn_camp")!;
+        camp.Active = PlayerData.isPlayedCampAnim[0];
+        camp.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
+        m_bottomPanel.Find("btn2/lock")!.Active = !hasAnyProgress;
+        m_bottomPanel.Find("btn3/lock")!.Active = progress <= 1;
+    }
+
+    private void menu(string path, Action action) => m_root.Find<Button>(path).OnClick(() =>
+    {
+        AudioManager.playAudio("click_button");
+        action();
+    });
+
+    private void openTroops()
+    {
+        if (!hasAnyProgress) tellLocked(1);
+        else if (PlayerData.getAllTroopCount(true) == 0) toast(Msg.getMsgByKey(Msg_Key.key_mission_notroop, 1));
+        else leaveTo(View_Id.ui_troop);
+    }
+
+    private void openTasks()
+    {
+        SevenDayActivityManager.flushTime();
+        if (SevenDayActivityManager.mIsBan) toast(Msg.getMsgByKey("key_TimeBan"));
+        else dialog(View_Id.ui_sevendays, new uiParam().PutBoolValue("showMask", true));
+    }
+
+    private void openEvents() => dialog(View_Id.ui_EventLevelPage);
+
+    private void tellLocked(int levelIndex) =>
+        toast(Msg.getMsgByKey("key_unlockWithOpenLevel", campLevels.ElementAtOrDefault(levelIndex)?.ShowNum));
+
+    /// <summary>Goes over to another full screen. Nothing is touched while it fades.</summary>
+    private bool leaveTo(View_Id view, float time = 0.3f)
+    {
+        if (!exists(view)) return false;
+        UIManager.loadViewWithFade((int)view, (int)View_Id.bigMap, this, time);
+        return true;
+    }
+
+    private void dialog(View_Id view, uiParam? param = null)
+    {
+        if (exists(view)) UIManager.LoadDialg(view, param);
+    }
+
+    private bool exists(View_Id view)
+    {
+        if (UIManager.hasView((int)view)) return true;
+        toast(Msg.getMsgByKey(Msg_Key.key_noDev));
+        return false;
+    }
+
+    private void listen() => BroadcastCenter.addListener(ConstantData.DELETELEVELSAVE, QuickStartGame);
+    private void stopListening() => BroadcastCenter.removeListener(ConstantData.DELETELEVELSAVE, QuickStartGame);
+    private void QuickStartGame(string name, DataBundle? bundle) => keyStartGame();
+}

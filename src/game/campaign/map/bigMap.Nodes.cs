@@ -1,0 +1,124 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>The levels of the chapter as signs on the map.</summary>
+public sealed partial class bigMap
+{
+    private const string mUnlockStarImgRes = "UI/common/mission/mission_star_02", mLockedStarImgRes = "UI/common/mission/mission_star_01";
+
+    private Node? targetMission;
+
+    private List<LevelData> chapterLevels => campLevels.FindAll(level => level.ChapterId == mCurChapterId);
+
+    private bool isOpen(LevelData level) => Global.IsLevelOpen(mCurCampType, level.mId, mCurDiffMode);
+    private bool isPassed(LevelData level) => Global.IsLevelPass(mCurCampType, level.mId, mCurDiffMode);
+    private Node? nodeOf(int index) => m_country.Find("level" + index);
+
+    public bool HasMissionFile(LevelData level) => File.Exists(LevelSaveManager.savePath(level, Global.m_diffMode));
+
+    public int FindRecommendLevel() => CampaignRules.recommended(chapterLevels, HasMissionFile, isOpen, isPassed);
+
+    /// <summary>Puts up the signs of the chapter. The callback runs as each of them has landed.</summary>
+    public void FlushMissionPanel(Action? callback)
+    {
+        if (GameConfigData.ChapterDatas.GetValueOrDefault(mCurChapterId) is { } chapter)
+        {
+            m_country.Get<Image>()!.Picture = chapter.PicMap;
+            AudioManager.playMusic(AudioManager.m_defaultPlayer, chapter.Bgm);
+        }
+        List<LevelData> levels = chapterLevels;
+        int recommended = FindRecommendLevel();
+        for (int i = 0; i < levels.Count; i++)
+        {
+            if (levels[i].isEvent) continue;
+            Node node = nodeOf(i) ?? copyNode(i);
+            fillNode(node, levels[i], i == recommended);
+            dropIn(node, levels[i], i == recommended, callback);
+        }
+        for (int i = levels.Count; i < m_country.Children.Count - 1; i++)
+            if (nodeOf(i) is { } surplus) surplus.Active = false;
+        if (levels.Count > 0) targetMission = nodeOf(recommended);
+    }
+
+    private Node copyNode(int index)
+    {
+        Node node = Templates.Make("Prefabs/uiPrefab/parts/level", m_country)!;
+        node.Name = "level" + index;
+        return node;
+    }
+
+    private void fillNode(Node node, LevelData level, bool isRecommended)
+    {
+        bool open = isOpen(level), passed = isPassed(level);
+        node.StopTweens();
+        node.Active = true;
+        node.Scale = new Vector3(mLevelDefaultScale);
+        node.Find("line")!.StopTweens();
+        node.Find<Visual>("line").Alpha = 0;
+        node.Find("marked")!.Active = !isRecommended || passed;
+        node.Find<Text>("txt_level").Content = level.ShowNum;
+        node.Find("region")!.StopTweens();
+        node.Find<Visual>("region").Alpha = 0;
+
+        LevelSign sign = node.Find<LevelSign>("bg_level");
+        sign.Picture = pictureOf(level);
+        (sign.Grey, sign.Lit) = (!open, false);
+        node.Find("lock")!.Active = !open;
+
+        int stars = PlayerData.GetCurLevelStarNum(mCurCampType, level.mId, mCurDiffMode);
+        for (int i = 0; i < 3; i++)
+        {
+            Image star = node.Find<Image>("star" + i);
+            star.Node.Active = passed;
+            star.Picture = i < stars ? mUnlockStarImgRes : mLockedStarImgRes;
+        }
+        node.Find("atkLine")!.Active = false;
+        showGift(node.Find("general")!, level, passed);
+
+        Button button = node.Get<Button>()!;
+        button.RemoveListeners();
+        button.OnClick(() => keyLevel(node, level));
+    }
+
+    /// <summary>The unit that the level is about: the first one recommended for it.</summary>
+    private static string pictureOf(LevelData level) =>
+        int.TryParse(level.m_RecommendUnit?.Split(',')[0], out int unit) && GameConfigData.mPiecesConfig.TryGetValue(unit, out PiecesConfig piece) ? piece.mIcon : "";
+
+    /// <summary>A general joins after the first easy win.</summary>
+    private void showGift(Node general, LevelData level, bool passed)
+    {
+        general.Active = !passed && level.mGiftGeneral != -1 && mCurDiffMode == game_DiffcultMode.game_DiffcultMode_easy;
+        if (general.Active && GameConfigData.mGeneralDatas.GetValueOrDefault(level.mGiftGeneral) is { } gift)
+            general.Find<Panel>("Image").Icon = gift.m_icon.Replace("pic_general", "general_tiny");
+    }
+
+    private void dropIn(Node node, LevelData level, bool isRecommended, Action? callback)
+    {
+        var place = new Vector2(level.mIconPosX, level.mIconPosY);
+        node.UseBox().Position = new Vector2(place.X, 2 * place.Y + 50);
+        node.SlideTo(place, 0.5f).OnComplete(() =>
+        {
+            if ((isRecommended || HasMissionFile(level)) && isOpen(level))
+                node.Find<Visual>("region").FadeTo(1, 0.5f).OnComplete(() => node.Find<LevelSign>("bg_level").Lit = true);
+            node.Find<Visual>("line").FadeTo(1, 0.5f);
+            callback?.Invoke();
+        });
+    }
+
+    private void keyLevel(Node node, LevelData level)
+    {
+        if (!m_isAnimaEnd) return;
+        AudioManager.playAudio("click_button");
+        if (isOpen(level)) KeyShowMissionDetail(node, level);
+        else toast(lockText(level));
+    }
+
+    private string lockText(LevelData level)
+    {
+        if (campLevels.Find(one => one.mId == level.UnlockCondition) is not { } before) return Msg.getMsgByKey("key_chaptertip_unlockmissionfirst");
+        bool isEasy = mCurDiffMode == game_DiffcultMode.game_DiffcultMode_easy;
+        return Msg.getMsgByKey(isEasy ? "key_chaptertip_unlockmissioneasy" : "key_chaptertip_unlockmissionelse", before.ShowNum);
+    }
+}

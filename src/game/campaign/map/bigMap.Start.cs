@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The big button: it goes on with the saved battle, or leads to the newest level.</summary>
+public sealed partial class bigMap
+{
+    private static LevelSaveManager saved => LevelSaveManager.Instance;
+
+    private static LevelData? savedLevel => GameConfigData.mLevelDatas.GetValueOrDefault(saved.campType)?.ElementAtOrDefault(saved.saveLevel);
+
+    public void keyStartGame()
+    {
+        if (saved.hasSave && savedLevel == null) saved.ClearSave();
+        if (saved.hasSave) offerSaved(savedLevel!);
+        else offerNewest();
+    }
+
+    private void offerSaved(LevelData level)
+    {
+        bool isEvent = level.ChapterId == -1;
+        tellStart(level, isEvent ? level.mName : level.ShowNum, isEvent ? null : saved.saveDiffcult, "key_continue");
+        onStart(() =>
+        {
+            if (mCurCampType != saved.campType)
+            {
+                if (isEvent) OpenActivityLevelDelay(level);
+                else OpenLevelDelay(level);
+            }
+            else if (isEvent) openEvent(level);
+            else
+            {
+                if (mCurDiffMode != saved.saveDiffcult) changeDiffMode(saved.saveDiffcult, false);
+                openOnMap(level, level.ChapterId);
+            }
+        });
+    }
+
+    private void offerNewest()
+    {
+        int chapter = Global.GetLastChapterIdx(mCurDiffMode), newest = Global.FindNewestLevel(mCurCampType, chapter, mCurDiffMode);
+        LevelData? level = Global.GetLevelListByChapter(mCurCampType, chapter).ElementAtOrDefault(newest);
+        m_root.Find("btn_StartGame")!.Active = level != null;
+        if (level == null)
+        {
+            Log.Info("关卡不存在");
+            return;
+        }
+        tellStart(level, level.ShowNum, mCurDiffMode, "key_toBattle");
+        onStart(() => openOnMap(level, chapter));
+    }
+
+    private void onStart(Action action)
+    {
+        Button button = m_root.Find<Button>("btn_StartGame");
+        button.RemoveListeners();
+        button.OnClick(() =>
+        {
+            if (!m_isAnimaEnd) return;
+            AudioManager.playAudio("click_button");
+            action();
+        });
+    }
+
+    private void tellStart(LevelData level, string label, game_DiffcultMode? mode, string action)
+    {
+        Node card = m_root.Find("btn_StartGame")!, texts = card.Find("text_Bg")!;
+        card.Active = true;
+        texts.Find<Text>("Text").Content = label;
+        Panel stamp = texts.Find<Panel>("diffText");
+        stamp.Node.Active = mode != null;
+        if (mode is { } shown) stamp.Key = getModeStr(shown);
+        texts.Find<Image>("img_camp").Picture = level.mCampType == CampType.campType_Axis
+            ? "UI/common/flag/battle_camp_Axis_g_01" : "UI/common/flag/battle_camp_USSR_01";
+        texts.Find<Text>("txt_name").Content = level.mName;
+        texts.Find<Text>("txt_goal").Content = level.mDescrib;
+        texts.Find<Image>("img_level").Picture = level.mIcon;
+        card.Find<Panel>("action").Key = action;
+    }
+
+    /// <summary>Turns to the level's chapter and opens the briefing through its sign.</summary>
+    private void openOnMap(LevelData level, int chapter)
+    {
+        if (Global.ChapterId != chapter || mCurChapterId != chapter)
+        {
+            Global.ChapterId = chapter;
+            RefreshCurChapter();
+        }
+        FlushMissionPanel(null);
+        targetMission = null;
+        Node? node = nodeOf(level.IndexInChapter - 1);
+        if (node != null)
+        {
+            node.StopTweens();
+            node.UseBox().Position = new Vector2(level.mIconPosX, level.mIconPosY);
+        }
+        KeyShowMissionDetail(node, level);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>Moving the map: towards a level while its briefing is open, back to rest, and the controls around it.</summary>
+public sealed partial class bigMap
+{
+    /// <summary>Where the chosen level lies while its briefing covers both sides.</summary>
+    private static readonly Vector2 m_briefingPlace = new(0, 40);
+    /// <summary>The middle of what the panels leave free.</summary>
+    private static readonly Vector2 m_restPlace = new(-60, 0);
+
+    /// <summary>The left panel stands still: levels may be tapped.</summary>
+    private bool m_isAnimaEnd;
+    private Vector2 m_missionPanelPosRecord;
+    private float m_restScale = mMissionDefaultScale;
+
+    /// <summary>Opens the briefing of a level; through its sign if that is on the map.</summary>
+    public void KeyShowMissionDetail(Node? node, LevelData level)
+    {
+        m_topBar.Active = false;
+        if (mCurCampType == CampType.campType_Axis && node != null) node.Find("atkLine")!.Active = true;
+        foldModes();
+        ModeSelectPanelAnime(false);
+        bottomButtonAnime(false);
+        leftButtonAnime(false);
+        if (node != null) zoomTo(node);
+        Global.m_diffMode = mCurDiffMode;
+        ui_missionDetail.showDialog(new uiParam()
+            .PutIntValue("selectLevel", campLevels.IndexOf(level))
+            .PutObjectValue<Action>("closeCallback", () =>
+            {
+                m_topBar.Active = true;
+                keyExitMissionDetail(node?.Parent);
+            }), (int)View_Id.ui_MissionDetail);
+    }
+
+    private void zoomTo(Node chosen)
+    {
+        m_scroll.Enabled = false;
+        m_country.StopTweens();
+        (m_missionPanelPosRecord, m_restScale) = (m_country.UseBox().Position, m_country.Scale.X);
+        float scale = 2 * mMissionDefaultScale;
+        m_country.ScaleTo(scale, 1);
+        m_country.SlideTo(m_briefingPlace - chosen.UseBox().Position * scale, 1);
+        foreach (Node node in signs()) node.ScaleTo(node == chosen ? 1 : 0, 0.4f);
+    }
+
+    /// <summary>Puts the map back as it was before the briefing.</summary>
+    public void keyExitMissionDetail(Node? content)
+    {
+        if (content != null)
+        {
+            AudioManager.playAudio("click_off");
+            m_country.SlideTo(m_missionPanelPosRecord, 1);
+            m_country.ScaleTo(m_restScale, 1).OnComplete(() => m_scroll.Enabled = true);
+        }
+        updateBigMapState(false);
+    }
+
+    private IEnumerable<Node> signs() => m_country.Children.Where(node => node.Active && node.Name.StartsWith("level", StringComparison.Ordinal)).ToArray();
+
+    /// <summary>Brings the recommended level into the middle, once.</summary>
+    private void playMidMissionAnim()
+    {
+        if (targetMission is not { } target) return;
+        targetMission = null;
+        m_country.SlideTo(Get<FingerControlBigMap>()!.clamp(m_restPlace - target.UseBox().Position * m_country.Scale.X, m_country.Scale.X), 0.5f);
+    }
+
+    /// <summary>Places at rest are kept: a slide that is asked for twice still ends in the right place.</summary>
+    private readonly Dictionary<Node, Vector2> m_rest = [];
+
+    private Tween slide(Node node, Vector2 away, bool isEnter, float delay)
+    {
+        Vector2 rest = m_rest.TryGetValue(node, out Vector2 known) ? known : m_rest[node] = node.UseBox().Position;
+        return node.SlideTo(isEnter ? rest : rest + away, 0.3f).After(delay);
+    }
+
+    /// <summary>Everything begins outside and slides in.</summary>
+    private void hideControls()
+    {
+        foreach (Node button in m_bottomPanel.Children) hide(button, new Vector2(0, -100));
+        foreach (string name in new[] { "ChapterField", "newPlayerTask", "dif_Field" })
+            if (m_leftPanel.Find(name) is { } part) hide(part, new Vector2(-300, 0));
+
+        void hide(Node node, Vector2 away) => node.UseBox().Position = (m_rest[node] = node.UseBox().Position) + away;
+    }
+
+    public void bottomButtonAnime(bool isEnter)
+    {
+        for (int i = 0; i < m_bottomPanel.Children.Count; i++) slide(m_bottomPanel.Children[i], new Vector2(0, -100), isEnter, i * 0.02f);
+    }
+
+    public void leftButtonAnime(bool isEnter)
+    {
+        foreach (string name in new[] { "btn_EventLevel", "btn_StartGame" })
+        {
+            Node button = m_root.Find(name)!;
+            button.GetOrAdd<Group>().Interactable = isEnter;
+            button.FadeTo(isEnter ? 1 : 0, 0.25f);
+        }
+    }
+
+    public void ModeSelectPanelAnime(bool isEnter)
+    {
+        m_isAnimaEnd = false;
+        foreach (string name in new[] { "ChapterField", "newPlayerTask" })
+            if (m_leftPanel.Find(name) is { } part) slide(part, new Vector2(-300, 0), isEnter, 0);
+        slide(m_leftPanel.Find("dif_Field")!, new Vector2(-300, 0), isEnter, 0.05f).OnComplete(() => m_isAnimaEnd = true);
+    }
+}

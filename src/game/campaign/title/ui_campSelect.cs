@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The first screen: the cover, and behind it the campaigns to choose from.</summary>
+public sealed partial class ui_campSelect : BaseUI
+{
+    public enum campItem
+    {
+        campItem_none = -1,
+        campItem_Axis = 1,
+        campItem_Alliance = 2,
+        campItem_ussr = 3,
+        campItem_train = 4,
+        campItem_max = 5,
+    }
+
+    /// <summary>The Axis campaign must have come further than this before the USSR's opens.</summary>
+    private const int m_ussrNeedsLevel = 2;
+
+    /// <summary>The cover waits for a tap only once in a run.</summary>
+    private static bool hasEnter;
+
+    public bool isFromOpening;
+    private campItem curSelectedCampIdx = campItem.campItem_none;
+    private bool isSelecting, cancel, isExist;
+
+    private Node mRoot = null!, mCampList = null!, mSmallBtnPanel = null!;
+    private Button m_bgtfengmian = null!, mBtnCampStart = null!, mBtnExitSelect = null!;
+    private Image m_maskPanel = null!;
+
+    private static readonly campItem[] m_items = [campItem.campItem_Axis, campItem.campItem_ussr, campItem.campItem_train];
+
+    public static ui_campSelect? showView(bool isFromOpening, int viewId)
+    {
+        if (UIManager.loadView(viewId) is not ui_campSelect view) return null;
+        view.isFromOpening = isFromOpening;
+        return view;
+    }
+
+    public static void reset() => hasEnter = false;
+
+    public static campItem getCampTypeFromUiItemIndex(int index) => (uint)index < (uint)m_items.Length ? m_items[index] : campItem.campItem_none;
+
+    public static int getUiItemIndexFromUiCampType(campItem item) => Array.IndexOf(m_items, item);
+
+    public static bool isCanOpenUssr() => PlayerData.getOpenLevel(CampType.campType_Axis) > m_ussrNeedsLevel;
+
+    /// <summary>Escape undoes the choice of a campaign; on the cover it does nothing.</summary>
+    public override void keyBack()
+    {
+        if (mSkipBtn.IsActive) mSkipBtn.Click();
+        else if (mBtnExitSelect.IsActive) mBtnExitSelect.Click();
+    }
+
+    protected override void OnEnable() => excuteDelayTime(0.2f, JumpLevel);
+
+    protected override void Start()
+    {
+        base.Start();
+        findWidgets();
+        Global.IsReturnFromBigmap = Global.IsReturnFromTech = false;
+        MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
+        wireSmallButtons();
+        if (PlayerData.isPlayedBenginVideo)
+        {
+            selectCamp();
+            return;
+        }
+        PlayerData.isPlayedBenginVideo = true;
+        playBenginVideo();
+        PlayerData.saveToFile();
+    }
+
+    protected override void OnDestroy()
+    {
+        MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
+        base.OnDestroy();
+    }
+
+    private void findWidgets()
+    {
+        mRoot = Node.Find("Canvas/Panel/bg")!;
+        mCampList = mRoot.Find("campList")!;
+        mSmallBtnPanel = mRoot.Find("SmallBtnPanel")!;
+        m_bgtfengmian = mRoot.Find<Button>("bg");
+        mBtnCampStart = mRoot.Find<Button>("btn_campStart");
+        mBtnExitSelect = mRoot.Find<Button>("exitSelectPanel");
+        m_maskPanel = mRoot.Find<Image>("maskPanel");
+        mVideoBg = mRoot.Find<Image>("img_videoBg");
+        mVideoPlayer = mRoot.Find<StoryFilm>("img_videoBg/rawImg_video");
+        mIntroduceTxt = mRoot.Find<Text>("img_videoBg/rawImg_video/txt_introduce");
+        mVideoMask = mRoot.Find<Image>("img_videoMask");
+        mSkipBtn = mRoot.Find<Button>("btn_skip");
+    }
+
+    private void wireSmallButtons()
+    {
+        wire("bg1/btn_Setting", View_Id.ui_OutGameSetting);
+        wire("bg2/btn_ContactUs", View_Id.ui_socialentrance, "tap_into_duihuanma");
+        wire("bg4/btn_YunSaveFile", View_Id.ui_backupView);
+        if (Global.m_currentChannel == channel.channel_amazon)
+            mSmallBtnPanel.Find("bg2")!.Active = mSmallBtnPanel.Find("bg4")!.Active = false;
+    }
+
+    private void wire(string path, View_Id dialog, string analyticsName = "")
+    {
+        Button button = mSmallBtnPanel.Find<Button>(path);
+        button.RemoveListeners();
+        button.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
+            if (UIManager.hasView((int)dialog)) UIManager.LoadDialg(dialog);
+            else ShowToast(Msg.getMsgByKey(Msg_Key.key_noDev));
+        });
+    }
+
+    /// <summary>The cover. It opens by itself when the player has been here before in this run.</summary>
+    private void selectCamp()
+    {
+        AudioManager.playMusic(AudioManager.m_defaultPlayer, "title_bgm");
+        showCover(true);
+        if (hasEnter) enterSelectView();
+        else
+        {
+            excuteDelayTime(0.6f, () => AudioManager.playAudio("gun_cover"));
+            m_bgtfengmian.RemoveListeners();
+            m_bgtfengmian.OnClick(() =>
+            {
+                AudioManager.playAudio("click_button");
+                enterSelectView();
+                if (PlayerData.mIsNewPlayer) ui_newPlayer.showDialog(keyToTutorial, null, (int)View_Id.ui_newPlayer);
+            });
+        }
+        if (isFromOpening)
+        {
+            m_maskPanel.FadeTo(0, 2);
+            excuteDelayTime(0.5f, () => m_maskPanel.TakesTouches = false);
+        }
+        else (m_maskPanel.Alpha, m_maskPanel.TakesTouches) = (0, false);
+        mBtnCampStart.OnClick(keyStart);
+        mBtnExitSelect.OnClick(keyCancelSelectCamp);
+        SpecialTroopRecover.InitReCoverConfig();
+    }
+
+    private void showCover(bool isShown)
+    {
+        foreach (string part in new[] { "bgAnim", "bgCover", "titleImg", "tab" }) mRoot.Find(part)!.Active = isShown;
+    }
+}

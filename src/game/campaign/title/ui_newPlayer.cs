@@ -1,0 +1,40 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Asks a new player whether to play the training first.</summary>
+public sealed class ui_newPlayer : BaseUI
+{
+    public Action? mTutorialCallback, calcelAction;
+
+    public static ui_newPlayer? showDialog(Action tutorialCallback, Action? cancelAction, int viewId)
+    {
+        if (UIManager.LoadDialg(viewId) is not ui_newPlayer dialog) return null;
+        (dialog.mTutorialCallback, dialog.calcelAction) = (tutorialCallback, cancelAction);
+        return dialog;
+    }
+
+    public static ui_newPlayer? showView(Action tutorialCallback, int viewId)
+    {
+        if (UIManager.loadView(viewId) is not ui_newPlayer view) return null;
+        view.mTutorialCallback = tutorialCallback;
+        return view;
+    }
+
+    public override void initView(uiParam? param)
+    {
+        base.initView(param);
+        Node root = m_Canvas!.Node.Find("Panel/bg")!;
+        root.Find<Button>("btnok").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            swallowTouches();
+            mTutorialCallback?.Invoke();
+        });
+        root.Find<Button>("btncancle").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            calcelAction?.Invoke();
+            UIManager.DestoryView(this);
+        });
+    }
+}

@@ -1,0 +1,61 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>From the first start into a battle, with nothing but clicks.</summary>
+public sealed class WholeRoadTests
+{
+    [Fact]
+    public void A_new_player_reaches_the_first_battle_by_clicks()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        Clicks.toBriefing(game, 0);
+        game.click(Clicks.Launch + "btn_start");
+        game.runUntil(() => Stage.Current.Scene == "LoadingScene");
+        Assert.Equal(101, Global.curFightLevelId);
+        game.runUntil(() => Stage.Current.Scene == "GameScene");
+        game.run(0.5f);
+        Assert.Single(Stage.Current.Roots, root => root.GetBelow<BoardLogic>(alsoInactive: false) != null);
+        Assert.Null(Stage.Current.Find<Loading>());
+        Assert.False(PlayerData.mIsNewPlayer);
+    }
+}
+
+/// <summary>The clicks that lead from one screen to the next.</summary>
+internal static class Clicks
+{
+    public const string Title = "ui_campSelect/Canvas/Panel/bg/";
+    public const string Map = "bigMap/Canvas/Panel/bg/";
+    public const string Launch = "ui_MissionDetail/Canvas/root/panel_rightPart/panel_unitSlot/";
+
+    public static void toCamps(TestGame game)
+    {
+        game.run(0.3f);
+        game.click(Title + "btn_skip");
+        game.run(3);
+        game.click(Title + "bg");
+        game.run(1);
+        game.click("ui_newPlayer/Canvas/Panel/bg/btncancle");
+        game.run(1);
+    }
+
+    public static void toMap(TestGame game)
+    {
+        toCamps(game);
+        game.click(Title + "campList/camp1");
+        game.run(1);
+        game.click(Title + "btn_campStart");
+        game.run(4);
+        game.click(Title + "btn_skip");
+        game.runUntil(() => game.view is bigMap);
+        game.run(1.5f);
+    }
+
+    public static void toBriefing(TestGame game, int sign)
+    {
+        game.click(Map + "missionSelect/country/level" + sign);
+        game.run(1.5f);
+        Assert.IsType<ui_missionDetail>(game.dialog);
+    }
+}
