@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Sandtable.Forge;
 
-/// <summary>Draws single sprites for mock-ups, rendered on demand and kept.</summary>
+/// <summary>Draws single sprites into larger pictures, rendered on demand and kept.</summary>
 public static class Miniature
 {
     private static readonly ConcurrentDictionary<string, (SKImage Image, Vector2 Anchor)> Rendered = new();
@@ -27,18 +27,13 @@ public static class Miniature
             return (prop.Model(), CampPalette.Of(camp), SpriteView.ForProp(prop.Kind, pixelsPerUnit));
         });
 
-    public static void Reward(SKCanvas canvas, Reward reward, SKRect area) =>
-        Draw(canvas, $"{reward.Name}/{area.Width}", new Vector2(area.Left, area.Top), null, () =>
-            (reward.Model(), CampPalette.Of(Camp.Axis), Sandtable.Forge.Reward.ViewOf((int)area.Width)), isAnchored: false);
-
-    private static void Draw(SKCanvas canvas, string key, Vector2 place, SKPaint? paint, Func<(Model, Palette, View)> describe,
-        bool isAnchored = true)
+    private static void Draw(SKCanvas canvas, string key, Vector2 place, SKPaint? paint, Func<(Model, Palette, View)> describe)
     {
         var (image, anchor) = Rendered.GetOrAdd(key, _ =>
         {
             (Model model, Palette palette, View view) = describe();
             using SKBitmap bitmap = Renderer.Render(model, palette, view);
-            return (SKImage.FromBitmap(bitmap), isAnchored ? view.Origin : Vector2.Zero);
+            return (SKImage.FromBitmap(bitmap), view.Origin);
         });
         canvas.DrawImage(image, place.X - anchor.X, place.Y - anchor.Y, new SKSamplingOptions(), paint);
     }

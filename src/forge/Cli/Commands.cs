@@ -196,20 +196,18 @@ public sealed class Commands(Options options)
 
     private void Scenes()
     {
-        string[] levels = [.. Directory.GetFiles(Path.Combine(options.Content, "levels"), "Level_*.xml")
-            .Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+        (string File, int Id)[] levels = [.. Directory.GetFiles(Path.Combine(options.Content, "levels"), "Level_*.xml")
+            .Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)
+            .Select(file => (file, int.TryParse(file.Split('_')[^1], out int id) ? id : 0)).Where(level => options.Includes($"{level.Item2}"))];
         var progress = new Progress("scenes", levels.Length);
-        foreach (string level in levels)
+        foreach (var (file, id) in levels)
         {
-            string number = level.Split('_')[^1];
-            string id = int.TryParse(number, out int seed) ? number : "0";
-            if (options.Includes(id))
-                foreach (bool isAfter in new[] { false, true })
-                {
-                    using SKBitmap picture = new ScenePainter(Battlefield.Load(options.Content, level), seed).Paint(isAfter);
-                    Pictures.SavePhoto(picture, In($"scenes/{(isAfter ? "after" : "level")}-{id}.webp"));
-                }
-            progress.Step(level);
+            foreach (bool isAfter in new[] { false, true })
+            {
+                using SKBitmap picture = new ScenePainter(Battlefield.Load(options.Content, file), id).Paint(isAfter);
+                Pictures.SavePhoto(picture, In($"scenes/{(isAfter ? "after" : "level")}-{id}.webp"));
+            }
+            progress.Step(file);
         }
         progress.Finish();
     }

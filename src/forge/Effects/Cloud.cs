@@ -1,6 +1,6 @@
 namespace Sandtable.Forge;
 
-/// <summary>One frame of a swelling cloud, made from noise: fire, water, dirt or smoke.</summary>
+/// <summary>One frame of a swelling cloud, made from noise: fire or smoke.</summary>
 public static class Cloud
 {
     private static readonly (float Heat, Vector3 Color)[] FireColors =
@@ -15,27 +15,20 @@ public static class Cloud
         var pixels = new PixelBuffer(size, size);
         float growth = 1 - MathF.Pow(1 - time, 2.6f);
         float radius = .22f + .62f * growth;
-        float softness = kind switch { CloudKind.Smoke => .30f, CloudKind.Dirt => .16f, _ => .07f };
-        bool isColumn = kind is CloudKind.Water or CloudKind.Dirt;
+        float softness = kind == CloudKind.Smoke ? .30f : .07f;
 
         Parallel.For(0, size, row =>
         {
             for (int column = 0; column < size; column++)
             {
                 float x = (column + .5f) / size * 2 - 1, y = (row + .5f) / size * 2 - 1;
-                if (isColumn)
-                {
-                    x *= 1.9f - .7f * growth;
-                    y = (y - .45f) * .95f + .12f * growth;
-                }
-                else y += .45f * growth * (kind == CloudKind.Smoke ? 1.2f : .7f) - .18f; // hot air rises
+                y += .45f * growth * (kind == CloudKind.Smoke ? 1.2f : .7f) - .18f; // hot air rises
 
                 float u = x / (radius + .15f) * 2.2f + seed * 5.1f, v = y / (radius + .15f) * 2.2f + time * 1.2f,
                     w = time * 1.7f + seed;
                 float noise = Noise.Fractal(u, v, w);
                 float inside = radius * (.55f + .9f * noise) - MathF.Sqrt(x * x + y * y * 1.15f);
                 float opacity = Noise.SmoothStep(0, softness, inside) * Noise.SmoothStep(1f, .62f, time + (.5f - noise) * .55f);
-                if (isColumn) opacity *= Noise.SmoothStep(1, .78f, (row + .5f) / size * 2 - 1); // rises out of the ground
                 if (opacity <= 0) continue;
 
                 // Billows are lit from the upper left: compare with the density a little way towards the light
@@ -46,9 +39,6 @@ public static class Cloud
                     CloudKind.Fireball => Fire(heat, light),
                     CloudKind.Flame => Fire(heat + .35f, light),
                     CloudKind.Flak => Fire(heat - time * 2.2f - .05f, light * .7f),
-                    CloudKind.Water => Vector3.Lerp(new(.35f, .55f, .60f), new(.93f, .97f, .96f),
-                        Math.Clamp(noise * 1.3f * light - .1f, 0, 1)),
-                    CloudKind.Dirt => new Vector3(.24f, .17f, .09f) * light,
                     _ => new Vector3(.17f, .165f, .16f) * (.5f + .5f * light),
                 };
                 pixels.Set(column, row, color, kind == CloudKind.Smoke ? opacity * .8f : opacity);

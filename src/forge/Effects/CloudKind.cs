@@ -1,3 +1,3 @@
 namespace Sandtable.Forge;
 
-public enum CloudKind { Fireball, Water, Dirt, Smoke, Flame, Flak }
+public enum CloudKind { Fireball, Smoke, Flame, Flak }

@@ -10,11 +10,11 @@ public static class EffectCatalog
         new("explosion_small", 12, 130, (c, t) => Explosion(c, t, 40, 5)),
         new("explosion_large", 14, 260, (c, t) => Explosion(c, t, 82, 11)),
         new("explosion_air", 12, 130, (c, t) => DrawCloud(c, t, 100, 3, CloudKind.Flak), AnchorY: .5f),
-        new("explosion_water", 12, 190, (c, t) => DrawCloud(c, t, 170, 7, CloudKind.Water), AnchorY: .72f),
-        new("explosion_dirt", 12, 170, (c, t) => DrawCloud(c, t, 150, 4, CloudKind.Dirt), AnchorY: .72f),
+        new("explosion_water", 12, 190, new Fountain(7, 104, 46, "#5f97a6", "#f4fbfa", IsWater: true).Draw, AnchorY: .72f),
+        new("explosion_dirt", 12, 170, new Fountain(4, 92, 50, "#3f2f1e", "#a58456", IsWater: false).Draw, AnchorY: .72f),
         new("smoke", 16, 150, (c, t) => DrawCloud(c, t, 120, 9, CloudKind.Smoke), AnchorY: .66f),
         new("dust", 8, 70, Dust),
-        new("muzzle_flash", 3, 110, MuzzleFlash, AnchorY: .5f),
+        new("muzzle_flash", 3, 200, (c, t) => Larger(c, 1.8f, t, MuzzleFlash), AnchorY: .5f),
         new("flame_jet", 10, 260, FlameJet, AnchorY: .5f),
         new("hit", 4, 80, Sparks, AnchorY: .5f),
         new("heal", 12, 130, Heal),
@@ -27,6 +27,12 @@ public static class EffectCatalog
     ];
 
     private static readonly Dictionary<string, Effect> ByName = All.ToDictionary(effect => effect.Name);
+
+    private static void Larger(SKCanvas canvas, float scale, float time, Action<SKCanvas, float> draw)
+    {
+        canvas.Scale(scale);
+        draw(canvas, time);
+    }
 
     /// <summary>Draws one moment of an effect with its anchor on a point.</summary>
     public static void Draw(SKCanvas canvas, string name, float x, float y, float time, float scale = 1)

@@ -24,7 +24,7 @@ public static class EffectPainter
     /// <summary>The cloud stands on the origin, at 60 % of its picture.</summary>
     public static void DrawCloud(SKCanvas canvas, float time, float size, int seed, CloudKind kind)
     {
-        float foot = kind switch { CloudKind.Flak => .5f, CloudKind.Water or CloudKind.Dirt => .78f, _ => .60f };
+        float foot = kind == CloudKind.Flak ? .5f : .60f;
         // Rendered at the canvas's own scale, or it would blur
         int pixels = Math.Max(8, (int)(size * canvas.TotalMatrix.ScaleX));
         using SKBitmap cloud = Cloud.Render(pixels, time, seed, kind);
