@@ -20,6 +20,10 @@ internal sealed class TestBoard : IDisposable
     private Action? m_restore;
 
     public BoardLogic board = null!;
+
+    /// <summary>What the level file will hold; to be changed before the battle begins.</summary>
+    public BoardData data => m_data;
+
     public List<string> problems = [];
 
     public TestBoard(int columns, int rows, int seed = 1)
@@ -32,6 +36,7 @@ internal sealed class TestBoard : IDisposable
         Global.m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = false;
         Global.m_troopIdxInGame = null;
+        BoardData.globalVariableDic.Clear(); // they would be written into the level
         Log.Written += hear;
         OrderedDictionary<int, BoardTile> tiles = [];
         for (int row = 0; row < rows; row++)
@@ -66,11 +71,11 @@ internal sealed class TestBoard : IDisposable
     public BoardTileLogic tile(int id) => board.getTileDataByIdx(id)!;
 
     /// <summary>Lets the battle begin: the user has the turn of round 1.</summary>
-    public void begin(bool fast = true)
+    public void begin(bool fast = true, BattleShow? show = null)
     {
         Files.Save(Path.Combine(m_content, "Level_Test_1.assets"), m_data.toBytes());
         Files.Save(Path.Combine(m_content, AIManager.FileName), AIManager.save(Graphs(), []));
-        board = new BoardLogic { IsFast = fast };
+        board = new BoardLogic { IsFast = fast, mShow = show ?? new BattleShow() };
         var level = new Node("Level_Test");
         level.Add(board);
         Stage.Current.Add(level);

@@ -38,7 +38,11 @@ public partial class BattleShow
     public virtual void updatePopulationUI(int used, int most) { }
 
     /// <summary>The dialog that places the chosen special troops; it ends with <see cref="BoardLogic.deployEnd"/>.</summary>
-    public virtual void deploy(BoardLogic board) => board.deployEnd();
+    public virtual void deploy(BoardLogic board)
+    {
+        board.deployChosenTroops();
+        board.deployEnd();
+    }
 
     /// <summary>The battle's file is missing or damaged: tell the player and return to the map.</summary>
     public virtual void unreadable(string problem) { }

@@ -33,6 +33,18 @@ public sealed partial class BoardLogic
             }
     }
 
+    /// <summary>Puts every chosen troop on the next free deploy tile, without asking anybody.</summary>
+    public void deployChosenTroops()
+    {
+        setGameState(gameState.gameState_deploy);
+        foreach (int id in Global.m_troopIdxInGame ?? [])
+        {
+            if (PlayerData.getTroopData(id) is not { } troop) continue;
+            addLoadLevelSpecialTroopTempData(id);
+            if (deployTroop(troop, 0, 0, 0) is { mBoardTileLogic: { } tile } unit) updateXieXiaMiwu(tile, unit);
+        }
+    }
+
     /// <summary>
     /// Puts a special troop on a deploy tile: the one at that place of the screen, or the first free one from a position
     /// of the list on when the place is (0, 0).

@@ -1,0 +1,34 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>Side tasks have a window of rounds, and some only count at the end of it.</summary>
+public class SideTaskTests
+{
+    [Theory]
+    [InlineData(BranchTask.BranchTask_KillNumInTurn, 4, 4, false, true)]
+    [InlineData(BranchTask.BranchTask_KillNumInTurn, 4, 5, false, false)]
+    [InlineData(BranchTask.BranchTask_SaveAllInTurn, 5, 5, false, false)]
+    [InlineData(BranchTask.BranchTask_SaveAllInTurn, 5, 6, false, true)]
+    [InlineData(BranchTask.BranchTask_SaveAllInTurn, 5, 3, true, true)]
+    [InlineData(BranchTask.BranchTask_SaveAllInTurn, 5, 7, true, false)]
+    [InlineData(BranchTask.BranchTask_SaveOneInTurn, 5, 7, false, true)]
+    [InlineData(BranchTask.BranchTask_KillTargetInTurn, 5, 2, false, false)]
+    [InlineData(BranchTask.BranchTask_lostLimitInTurn, 5, 6, false, true)]
+    [InlineData(BranchTask.BranchTask_StandOn, -1, 9, false, true)]
+    [InlineData(BranchTask.BranchTask_GlobalVariableCheck, -1, 9, false, true)]
+    public void A_side_task_is_done_within_its_rounds(BranchTask kind, int limit, int round, bool won, bool done)
+    {
+        using var test = new TestBoard(6, 6);
+        test.begin();
+        test.board.BoardData.mBranchTask = [new BranchTaskData { m_taskType = (int)kind, m_TurnNum = limit, mTargetNum = 2, parameter1 = "x", comparisonSymbol = 1, isGlobalVarial = true, parameter2 = 3 }];
+        PiecesLogic guard = test.add(TestBoard.Rifle, TestBoard.User, 2002);
+        test.board.BoardData.setBranchTaskData(0, [guard], [test.tile(2002)]);
+        test.board.CurKillNum = 2;
+        test.board.BoardData.CurTurnData.m_RoundCount = round;
+        BoardData.AddGlobalVariable("x", 9); // not there yet
+        Assert.Equal(0, BoardData.GetGlobalVariablle("x"));
+        BoardData.SetGlobalVariable("x", 3);
+        Assert.Equal(done ? [0] : [], test.board.BoardData.updateBranchTask(won));
+        Assert.Equal(done, test.board.BoardData.checkCompleteAllBranchTask());
+        Assert.Equal(done, test.board.BoardData.checkCompleteTargetBranchTask([1, 9]));
+    }
+}

@@ -1,0 +1,124 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>Scripted events: what fires them, and in which order their actions follow.</summary>
+public class StoryTests
+{
+    internal static GameEventEx tell(gameEventTrigger_type trigger, params (string key, object value)[] values)
+    {
+        var one = new GameEventEx { m_TriggerType = (int)trigger };
+        foreach ((string key, object value) in values) one.addValue(key, value);
+        return one;
+    }
+
+    internal static GameEventData act(GameEventEx.GameEventType kind, float wait, params (string key, object value)[] values)
+    {
+        var action = new GameEventData { m_eventType = (int)kind, m_waitTime = wait };
+        foreach ((string key, object value) in values) action.addValue(key, value);
+        return action;
+    }
+
+    [Fact] public void Actions_follow_each_other_with_their_pauses()
+    {
+        using var test = new TestBoard(8, 8);
+        test.data.mGameEvents =
+        [
+            tell(gameEventTrigger_type.gameEventTrigger_type_StandHere, ("tileId", new[] { 3003 }), ("pselect", (byte)0)).with(add("a", 1), add("b", 1)),
+            tell(gameEventTrigger_type.gameEventTrigger_type_StandHere, ("tileId", new[] { 5005 }), ("pselect", (byte)0)).with(add("c", 0)),
+        ];
+        test.begin(fast: false);
+        PiecesLogic walker = test.add(TestBoard.Rifle, TestBoard.User, 3003), other = test.add(TestBoard.Rifle, TestBoard.User, 5005);
+        foreach (string name in (string[])["a", "b", "c"]) BoardData.SetGlobalVariable(name, 0);
+        int of(string name) => BoardData.GetGlobalVariablle(name);
+
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, 0, walker, test.tile(3003));
+        Assert.Equal((1, 0, gameState.gameState_handleEvent, false), (of("a"), of("b"), test.board.CurrentGameState, test.board.isTouchEnable()));
+        test.run(1.1f);
+        Assert.Equal((1, 1), (of("a"), of("b")));
+        // The last pause still runs: another event joins it and is told once
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, 0, other, test.tile(5005));
+        Assert.Equal(0, of("c"));
+        test.run(2);
+        Assert.Equal((1, 1, 1, gameState.gameState_runing, true), (of("a"), of("b"), of("c"), test.board.CurrentGameState, test.board.isTouchEnable()));
+    }
+
+    [Fact] public void Of_a_group_one_event_fires()
+    {
+        using var test = new TestBoard(8, 8);
+        GameEventEx now = tell(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, ("pselect", (byte)3)).with(add("a", 0));
+        GameEventEx never = tell(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, ("pselect", (byte)3)).with(add("b", 0));
+        GameEventEx after = tell(gameEventTrigger_type.gameEventTrigger_type_previouActive, ("previouId", 7), ("turn", 2)).with(add("c", 0));
+        (now.mIdx, now.m_groupIdx, never.m_groupIdx) = (7, 3, 3);
+        test.data.mGameEvents = [now, never, after];
+        test.begin();
+        foreach (string name in (string[])["a", "b", "c"]) BoardData.SetGlobalVariable(name, 0);
+        PiecesLogic foe = test.add(TestBoard.Tank, TestBoard.Enemy, 4004);
+        for (int i = 0; i < 2; i++) PieceManager.mInstance!.excuteDamage(foe, 10, null, true);
+        Assert.Equal((1, 0), (BoardData.GetGlobalVariablle("a"), BoardData.GetGlobalVariablle("b")));
+        test.board.onTurnPanelClosed();
+        Assert.Equal(0, BoardData.GetGlobalVariablle("c"));
+        test.board.onTurnPanelClosed();
+        Assert.Equal(1, BoardData.GetGlobalVariablle("c"));
+    }
+
+    [Theory]
+    [InlineData(3, 1, 0, 1)] // any enemy
+    [InlineData(3, 0, 0, 3)] // the last enemy
+    [InlineData(3, 2, 2, 2)] // the second enemy
+    [InlineData(4, 0, 0, 2)] // the last with the tag
+    [InlineData(5, 0, 0, 2)] // the last of a list
+    [InlineData(0, 1, 0, 0)] // one of the user's
+    public void Deaths_are_counted(int select, int type, int num, int firesAt)
+    {
+        using var test = new TestBoard(8, 8);
+        GameEventEx one = tell(gameEventTrigger_type.gameEventTrigger_type_PiecesDie, ("pselect", (byte)select), ("triggerType", type), ("ptag", "guard"));
+        if (num > 0) one.addValue("num", num);
+        if (select == 5) one.addValue("target_pieces", new[] { 0, 1 });
+        test.data.mGameEvents = [one];
+        test.begin();
+        PiecesLogic[] foes = [.. new[] { 2002, 3003, 4004 }.Select(tile => test.add(TestBoard.Rifle, TestBoard.Enemy, tile))];
+        foes[0].PiecesTag = foes[1].PiecesTag = "guard";
+        GameEventEx told = test.board.BoardData.mGameEvents![0];
+        int fired = 0;
+        for (int i = 0; i < 3; i++)
+        {
+            foes[i].piecesDie(null);
+            if (told.m_isTrigger && fired == 0) fired = i + 1;
+        }
+        Assert.Equal(firesAt, fired);
+    }
+
+    [Fact] public void Reinforcements_take_the_next_free_tile_and_can_change_sides()
+    {
+        using var test = new TestBoard(8, 8);
+        test.data.mGameEvents =
+        [
+            tell(gameEventTrigger_type.gameEventTrigger_type_roundNum, ("turn", 2)).with(
+                act(GameEventEx.GameEventType.GameEventType_AddTroop, 0, ("targetTileId", 4004), ("PiecesId", TestBoard.Tank), ("playerId", 2), ("tag", "relief"), ("aimode", (byte)1)),
+                act(GameEventEx.GameEventType.GameEventType_ChangePlayer, 0, ("playerId", 1), ("pselect", (byte)4), ("ptag", "relief"))),
+        ];
+        test.begin();
+        test.add(TestBoard.Rifle, TestBoard.User, 4004);
+        test.board.BoardData.CurTurnData.m_RoundCount = 2;
+        test.board.recountUnits();
+        test.board.onTurnPanelClosed();
+        PiecesLogic tank = test.tile(HexRules.around(4004)[0]).getTopPieces()!;
+        Assert.Equal((TestBoard.Tank, TestBoard.User, "relief"), (tank.PiecesIdx, tank.PlayerId, tank.PiecesTag));
+        Assert.False(tank.IsMoved || tank.IsAttack);
+        Assert.Contains(tank, test.board.mPlayerUnUsedPieces);
+        Assert.Contains(tank, PieceManager.mInstance!.getPiecesByPlayerId(TestBoard.User));
+        Assert.Equal((2, 0), (test.board.CurPlayerUnitNum, test.board.CurEnemyNum));
+        Assert.False(test.tile(tank.getTileId()).isInFog());
+    }
+
+    private static GameEventData add(string variable, float wait) => act(GameEventEx.GameEventType.GameEventType_ChangeGlobalVariableValue, wait,
+        ("GlobalVariableString", variable), ("GlobalVariableValue", 1));
+}
+
+internal static class StoryWords
+{
+    public static GameEventEx with(this GameEventEx one, params GameEventData[] actions)
+    {
+        one.m_eventData = actions;
+        return one;
+    }
+}

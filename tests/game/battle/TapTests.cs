@@ -1,0 +1,91 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>What a tap on the board does, and which commands the bar offers for it.</summary>
+public class TapTests
+{
+    [Fact] public void The_second_tap_goes_there_and_a_tap_on_an_enemy_fires()
+    {
+        using var test = new TestBoard(10, 8);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002), foe = test.add(TestBoard.Truck, TestBoard.Enemy, 3006);
+        tap(test, 3002);
+        Assert.Equal((int)pieces_state.selected, tank.mState);
+        tap(test, 3004);
+        Assert.Equal((3002, (int)pieces_state.decisionMove), (tank.getTileId(), tank.mState));
+        tap(test, 3005); // another way, and from there the enemy is in range
+        tap(test, 3006);
+        Assert.Equal((3005, true), (tank.getTileId(), foe.getCurHp() < foe.getMaxHp()));
+        Assert.True(tank.IsMoved && tank.IsAttack);
+        Assert.DoesNotContain(tank, test.board.mPlayerUnUsedPieces);
+    }
+
+    [Fact] public void Back_steps_out_of_a_command_first()
+    {
+        using var test = new TestBoard(8, 8);
+        PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 3003), tank = test.add(TestBoard.Tank, TestBoard.User, 3004);
+        tank.setCurOil(10);
+        tap(test, 3003);
+        test.board.visiableBujiTiles(true);
+        Assert.Equal((int)pieces_state.suppy, truck.mState);
+        tap(test, 5005); // no business of the supplier's
+        Assert.Equal(test.tile(3003), test.board.mCurSelectedTile);
+        test.board.cmdBack();
+        Assert.Equal((int)pieces_state.selected, truck.mState);
+        test.board.cmdBack();
+        Assert.Null(test.board.mCurSelectedTile);
+        test.board.cmdBack();
+    }
+
+    [Fact] public void Commands_follow_what_the_unit_can_do()
+    {
+        using var test = new TestBoard(10, 10);
+        PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 3003), rifles = test.add(TestBoard.Rifle, TestBoard.User, 3004);
+        test.add(TestBoard.Tank, TestBoard.Enemy, 6006);
+        string of(int tile) => string.Join(" ", test.board.getPiecesCmdList(test.tile(tile)) ?? ["none"]);
+        rifles.CanLoaded = true;
+        rifles.justCostBullet(1);
+        Assert.Equal("INFO STANDBY BUJI ZHUANGZAI", of(3003));
+        truck.excuteZhuangzai(test.tile(3004), rifles);
+        Assert.Equal("INFO STANDBY XIEXIA", of(3003));
+        truck.IsMoved = truck.IsAttack = true;
+        Assert.Equal("INFO XIEXIA", of(3003));
+        Assert.Equal("INFO", of(6006));
+        test.tile(6006).MiWuCount = 0;
+        Assert.Equal("none", of(6006));
+        Assert.Equal("none", of(8008));
+    }
+
+    /// <summary>A finger may tremble, but not travel.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(14, true)]
+    [InlineData(16, false)]
+    public void A_drag_is_no_tap(float way, bool selects)
+    {
+        using var test = new TestBoard(12, 12);
+        test.begin();
+        var eye = new Node("Camera") { Position = new Vector3(0, WorldCamera.UsualHeight, -2) };
+        WorldCamera camera = eye.Add(new WorldCamera());
+        Stage.Current.Add(eye);
+        foreach (int id in (int[])[5005, 6006])
+            Assert.Equal(id, test.board.tileAt(camera.GroundBelow(camera.TouchAt(test.tile(id).Node.Position)))?.Tile.mIdx);
+
+        Vector2 place = camera.TouchAt(test.tile(5005).Node.Position);
+        Touches.Tell(0, TouchPhase.Began, place);
+        Stage.Current.Step(0.02f);
+        Touches.Tell(0, TouchPhase.Moved, place + new Vector2(way, 0));
+        Stage.Current.Step(0.02f);
+        Touches.Tell(0, TouchPhase.Ended, place);
+        Stage.Current.Step(0.02f);
+        Assert.Equal(selects ? test.tile(5005) : null, test.board.mCurSelectedTile);
+        Touches.Reset();
+    }
+
+    private static void tap(TestBoard test, int tile)
+    {
+        test.board.keySelectByTouch(test.tile(tile));
+        test.run(0.1f);
+    }
+}

@@ -1,0 +1,128 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>Turns, the end of the battle, and what the user is told about them.</summary>
+public class TurnTests
+{
+    [Fact] public void Players_take_turns_and_a_round_begins_with_the_user()
+    {
+        using var test = new TestBoard(6, 6);
+        test.data.mCampData[1].mControllers.Add(new Player { mId = 3, mCampId = 2, mCountryId = 2 });
+        test.begin();
+        List<(int, int)> turns = [];
+        for (int i = 0; i < 7; i++)
+        {
+            turns.Add((test.board.RoundCount, test.board.CurRoundPlayerId));
+            test.board.setNextPlayerTurn();
+        }
+        Assert.Equal([(1, 1), (1, 2), (1, 3), (2, 1), (2, 2), (2, 3), (3, 1)], turns);
+    }
+
+    [Fact] public void A_turn_frees_the_units_and_lists_those_who_can_act()
+    {
+        using var test = new TestBoard(8, 8);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 2002), town = test.add(TestBoard.Town, TestBoard.User, 4004);
+        PiecesLogic foe = test.add(TestBoard.Tank, TestBoard.Enemy, 7006);
+        tank.IsMoved = tank.IsAttack = true;
+        nextRound(test);
+        Assert.False(tank.IsMoved || tank.IsAttack);
+        Assert.Equal([tank], test.board.mPlayerUnUsedPieces);
+        Assert.True(foe.IsMoved || !foe.mMoveFlagVisible);
+        test.board.setCurSelectTile(test.tile(2002));
+        test.board.setCurSelectedTileStandby();
+        Assert.Empty(test.board.mPlayerUnUsedPieces);
+        Assert.False(town.mMoveFlagVisible);
+    }
+
+    [Fact] public void Planes_without_fuel_fall_when_the_round_has_been_read()
+    {
+        using var test = new TestBoard(8, 8);
+        PiecesLogic first = test.add(TestBoard.Plane, TestBoard.User, 2002), second = test.add(TestBoard.Plane, TestBoard.User, 3003);
+        PiecesLogic last = test.add(TestBoard.Plane, TestBoard.User, 4004);
+        first.setCurOil(3);
+        second.setCurOil(4);
+        last.setCurOil(5); // just enough for one more turn
+        nextRound(test);
+        Assert.True(first.isDead() && second.isDead() && !last.isDead());
+        Assert.Equal((0, 2, 0), (last.getCurOil(), test.board.AllLost, test.board.CurKillNum));
+    }
+
+    [Fact] public void Ruins_stay_for_some_rounds()
+    {
+        using var test = new TestBoard(6, 6);
+        test.begin();
+        test.tile(1001).createRuins();
+        test.tile(2002).createRuins();
+        int rounds = 0;
+        for (; test.board.mRuinsList.Count > 0; rounds++) nextRound(test);
+        Assert.Equal(ConstantData.RUINS_HIDE_ROUND + 1, rounds);
+        Assert.False(test.tile(1001).mHasRuins || test.tile(2002).mHasRuins);
+    }
+
+    [Fact] public void A_battle_ends_once_and_for_good()
+    {
+        var show = new Results();
+        using var test = new TestBoard(8, 8);
+        test.data.m_GameTask = [new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_clearEnemy, m_TurnNum = -1 }];
+        test.data.mGameEvents = [StoryTests.tell(gameEventTrigger_type.gameEventTrigger_type_PiecesDie, ("pselect", (byte)3), ("triggerType", 1))
+            .with(StoryTests.act(GameEventEx.GameEventType.GameEventType_ChangeShiqi, 1, ("num", 1)))];
+        test.begin(show: show);
+        PiecesLogic foe = test.add(TestBoard.Rifle, TestBoard.Enemy, 4004), other = test.add(TestBoard.Rifle, TestBoard.Enemy, 5005);
+        Assert.False(test.board.checkWin());
+        other.piecesDie(null); // the story begins to tell of it while the last enemy dies
+        foe.piecesDie(null);
+        test.run(3);
+        test.board.GameOver(false);
+        test.board.onGameEventComplete();
+        test.board.setNextPlayerTurn();
+        Assert.Equal([true], show.results);
+        Assert.Equal((gameState.gameState_over, 1, false), (test.board.CurrentGameState, test.board.CurRoundPlayerId, test.board.isTouchEnable()));
+    }
+
+    /// <summary>One goal of a group is enough, or all of the other; and a failed condition comes before both.</summary>
+    [Theory]
+    [InlineData("all:done all:open", 2)]
+    [InlineData("all:done all:done", 1)]
+    [InlineData("all:done all:failed", 2)]
+    [InlineData("all:failed", 0)]
+    [InlineData("any:open any:done", 1)]
+    [InlineData("any:failed all:done all:open", 2)]
+    [InlineData("any:done fail:failed", 0)]
+    [InlineData("any:open fail:done", 2)]
+    [InlineData("fail:open", 0)]
+    public void Goals_add_up(string goals, int result)
+    {
+        using var test = new TestBoard(6, 6);
+        test.data.m_GameTask = [.. goals.Split(' ').Select(goal)];
+        test.begin();
+        Assert.Equal(result, test.board.CurrentGameState == gameState.gameState_over ? test.board.checkGameEnd() : 2);
+    }
+
+    private static GameTaskData goal(string text)
+    {
+        string[] parts = text.Split(':');
+        return new GameTaskData
+        {
+            m_isFailCondition = parts[0] == "fail",
+            m_operateType = parts[0] == "any" ? 2 : 0,
+            m_TurnNum = -1,
+            m_taskType = parts[1] == "open" ? 99 : (int)GameMianTask.GameMianTask_KillEnemyReachToNum,
+            m_killEnemyValue = parts[1] == "done" ? 0 : 5,
+        };
+    }
+
+    private static void nextRound(TestBoard test)
+    {
+        int round = test.board.RoundCount;
+        test.board.setNextPlayerTurn();
+        for (int i = 0; i < 200 && test.board.RoundCount == round; i++) test.run(0.05f);
+        test.run(0.2f);
+        Assert.Equal((round + 1, TestBoard.User), (test.board.RoundCount, test.board.CurRoundPlayerId));
+    }
+
+    private sealed class Results : BattleShow
+    {
+        public readonly List<bool> results = [];
+
+        public override void gameOver(bool win) => results.Add(win);
+    }
+}
