@@ -31,4 +31,30 @@ public class SideTaskTests
         Assert.Equal(done, test.board.BoardData.checkCompleteAllBranchTask());
         Assert.Equal(done, test.board.BoardData.checkCompleteTargetBranchTask([1, 9]));
     }
+
+    [Fact] public void The_camera_visits_the_targets_that_are_left()
+    {
+        var show = new Visits();
+        using var test = new TestBoard(8, 8);
+        test.begin(fast: false, show);
+        PiecesLogic fallen = test.add(TestBoard.Rifle, TestBoard.User, 2002), guard = test.add(TestBoard.Rifle, TestBoard.User, 3003);
+        test.board.BoardData.mBranchTask = [new BranchTaskData { m_taskType = (int)BranchTask.BranchTask_SaveOneInTurn, m_TurnNum = 9 }];
+        test.board.BoardData.setBranchTaskData(0, [fallen, guard], [test.tile(5005)]);
+        fallen.piecesDie(null);
+        bool done = false;
+        test.board.checkBranchTask(0, 0, () => done = true);
+        Assert.Equal([test.tile(3003).Node], show.targets);
+        test.run(1.6f);
+        Assert.Equal([test.tile(3003).Node, test.tile(5005).Node], show.targets);
+        Assert.False(done);
+        test.run(1.6f);
+        Assert.True(done);
+    }
+
+    private sealed class Visits : BattleShow
+    {
+        public readonly List<Engine.Node> targets = [];
+
+        public override void showTargetTileTip(Engine.Node target) => targets.Add(target);
+    }
 }

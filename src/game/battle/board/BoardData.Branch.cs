@@ -34,7 +34,7 @@ public sealed partial class BoardData
         static bool alive(PiecesLogic? unit) => unit?.isDead() == false;
         return (Game.BranchTask)task.m_taskType switch
         {
-            Game.BranchTask.BranchTask_StandOn => open && has(task.mTileIds, "BranchTask_StandOn-数据出错了，没有指定位置信息") && ours(standing),
+            Game.BranchTask.BranchTask_StandOn => open && has(task.m_tileList, "BranchTask_StandOn-数据出错了，没有指定位置信息") && ours(standing),
             Game.BranchTask.BranchTask_Occupy => has(units, "BranchTask_Occupy-数据出错了，没有指定对象信息") && open && Array.TrueForAll(units, unit => unit == null || ours(unit)),
             Game.BranchTask.BranchTask_KillTargetInTurn => inTime && has(units, "BranchTask_KillTargetInTurn-数据出错了，没有指定对象信息") && !Array.Exists(units, alive),
             Game.BranchTask.BranchTask_KillNumInTurn => inTime && mCurKillNum >= task.mTargetNum,
@@ -44,7 +44,7 @@ public sealed partial class BoardData
                 && Array.TrueForAll(units, unit => unit == null || ours(unit)),
             Game.BranchTask.BranchTask_SaveOneBuildInTurn => has(units, "BranchTask_SaveOneBuildInTurn-数据出错了，没有指定对象信息") && survived && Array.Exists(units, ours),
             Game.BranchTask.BranchTask_lostLimitInTurn => survived && mAllLost <= task.mTargetNum,
-            Game.BranchTask.BranchTask_TargetStandOn => has(task.mTileIds, "BranchTask_StandOn-数据出错了，没有指定位置信息")
+            Game.BranchTask.BranchTask_TargetStandOn => has(task.m_tileList, "BranchTask_StandOn-数据出错了，没有指定位置信息")
                 && has(units, "BranchTask_StandOn-数据出错了，没有指定友军单位") && open && standing != null && standing == units[0] && ours(standing),
             Game.BranchTask.BranchTask_GlobalVariableCheck => (limit == -1 || inTime) && CheckTriggerGlobalVariable(task),
             Game.BranchTask.BranchTask_KillTargetTagPieces => has(task.targetTags, "BranchTask_KillTargetTagPieces-数据出错了，没有指定需要击杀的目标TAG")

@@ -51,6 +51,8 @@ public sealed partial class BoardLogic
         if (!Global.mIsRemuseGame) PlayerData.clearTroopMedalCureData();
         SkillManager.onGameStart();
         listen();
+        resumeTilemaps();
+        if (!Global.mIsRemuseGame) PlayerData.clearTroopMedalCureData();
     }
 
     protected override void Update()

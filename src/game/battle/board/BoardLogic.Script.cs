@@ -60,6 +60,18 @@ public sealed partial class BoardLogic
         done?.Invoke();
     }
 
+    /// <summary>The ground as the story had left it when the battle was saved.</summary>
+    private void resumeTilemaps()
+    {
+        foreach (GameEventEx one in mBoardData.mGameEvents ?? [])
+        {
+            if (!one.m_isTrigger || one.m_TriggerType != (int)gameEventTrigger_type.gameEventTrigger_type_roundNum) continue;
+            foreach (GameEventData action in one.m_eventData)
+                if (action.m_eventType == (int)GameEventEx.GameEventType.GameEventType_ChangeTilemap)
+                    changeTilemap(action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""), 0, null, false);
+        }
+    }
+
     /// <summary>Shows again, at once and without noting it anew, what the story had left on the board.</summary>
     public void ReDisposeCompleteGameEventWhenReStartGame()
     {
