@@ -19,21 +19,15 @@ public static class Play
     {
         int games = Option(options, "--games", 20), first = Option(options, "--seed", 1), only = Option(options, "--difficulty", 0);
         ReadTables(built);
-        string own = Files.Own;
-        Files.Own = Directory.CreateTempSubdirectory("trial-battles-").FullName; // battles save themselves
-        try
-        {
-            string[] levels = level != "all" ? [level] : [.. Directory.EnumerateFiles(built, "Level_*_1.assets").Select(file => Path.GetFileNameWithoutExtension(file)[..^2]).Order()];
-            foreach (string one in levels)
-                for (int difficulty = 1; difficulty <= 3; difficulty++)
-                    if (only == 0 || only == difficulty) to.WriteLine(Report(one, difficulty, first, games));
-        }
-        finally
-        {
-            Directory.Delete(Files.Own, recursive: true);
-            Files.Own = own;
-        }
+        using var own = new OwnFolder();
+        foreach (string one in level == "all" ? Levels(built) : [level])
+            for (int difficulty = 1; difficulty <= 3; difficulty++)
+                if (only == 0 || only == difficulty) to.WriteLine(Report(one, difficulty, first, games));
     }
+
+    /// <summary>The level objects of a built folder.</summary>
+    public static IEnumerable<string> Levels(string built) =>
+        Directory.EnumerateFiles(built, "Level_*_1.assets").Select(file => Path.GetFileNameWithoutExtension(file)[..^2]).Order(StringComparer.Ordinal);
 
     private static string Report(string level, int difficulty, int first, int games)
     {
@@ -88,6 +82,21 @@ public static class Play
     }
 }
 
+/// <summary>Trial battles save themselves, but not among the player's.</summary>
+internal sealed class OwnFolder : IDisposable
+{
+    private readonly string _before = Files.Own;
+
+    public OwnFolder() => Files.Own = Directory.CreateTempSubdirectory("trial-battles-").FullName;
+
+    public void Dispose()
+    {
+        Files.Finish();
+        Directory.Delete(Files.Own, recursive: true);
+        Files.Own = _before;
+    }
+}
+
 /// <summary>Sees that the user's money is spent at the start of his turns, and hears of the end.</summary>
 public class Referee : BattleShow
 {
@@ -95,36 +104,9 @@ public class Referee : BattleShow
 
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {
-        Buyer.Shop(board);
+        Quartermaster.Provide(board);
         base.showTurnPanel(board, income, allLost, killed, lost);
     }
 
     public override void gameOver(bool win) => Won = win;
-}
-
-/// <summary>Spends the user's money: every free building makes the dearest unit that can be paid.</summary>
-internal static class Buyer
-{
-    public static void Shop(BoardLogic board)
-    {
-        foreach (PiecesLogic building in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).ToArray())
-            if (building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && building.getCurHp() > 0) Buy(board, building, tile);
-    }
-
-    private static void Buy(BoardLogic board, PiecesLogic building, BoardTileLogic tile)
-    {
-        List<int> offered = building.Node.Get<ProductAI>()?.getProductListByPlayerId(building.PlayerId) ?? [];
-        PiecesConfig[] fitting = [.. offered.Distinct().Select(id => GameConfigData.mPiecesConfig[id]).Where(unit => CanPay(board, unit))];
-        if (fitting.Length == 0) return;
-        PiecesConfig choice = fitting.Where(unit => unit.mDamage > 0).DefaultIfEmpty(fitting[0]).OrderByDescending(unit => unit.mCoastMoney).Take(3).ToArray() is var best
-            ? best[Dice.Rules.Index(best.Length)] : fitting[0];
-        if (board.BuildPieces(choice.mIdx, building.CountryIdx, building.PlayerId, tile, false) == null) return;
-        board.addMaterial(materials.materials_qian, -choice.mCoastMoney);
-        board.addMaterial(materials.materials_oil, -choice.mBuilCoatOil);
-        board.addMaterial(materials.materials_steel, -choice.mCostGongSteel);
-    }
-
-    private static bool CanPay(BoardLogic board, PiecesConfig unit) => board.getMaterialNum(materials.materials_qian) >= unit.mCoastMoney
-        && board.getMaterialNum(materials.materials_oil) >= unit.mBuilCoatOil && board.getMaterialNum(materials.materials_steel) >= unit.mCostGongSteel
-        && board.mPlayerPopulaceNum + unit.m_populace <= board.mPlayerPopulaceNumMax;
 }

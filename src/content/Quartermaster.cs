@@ -1,0 +1,66 @@
+using Sandtable.Engine;
+using Sandtable.Game;
+
+namespace Sandtable.Content;
+
+/// <summary>Spends the stock of the user's side in trial battles as a plain player would: supplies first, then new units.</summary>
+internal static class Quartermaster
+{
+    private const float Scarce = 0.3f; // share of the full load at which a unit is supplied
+
+    public static void Provide(BoardLogic board)
+    {
+        PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())];
+        foreach (PiecesLogic unit in own)
+            if (unit.mBoardTileLogic != null && !unit.isBuildPiece() && !unit.isPlane() && IsScarce(unit)) Supply(board, unit);
+        foreach (PiecesLogic building in own)
+            if (building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && building.getCurHp() > 0) Produce(board, building, tile);
+    }
+
+    private static bool IsScarce(PiecesLogic unit) =>
+        unit.getCurBullet() < Scarce * unit.getAllBullet() || unit.getCurOil() < Scarce * unit.getAllOil();
+
+    private static void Supply(BoardLogic board, PiecesLogic unit)
+    {
+        (int rounds, int money) = SupplyRules.ammunition(unit.getBulletBujiNum(), board.getMaterialNum(materials.materials_qian), ConstantData.mGoldPerBullet);
+        (int fuel, int oil) = SupplyRules.fuel(unit.getOilBujiNum(), board.getMaterialNum(materials.materials_oil), ConstantData.mSuppyOilRate);
+        unit.addBullet(rounds);
+        unit.addOil(fuel);
+        board.addMaterial(materials.materials_qian, -money);
+        board.addMaterial(materials.materials_oil, -oil);
+    }
+
+    /// <summary>One of the three dearest units that can be paid; an airfield drops soldiers beside what is to be taken.</summary>
+    private static void Produce(BoardLogic board, PiecesLogic building, BoardTileLogic tile)
+    {
+        List<int> offered = building.Node.Get<ProductAI>()?.getProductListByPlayerId(building.PlayerId) ?? [];
+        PiecesConfig[] fitting = [.. offered.Distinct().Select(id => GameConfigData.mPiecesConfig[id])
+            .Where(unit => unit.mDamage > 0 && CanPay(board, unit)).OrderByDescending(unit => unit.mCoastMoney).Take(3)];
+        if (fitting.Length == 0) return;
+        PiecesConfig choice = fitting[Dice.Rules.Index(fitting.Length)];
+        board.CurSelectedTile = tile;
+        bool drops = board.isAirDropBuild(choice.mIdx);
+        board.CurSelectedTile = null;
+        if (drops)
+        {
+            if (DropPlace(board, building) is { } place) board.BuildPiecesByAirDrop(choice.mIdx, building.CountryIdx, building.PlayerId, place);
+            return;
+        }
+        if (board.BuildPieces(choice.mIdx, building.CountryIdx, building.PlayerId, tile, false) == null) return;
+        board.addMaterial(materials.materials_qian, -choice.mCoastMoney);
+        board.addMaterial(materials.materials_oil, -choice.mBuilCoatOil);
+        board.addMaterial(materials.materials_steel, -choice.mCostGongSteel);
+    }
+
+    private static BoardTileLogic? DropPlace(BoardLogic board, PiecesLogic airfield)
+    {
+        BoardTileLogic[] prizes = [.. PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_building, board.getUserCamp())
+            .Where(unit => unit.canOccupied()).Select(unit => unit.mBoardTileLogic!)];
+        return prizes.Length == 0 ? null : airfield.getAirDropTiles().Where(tile => tile.PiecesCount == 0)
+            .MinBy(tile => prizes.Min(prize => board.getDistanceByTile(tile.Tile, prize.Tile)));
+    }
+
+    private static bool CanPay(BoardLogic board, PiecesConfig unit) => board.getMaterialNum(materials.materials_qian) >= unit.mCoastMoney
+        && board.getMaterialNum(materials.materials_oil) >= unit.mBuilCoatOil && board.getMaterialNum(materials.materials_steel) >= unit.mCostGongSteel
+        && board.canBuildPieces(unit.mIdx);
+}
