@@ -9,7 +9,7 @@ public readonly record struct Outcome(bool? Won, int Round, int Lost, int Killed
 
 /// <summary>
 /// Lets the computer fight battles against itself with the game's own rules, nobody watching. The user's side is played by
-/// the same decision graphs and buys what it can afford: a steady but unimaginative player.
+/// the same decision graphs and buys what it can afford: carelessly, or with an eye on what the mission asks for.
 /// </summary>
 public static class Play
 {
@@ -31,10 +31,16 @@ public static class Play
 
     private static string Report(string level, int difficulty, int first, int games)
     {
-        List<Outcome> all = [];
-        for (int seed = first; seed < first + games; seed++) all.Add(Battle(level, difficulty - 1, seed));
-        return string.Create(CultureInfo.InvariantCulture, $"{level,-14} {difficulty}  won {all.Count(one => one.Won == true) * 100 / games,3}%  open {all.Count(one => one.Won == null) * 100 / games,3}%  "
-            + $"rounds {all.Average(one => one.Round),4:0.0}  lost {all.Average(one => one.Lost),4:0.0}  killed {all.Average(one => one.Killed),4:0.0}");
+        string line = $"{level,-14} {difficulty}";
+        foreach (bool attentive in (bool[])[false, true])
+        {
+            List<Outcome> all = [];
+            for (int seed = first; seed < first + games; seed++) all.Add(Battle(level, difficulty - 1, seed, attentive));
+            line += string.Create(CultureInfo.InvariantCulture, $"   {(attentive ? "attentive" : "careless")} {all.Count(one => one.Won == true) * 100 / games,3}%"
+                + $" round {all.Average(one => one.Round),4:0.0} lost {all.Average(one => one.Lost),4:0.0} killed {all.Average(one => one.Killed),4:0.0}");
+            if (all.Exists(one => one.Won == null)) line += $" open {all.Count(one => one.Won == null)}";
+        }
+        return line;
     }
 
     private static int Option(string[] options, string name, int otherwise)
@@ -50,9 +56,9 @@ public static class Play
         GameLoader.readTables("en", readTexts: () => Msg.init("xmlData/msg_en"));
     }
 
-    public static Outcome Battle(string levelObject, int difficulty, int seed)
+    public static Outcome Battle(string levelObject, int difficulty, int seed, bool attentive)
     {
-        var referee = new Referee();
+        var referee = new Referee(attentive);
         BoardLogic board = Begin(levelObject, difficulty, seed, referee);
         try
         {
@@ -98,13 +104,13 @@ internal sealed class OwnFolder : IDisposable
 }
 
 /// <summary>Sees that the user's money is spent at the start of his turns, and hears of the end.</summary>
-public class Referee : BattleShow
+public class Referee(bool attentive) : BattleShow
 {
     public bool? Won { get; private set; }
 
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {
-        Quartermaster.Provide(board);
+        Quartermaster.Provide(board, attentive);
         base.showTurnPanel(board, income, allLost, killed, lost);
     }
 

@@ -6,16 +6,54 @@ namespace Sandtable.Content;
 /// <summary>Spends the stock of the user's side in trial battles as a plain player would: supplies first, then new units.</summary>
 internal static class Quartermaster
 {
+    private const string Attentive = "attentive";
     private const float Scarce = 0.3f; // share of the full load at which a unit is supplied
 
-    public static void Provide(BoardLogic board)
+    public static void Provide(BoardLogic board, bool attentive)
     {
         PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())];
         foreach (PiecesLogic unit in own)
             if (unit.mBoardTileLogic != null && !unit.isBuildPiece() && !unit.isPlane() && IsScarce(unit)) Supply(board, unit);
+        if (attentive) SetGoals(board, own);
         foreach (PiecesLogic building in own)
             if (building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && building.getCurHp() > 0) Produce(board, building, tile);
     }
+
+    /// <summary>Whoever can move goes for the nearest thing that the mission asks for, fighting on the way.</summary>
+    private static void SetGoals(BoardLogic board, PiecesLogic[] own)
+    {
+        PiecesLogic[] goals = [.. (board.BoardData.m_GameTask ?? [])
+            .Where(task => task.m_taskType is (int)GameMianTask.GameMianTask_occupyTargets or (int)GameMianTask.GameMianTask_clearTarget)
+            .SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
+            .Where(unit => !unit.isDead() && unit.mBoardTileLogic != null && unit.PieceCampId != board.getUserCamp())];
+        AddGraph();
+        foreach (PiecesLogic unit in own)
+        {
+            if (unit.mBoardTileLogic is not { } tile || unit.getMoveDistance() <= 0 || !unit.canBattleAble()) continue;
+            unit.AIName = unit.ConfigData.mAtkAIName ?? "";
+            if (goals.MinBy(goal => board.getDistanceByTile(tile.Tile, goal.mBoardTileLogic!.Tile)) is not { } nearest) continue;
+            unit.AIName = Attentive;
+            unit.setMoveToTargetAIDestination(nearest.getTileId());
+        }
+    }
+
+    /// <summary>Takes every good chance to fire and otherwise goes for the goal.</summary>
+    private static void AddGraph()
+    {
+        if (AIManager.getAiByName(Attentive) != null) return;
+        var graph = new AI { mName = Attentive };
+        graph.addData(Chance(1, ai_filter.ai_filter_killedEnemyInMovePath));
+        graph.addData(Chance(2, ai_filter.ai_filter_suppressEnemyInMovePath));
+        graph.addData(Chance(3, ai_filter.ai_filter_enemyInMovePath, ai_filter.ai_filter_unFightBackInKillList));
+        graph.addData(new AiData { mId = 4, m_curaction = (int)ai_action.ai_action_moveToTaregt });
+        AIManager.mAI.Add(Attentive, graph);
+    }
+
+    private static AiFilterData Chance(int id, params ai_filter[] filters) => new()
+    {
+        mId = id, isFirst = id == 1, mOtherDataId = id + 1, m_curaction = (int)ai_action.ai_action_attack, mExtraAction = (int)ExtraAction.extraAction_findLowestHp,
+        m_curFilter = [.. filters.Select(filter => new AiFilter { mFilter = (int)filter })],
+    };
 
     private static bool IsScarce(PiecesLogic unit) =>
         unit.getCurBullet() < Scarce * unit.getAllBullet() || unit.getCurOil() < Scarce * unit.getAllOil();

@@ -148,7 +148,7 @@ public sealed class AILogic : Component
     private void produce(PiecesLogic building)
     {
         bool grounded = building.typeOf(pieces_type.pieces_type_airport) && WeatherManager.isInPlaneProtectWeather();
-        if (!grounded) building.Node.Get<ProductAI>()?.excuteProduct();
+        if (!grounded && building.IsAi()) building.Node.Get<ProductAI>()?.excuteProduct(); // the user pays for what he makes
         if (building.mLoaded is [var first, ..] && first.isPlane()) building.excuteAi();
         m_curPiecesAiIsEnding = true;
     }
