@@ -43,7 +43,7 @@ public static class Play
         return line;
     }
 
-    private static int Option(string[] options, string name, int otherwise)
+    internal static int Option(string[] options, string name, int otherwise)
     {
         int place = Array.IndexOf(options, name);
         return place >= 0 && place + 1 < options.Length && int.TryParse(options[place + 1], out int value) ? value : otherwise;
@@ -56,10 +56,11 @@ public static class Play
         GameLoader.readTables("en", readTexts: () => Msg.init("xmlData/msg_en"));
     }
 
-    public static Outcome Battle(string levelObject, int difficulty, int seed, bool attentive)
+    public static Outcome Battle(string levelObject, int difficulty, int seed, bool attentive, float? strength = null)
     {
         var referee = new Referee(attentive);
         BoardLogic board = Begin(levelObject, difficulty, seed, referee);
+        if (strength is { } factor) SetStrength(board, factor);
         try
         {
             for (int frames = 0; frames < 200_000 && board.RoundCount <= LongestBattle && board.CurrentGameState != gameState.gameState_over; frames++)
@@ -67,6 +68,17 @@ public static class Play
             return new Outcome(referee.Won, board.RoundCount, board.AllLost, board.CurKillNum);
         }
         finally { board.Node.DestroyNow(); }
+    }
+
+    /// <summary>Makes every enemy as strong as if the level said so.</summary>
+    private static void SetStrength(BoardLogic board, float factor)
+    {
+        foreach (PiecesLogic unit in PieceManager.mInstance!.getEnemy(board.getUserPlayerId()))
+        {
+            unit.PiecesData.m_allHp *= factor / board.BoardData.mEnemyHpPecent;
+            unit.PiecesData.m_curHp *= factor / board.BoardData.mEnemyHpPecent;
+        }
+        board.BoardData.mEnemyHpPecent = board.BoardData.mEnemyAtkPecent = factor;
     }
 
     /// <summary>A shipped level with both sides in the computer's hands.</summary>

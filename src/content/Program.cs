@@ -16,6 +16,9 @@ try
         case ["play", string built, string level, .. string[] options]:
             Play.Run(built, level, options, Console.Out);
             return 0;
+        case ["tune", string built, string level, .. string[] options]:
+            Tune.Run(built, level, options, Console.Out);
+            return 0;
         case ["bench", string built]:
             Bench.Run(built, Console.Out);
             return 0;
@@ -29,6 +32,8 @@ try
                        content dump FILE SOURCE      shows a level file, battle save or the decision graphs as a source
                        content play TARGET LEVEL [--difficulty 1..3] [--games N] [--seed N]
                                                      lets the computer fight a level (or "all") against itself
+                       content tune TARGET LEVEL [--games N]
+                                                     looks for the strength of the enemy that suits each difficulty
                        content bench TARGET          measures how long the computer thinks
                        content weigh TARGET CAMP     counts the attacks that the units of a camp need, from a built folder
                 """);

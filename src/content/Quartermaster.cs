@@ -3,17 +3,16 @@ using Sandtable.Game;
 
 namespace Sandtable.Content;
 
-/// <summary>Spends the stock of the user's side in trial battles as a plain player would: supplies first, then new units.</summary>
+/// <summary>Spends the stock of the user's side in trial battles as a plain player would: new units for what there is.</summary>
 internal static class Quartermaster
 {
     private const string Attentive = "attentive";
-    private const float Scarce = 0.3f; // share of the full load at which a unit is supplied
 
     public static void Provide(BoardLogic board, bool attentive)
     {
         PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())];
         foreach (PiecesLogic unit in own)
-            if (unit.mBoardTileLogic != null && !unit.isBuildPiece() && !unit.isPlane() && IsScarce(unit)) Supply(board, unit);
+            if (unit.mBoardTileLogic != null && !unit.isBuildPiece() && !unit.isPlane() && IsScarce(unit)) Supply(unit);
         if (attentive) SetGoals(board, own);
         foreach (PiecesLogic building in own)
             if (building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && building.getCurHp() > 0) Produce(board, building, tile);
@@ -56,16 +55,14 @@ internal static class Quartermaster
     };
 
     private static bool IsScarce(PiecesLogic unit) =>
-        unit.getCurBullet() < Scarce * unit.getAllBullet() || unit.getCurOil() < Scarce * unit.getAllOil();
+        unit.getAllBullet() > 0 && !unit.cheackAttackByBullet() || unit.getAllOil() > 0 && unit.getCurOil() < unit.getCostOil();
 
-    private static void Supply(BoardLogic board, PiecesLogic unit)
+    /// <summary>A turn lost stands for the way to a depot or the wait for a supply truck.</summary>
+    private static void Supply(PiecesLogic unit)
     {
-        (int rounds, int money) = SupplyRules.ammunition(unit.getBulletBujiNum(), board.getMaterialNum(materials.materials_qian), ConstantData.mGoldPerBullet);
-        (int fuel, int oil) = SupplyRules.fuel(unit.getOilBujiNum(), board.getMaterialNum(materials.materials_oil), ConstantData.mSuppyOilRate);
-        unit.addBullet(rounds);
-        unit.addOil(fuel);
-        board.addMaterial(materials.materials_qian, -money);
-        board.addMaterial(materials.materials_oil, -oil);
+        unit.fullBullet();
+        unit.fullOil();
+        unit.IsMoved = unit.IsAttack = true;
     }
 
     /// <summary>One of the three dearest units that can be paid; an airfield drops soldiers beside what is to be taken.</summary>

@@ -164,9 +164,13 @@ public sealed partial class PiecesLogic
     /// <summary>An arriving unit is already where it belongs; only its picture comes from another tile.</summary>
     public void slideIn(BoardTileLogic from, BoardTileLogic to)
     {
-        if (EffectsSkipped) return;
         Node.Position = from.Node.Position;
         LookAt(to.Node.Position);
+        if (EffectsSkipped)
+        {
+            Node.Position = to.Node.Position;
+            return;
+        }
         playClip(ConstantData.moveAnimation, true);
         Node.MoveTo(to.Node.Position, 1).OnComplete(() =>
         {

@@ -118,8 +118,7 @@ public sealed partial class PiecesLogic
             return;
         }
         findReach(mBoardTileLogic!, getMoveDistance());
-        if (getEnemyTileNearestToMoveList() is { } end) aiMove(end);
-        else toNextAi();
+        goOn(getEnemyTileNearestToMoveList());
     }
 
     private void avoid()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Sandtable.Game;
 
 public sealed partial class PiecesLogic
@@ -11,11 +13,11 @@ public sealed partial class PiecesLogic
         goOn(getMoveEndTileForTarget(target));
     }
 
-    /// <summary>Moves as near to the target as it gets.</summary>
+    /// <summary>Moves towards the target.</summary>
     public void moveToTargetByAi(BoardTileLogic start, BoardTileLogic target)
     {
         findReach(start, getMoveDistance());
-        goOn(nearest(moveAblePath, target.Node.Position));
+        goOn(towards(target));
     }
 
     /// <summary>Moves beside the tile, never onto it.</summary>
@@ -26,7 +28,22 @@ public sealed partial class PiecesLogic
     }
 
     public BoardTileLogic? getMoveEndTileForTarget(BoardTileLogic target) =>
-        target == mBoardTileLogic || moveAblePath.Contains(target) ? target : nearest(moveAblePath, target.Node.Position);
+        target == mBoardTileLogic || moveAblePath.Contains(target) ? target : towards(target);
+
+    /// <summary>
+    /// The tile in reach that lies nearest to the target, if going there brings the unit on. Where water or rock lie between
+    /// it takes the way round instead, and stays if there is none.
+    /// </summary>
+    private BoardTileLogic? towards(BoardTileLogic target)
+    {
+        if (nearest(moveAblePath, target.Node.Position) is not { } end) return null;
+        if (end == target) return end;
+        float[] way = mBoardLogic.wayTo(target, this);
+        float now = way[mBoardTileLogic!.mPlace];
+        if (way[end.mPlace] < now) return end;
+        end = least(moveAblePath, tile => way[tile.mPlace]);
+        return end != null && way[end.mPlace] < now ? end : mBoardTileLogic;
+    }
 
     public BoardTileLogic? getMoveEndTileForTargetSurround(BoardTileLogic target) =>
         nearest(moveAblePath.Where(tile => tile != target), target.Node.Position);
@@ -114,7 +131,7 @@ public sealed partial class PiecesLogic
                 (goal, closest) = (unit, distance);
             }
         }
-        return goal == null ? moveAblePath[Dice.Rules.Index(moveAblePath.Count)] : nearest(moveAblePath, goal.mBoardTileLogic!.Node.Position);
+        return goal == null ? moveAblePath[Dice.Rules.Index(moveAblePath.Count)] : towards(goal.mBoardTileLogic!);
     }
 
     /// <summary>An own building that supplies and has nobody on it.</summary>
