@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Sandtable.Engine;
 using Sandtable.Game;
@@ -8,7 +7,7 @@ namespace Sandtable.Content;
 /// <summary>Measures how long the computer thinks about one unit, on the levels with the most units.</summary>
 public static class Bench
 {
-    private const int Levels = 8, Rounds = 12, WarmUp = 1;
+    private const int Levels = 8, Rounds = 12, WarmUp = 3;
 
     public static void Run(string built, TextWriter to)
     {
@@ -34,9 +33,9 @@ public static class Bench
         {
             PiecesLogic? before = driver.m_curPl;
             int player = board.CurRoundPlayerId;
-            long start = Stopwatch.GetTimestamp();
+            TimeSpan start = Environment.CpuUsage.TotalTime; // not the clock: others may hold the processor
             Stage.Current.Step(0.05f);
-            if (driver.m_curPl != before && board.CurRoundPlayerId == player) times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (driver.m_curPl != before && board.CurRoundPlayerId == player) times.Add((Environment.CpuUsage.TotalTime - start).TotalMilliseconds);
         }
         board.Node.DestroyNow();
         return times;

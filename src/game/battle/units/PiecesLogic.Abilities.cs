@@ -2,16 +2,19 @@ namespace Sandtable.Game;
 
 public sealed partial class PiecesLogic
 {
+    private static readonly pieces_type[] AskedOften = [pieces_type.pieces_type_building, pieces_type.pieces_type_air, pieces_type.pieces_type_navy, pieces_type.pieces_type_Artillery];
+
+    private int mKinds, mKindsOf = -1; // answers to the kinds asked often, a bit each, and the unit type they hold for
     private List<int>? mMoveLimits;
     private List<int>? mRemoveMoveCostTypes;
 
     public bool typeOf(pieces_type type) => GameConfigData.isPieceTypeOf(ConfigData.mType, type);
 
-    public bool isBuildPiece() => typeOf(pieces_type.pieces_type_building);
-    public bool isPlane() => typeOf(pieces_type.pieces_type_air);
-    public bool isNavy() => typeOf(pieces_type.pieces_type_navy);
+    public bool isBuildPiece() => isKind(0);
+    public bool isPlane() => isKind(1);
+    public bool isNavy() => isKind(2);
     public bool IsSubmarine() => typeOf(pieces_type.pieces_type_Submarine);
-    public bool isPao() => typeOf(pieces_type.pieces_type_Artillery);
+    public bool isPao() => isKind(3);
     public bool isMapData() => typeOf(pieces_type.pieces_type_Map);
     public bool isDiLei() => ConfigData.isDiLei();
 
@@ -133,6 +136,18 @@ public sealed partial class PiecesLogic
     {
         if (mPiecesData.mCurAiMode != (int)ai_mode.ai_mode_def) changeAiMode(ai_mode.ai_mode_def);
         mPiecesData.mDefendTileId = tileId;
+    }
+
+    private bool isKind(int index)
+    {
+        if (mKindsOf != PiecesIdx)
+        {
+            mKindsOf = PiecesIdx;
+            mKinds = 0;
+            for (int i = 0; i < AskedOften.Length; i++)
+                if (typeOf(AskedOften[i])) mKinds |= 1 << i;
+        }
+        return (mKinds >> index & 1) == 1;
     }
 
     private List<int>? technology(Effect_Function function) => canGetScenceBuf()
