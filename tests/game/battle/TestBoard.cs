@@ -30,6 +30,7 @@ internal sealed class TestBoard : IDisposable
     {
         Stage.Reset();
         Dice.Reset(seed);
+        TestBattle.readTables();
         Tables();
         Files.Content = m_content;
         Global.m_curSelectCamp = CampType.campType_Axis;

@@ -1,0 +1,86 @@
+using static Sandtable.Game.Tests.TestBoard;
+
+namespace Sandtable.Game.Tests;
+
+public class ComputerTests
+{
+    private static AiStateData State(ai_stateType kind, params (ai_state, int)[] tests) => new()
+    {
+        mStateType = (int)kind, m_curState = [.. tests.Select(test => new AiCondition { mCondition = (int)test.Item1, mParam = test.Item2 })],
+    };
+
+    private static AiFilterData Filter(params ai_filter[] filters) => new() { m_curFilter = [.. filters.Select(filter => new AiFilter { mFilter = (int)filter })] };
+
+    [Fact] public void Nodes_test_the_unit_and_narrow_its_targets()
+    {
+        using var battle = new TestBoard(9, 5);
+        PiecesLogic tank = battle.add(Tank, Enemy, 2002), weak = battle.add(Rifle, User, 2004), strong = battle.add(Tank, User, 3005);
+        tank.IsMoved = tank.IsAttack = false;
+        weak.setHp(5);
+        Assert.True(tank.chechAIState(State(ai_stateType.ai_stateType_and, (ai_state.ai_state_hph, 100), (ai_state.ai_state_shiqil, 50))));
+        Assert.False(tank.chechAIState(State(ai_stateType.ai_stateType_and, (ai_state.ai_state_hpl, 99), (ai_state.ai_state_shiqil, 50))));
+        Assert.True(tank.chechAIState(State(ai_stateType.ai_stateType_or, (ai_state.ai_state_hpl, 99))));
+        Assert.False(tank.chechAIState(State(ai_stateType.ai_stateType_or, (ai_state.ai_state_canMoveAfterAtk, 0))));
+
+        Assert.True(tank.chechAIState(Filter(ai_filter.ai_filter_enemyInMovePath)));
+        Assert.Equal([weak, strong], tank.mAiTmpList.OrderBy(unit => unit.m_guid));
+        tank.chechAIState(Filter(ai_filter.ai_filter_enemyInMovePath, ai_filter.ai_filter_killedEnemyInKillList));
+        Assert.Equal([weak], tank.mAiTmpList);
+        tank.chechAIState(Filter(ai_filter.ai_filter_enemyInMovePath, ai_filter.ai_filter_targetTypeHasGeneral)); // nobody passes: no filter
+        Assert.Equal(2, tank.mAiTmpList.Count);
+        Assert.False(tank.chechAIState(Filter(ai_filter.ai_filter_curAttackAbleEnemy)));
+    }
+
+    [Fact] public void Its_turn_goes_on_when_a_unit_dies_on_its_own_go()
+    {
+        using var battle = new TestBoard(9, 5);
+        PiecesLogic[] own = [battle.add(Tank, Enemy, 2002), battle.add(Tank, Enemy, 1002), battle.add(Tank, Enemy, 3002)];
+        battle.add(Tank, User, 2003);
+        own[1].setHp(0.5f);
+        battle.board.setNextPlayerTurn();
+        battle.run(2);
+        Assert.Equal((User, 2), (battle.board.CurRoundPlayerId, battle.board.RoundCount));
+        Assert.True(own[1].isDead());
+        Assert.All([own[0], own[2]], unit => Assert.True(unit.getCurBullet() == 10 && unit.getCurHp() < 100));
+    }
+
+    [Fact] public void A_unit_goes_round_the_water()
+    {
+        TestBoard prepared = new(11, 9);
+        for (int row = 0; row < 8; row++) prepared.ground(row * 1000 + 5, Sea);
+        using TestBoard battle = prepared;
+        PiecesLogic tank = battle.add(Tank, Enemy, 1003);
+        battle.add(Town, User, 1008);
+        for (int round = 0; round < 8 && tank.mBoardTileLogic!.mTile.mIdx % 1000 < 7; round++)
+        {
+            battle.board.setNextPlayerTurn();
+            battle.run(1);
+        }
+        Assert.True(tank.mBoardTileLogic!.mTile.mIdx % 1000 >= 7);
+    }
+
+    [Theory]
+    [InlineData(2, new[] { 2, 4, 6 })]
+    [InlineData(1, new[] { 1, 2, 3, 4, 5, 6 })]
+    [InlineData(-1, new[] { 1, 2, 3, 4, 5, 6 })]
+    [InlineData(0, new int[0])]
+    public void Factories_rest_between_two_units(int pause, int[] goes) => Assert.Equal(goes, Enumerable.Range(1, 6).Where(go => ProductAI.isDue(go, pause)));
+
+    [Fact] public void Two_ambushers_strike_one_after_the_other()
+    {
+        using var battle = new TestBoard(9, 5);
+        PiecesLogic mover = battle.add(Tank, User, 2003);
+        PiecesLogic[] hidden = [battle.add(Tank, Enemy, 1003), battle.add(Tank, Enemy, 2002), battle.add(Gun, Enemy, 3002)];
+        foreach (PiecesLogic unit in hidden)
+        {
+            unit.mPiecesData.mInStealth = true;
+            unit.hide();
+        }
+        List<PiecesLogic> order = [];
+        PiecesEventManager.addListener(PEvent.PEvent_readyAttack, (_, bundle) => order.Add(bundle!.getValue<PiecesLogic>("attacker", null!)));
+        battle.board.cheackZaoYuZhan(mover);
+        battle.board.excuteZaoYuZhanAtk(battle.board.getTopZaoyuzhanAttacker()!, mover.mBoardTileLogic!, true);
+        Assert.Equal([hidden[1], hidden[0]], order); // guns do not fire at what stands beside them
+        Assert.True(mover.IsAttack && !battle.board.InZaoyuzhan);
+    }
+}
