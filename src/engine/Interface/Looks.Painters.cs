@@ -100,6 +100,6 @@ internal static partial class Looks
 
     private static bool IsOn(Look look) => look.State == WidgetState.Selected || look.Marked;
 
-    /// <summary>A missing icon shows as a question mark instead of nothing.</summary>
-    private static string Known(string icon) => IconSet.Has(icon) ? icon : "help";
+    /// <summary>An icon's own name or a picture name that leads to one; a missing icon shows as a question mark.</summary>
+    private static string Known(string icon) => IconSet.Has(icon) || Engine.Pictures.IsIcon(icon, out icon) ? icon : "help";
 }

@@ -42,7 +42,7 @@ public class Panel : Visual, IWorded
     /// <summary>Names the caption in the dictionary.</summary>
     public string Key { get => _key; set { _key = value ?? ""; Reword(); } }
 
-    /// <summary>An icon by its name alone, such as "coins".</summary>
+    /// <summary>An icon by its name alone, such as "coins", or by a picture name that stands for one.</summary>
     public string Icon { get => _icon; set => Set(ref _icon, value); }
 
     /// <summary>Stands behind a button's name.</summary>

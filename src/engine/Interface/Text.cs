@@ -16,7 +16,7 @@ public class Text : Visual, IWorded, IArranged
     private string _content = "", _font = "label", _key = "";
     private float _fontSize = 18, _lineHeight, _outline;
     private Align _align = Align.Center, _upright = Align.Center;
-    private bool _wrap = true, _fit = true, _tags = true, _hug;
+    private bool _wrap = true, _fit = true, _tags = true, _hug, _capitals;
     private int _shown = -1;
     private (float Width, Vector2 Size)? _preferred;
     private TextFlow? _flow;
@@ -65,6 +65,9 @@ public class Text : Visual, IWorded, IArranged
     /// <summary>Off: the content is shown letter by letter, tags too; for what players type.</summary>
     public bool Tags { get => _tags; set => Set(ref _tags, value); }
 
+    /// <summary>Shows small letters as capitals; for headings, which have no tags.</summary>
+    public bool Capitals { get => _capitals; set => Set(ref _capitals, value); }
+
     /// <summary>The number of signs without colour tags.</summary>
     public int Length => _tags ? TextFlow.Plain(_content).Length : _content.Length;
 
@@ -75,13 +78,14 @@ public class Text : Visual, IWorded, IArranged
         {
             float width = _wrap ? Node.UseBox().Actual.X : 0;
             if (_preferred is not { } known || known.Width != width)
-                _preferred = known = (width, new TextFlow(_content, Style, new Vector2(width, 0), false).Size);
+                _preferred = known = (width, new TextFlow(Written, Style, new Vector2(width, 0), false).Size);
             return known.Size;
         }
     }
 
     int IArranged.Depth => int.MaxValue; // before all layouts, which ask for its size
 
+    private string Written => _capitals ? _content.ToUpperInvariant() : _content;
     private TextStyle Style => new(_font, _fontSize, _lineHeight, _align, _upright, _wrap, _shown) { Tags = _tags };
 
     public void Reword()
@@ -107,7 +111,7 @@ public class Text : Visual, IWorded, IArranged
         if (_content == "") return;
         Vector2 room = new(size.Width, size.Height);
         if (_flow == null || _flowFor != room || _isChinese != Fonts.IsChinese)
-            (_flow, _flowFor, _isChinese) = (new TextFlow(_content, Style, room, _fit), room, Fonts.IsChinese);
+            (_flow, _flowFor, _isChinese) = (new TextFlow(Written, Style, room, _fit), room, Fonts.IsChinese);
 
         bool hasShadow = _outline == 0 && Color.Red + Color.Green + Color.Blue > 380;
         foreach (TextRun run in _flow.Runs)

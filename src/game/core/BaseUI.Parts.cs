@@ -38,6 +38,14 @@ public partial class BaseUI
             }
     }
 
+    /// <summary>Opens a dialog over this screen; says so politely if the game has no such screen yet.</summary>
+    public BaseUI? openDialog(View_Id view, uiParam? param = null)
+    {
+        if (UIManager.hasView((int)view)) return UIManager.LoadDialg(view, param);
+        ShowToast(Msg.getMsgByKey(Msg_Key.key_noDev), showInTop: true);
+        return null;
+    }
+
     /// <summary>Calls back after scaled seconds, unless the screen is gone by then.</summary>
     public void excuteDelayTime(float delay, Action? ua) => StartRoutine(excuteDelay(delay, ua));
 
@@ -53,6 +61,7 @@ public partial class BaseUI
         if (Templates.Make("Prefabs/uiEffect/" + eftName, target) is not { } effect) return;
         effect.Position = new Vector3(offsetX, offsetY, 0);
         effect.Scale = new Vector3(scale);
+        if (effect.Get<SparkEffect>() is { } spark) spark.Completed += () => ua?.Invoke();
         if (effect.Get<ClipPlayer>() is not { } player) return;
         player.RemoveListeners();
         player.Completed += _ =>

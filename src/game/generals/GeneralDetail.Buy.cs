@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>Hiring a general: for medals, through an offer, or in the store.</summary>
+public sealed partial class GeneralDetail
+{
+    private static readonly int[] m_starPasses = [2, 3], m_gifts = [4, 85], m_battlePasses = [131, 141, 153];
+
+    private static bool isOffer(ShopData item) => item.m_slaveID != -1
+        || m_starPasses.Contains(item.m_id) || m_gifts.Contains(item.m_id) || m_battlePasses.Contains(item.m_id);
+
+    private static ShopData? shopItem(GeneralData data) => data.m_Shopid >= 0 ? GameConfigData.mShopData.GetValueOrDefault(data.m_Shopid) : null;
+
+    protected override void OnEnable() => BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, CashBuyGeneral);
+    protected override void OnDisable() => BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, CashBuyGeneral);
+
+    private void showBuyButtons()
+    {
+        Button first = m_left.Find<Button>("buyBtnList/img_buyGeneral"), second = m_left.Find<Button>("buyBtnList/img_buyGeneral1");
+        ShopData? item = shopItem(m_data);
+        string? cash = item == null ? null : isOffer(item) ? Msg.getMsgByKey("key_goto_shop") : priceOf(item);
+        first.RemoveListeners();
+        first.Interactable = true;
+        second.Node.Active = item != null && m_data.multipleUnlock > 0;
+        if (second.Node.Active)
+        {
+            second.Get<Panel>()!.Price = m_data.Price.ToString();
+            second.RemoveListeners();
+            second.OnClick(() => dealMedalBuy(id));
+        }
+        // Elsewhere events are not on offer: he is sold like any other.
+        bool isFromEvent = m_use == GeneralPanelUse.manage && Global.GetFromRechargeGift(id);
+        if (isFromEvent || m_use == GeneralPanelUse.manage && item != null && m_data.getFromActivity == 1) cash = Msg.getMsgByKey("key_getFromActivityTip");
+
+        if (BattlePassGiftManager.Instance.IsGeneralBuyFromBPGift(id))
+        {
+            if (BattlePassGiftManager.Instance.IsGeneralBuyFromCurBPGift(id)) first.OnClick(() => dealOtherBuy(id));
+            else first.Interactable = false;
+        }
+        else if (isFromEvent)
+        {
+            if (RechargeActivityManager.Instance.CheckGeneralInRecharge(id)) first.OnClick(() => GetFromActivity(id));
+            else first.Interactable = false;
+        }
+        else if (item == null) first.OnClick(() => dealMedalBuy(id));
+        else first.OnClick(() => dealOtherBuy(id));
+
+        Panel look = first.Get<Panel>()!;
+        look.Caption = cash ?? Msg.getMsgByKey("key_hire");
+        look.Price = cash == null ? m_data.Price.ToString() : "";
+    }
+
+    private static string priceOf(ShopData item) =>
+        (Global.isChina() ? "¥" : "$") + (item.Price / 100m).ToString("0.##", CultureInfo.InvariantCulture);
+
+    public void dealMedalBuy(int generalId)
+    {
+        if (PlayerData.hasGeneral(generalId))
+        {
+            AudioManager.playAudio("click_off");
+            return;
+        }
+        if (PlayerData.Medal < m_data.Price)
+        {
+            AudioManager.playAudio("click_off");
+            openSmallShop();
+            return;
+        }
+        PlayerData.Medal -= m_data.Price;
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        PlayerData.addGeneral(generalId);
+        SevenDayActivityManager.onAddGeneral();
+        NewPlalyerTaskManager.onAddGeneral();
+        AudioManager.playAudio(m_use == GeneralPanelUse.manage ? "item_get" : "click_button");
+        PlayerData.saveToFile();
+        updateDeatailPanel(generalId);
+        celebrateHiring();
+        Global.OnEventTDU("gen_buy_medal", "genralId," + generalId);
+    }
+
+    /// <summary>Leads to where the general is offered.</summary>
+    public void dealOtherBuy(int generalId)
+    {
+        if (PlayerData.hasGeneral(generalId) || shopItem(m_data) is not { } item)
+        {
+            AudioManager.playAudio("click_off");
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        uiParam param = new();
+        Action refill = () => updateDeatailPanel(generalId);
+        if (m_starPasses.Contains(item.m_id)) m_screen.openDialog(View_Id.ui_starGift, param.PutObjectValue("CloseAction", refill));
+        else if (item.m_slaveID != -1)
+            m_screen.openDialog(View_Id.ui_doubleGift, param.PutIntValue("mainGiftId", item.m_id).PutIntValue("slaveGiftId", item.m_slaveID));
+        else if (m_battlePasses.Contains(item.m_id)) m_screen.openDialog(View_Id.ui_BattlePassGift, param.PutObjectValue("CloseAction", refill));
+        else if (m_gifts.Contains(item.m_id)) m_screen.openDialog(View_Id.ui_giftDialog, param.PutIntValue("shopIdx", item.m_id));
+        else m_screen.ShowToast(Msg.getMsgByKey(Msg_Key.key_noDev), showInTop: true); // there is no store yet
+    }
+
+    public void GetFromActivity(int generalId)
+    {
+        AudioManager.playAudio("click_button");
+        if (Global.GetFromRechargeGift(generalId)) m_screen.openDialog(View_Id.UI_RechargeActivityPanel);
+    }
+
+    /// <summary>Something was bought anywhere: if it was a general, he is shown.</summary>
+    public void CashBuyGeneral(string name, DataBundle? bundle)
+    {
+        int shopId = bundle?.getValue("shopid", -1) ?? -1;
+        if (shopId < 0 || GameConfigData.mShopData.GetValueOrDefault(shopId) is not { } item) return;
+        if (item.m_rewardTypes.FirstOrDefault() != RewardType.TYPE_GENERAL || (int)item.m_campType == -2) return;
+        if (!int.TryParse(item.m_rewardIds.FirstOrDefault(), out int general) || !GameConfigData.mGeneralDatas.ContainsKey(general)) return;
+        updateDeatailPanel(general);
+        celebrateHiring();
+    }
+
+    private void celebrateHiring()
+    {
+        if (m_use == GeneralPanelUse.manage) m_screen.createUIEffect("General_unlock", m_left.Find("level/img_EXP_bg")!, 0.5f);
+    }
+}

@@ -1,0 +1,187 @@
+namespace Sandtable.Game;
+
+/// <summary>Awakening a general, and the list from which he gets his deputy.</summary>
+public sealed partial class GeneralDetail
+{
+    private const float m_dropTime = 0.5f, m_dropHeight = 500;
+
+    /// <summary>The rows of the open list by general.</summary>
+    private readonly Dictionary<int, Node> generalItemDic = [];
+
+    private static int mHonorCost => (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_general);
+
+    private Node awakeningTip => Node.Find("panel_awakeningTip")!;
+    private Node deputyPanel => Node.Find("panel_addDeputy")!;
+
+    public void KeyAwakening(int generalId)
+    {
+        AudioManager.playAudio("general_levelup");
+        Node bg = awakeningTip.Find("Bg")!;
+        drop(awakeningTip, bg);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, RefreshHonorCount);
+        RefreshHonorCount("", null);
+        Panel ok = bg.Find<Panel>("btnok");
+        ok.Price = awakening.IsGeneralFirstPromote ? "" : mHonorCost.ToString();
+        ok.Caption = Msg.getMsgByKey(awakening.IsGeneralFirstPromote ? "key_firstAwakening" : "key_awaken");
+        Button confirm = bg.Find<Button>("btnok"), cancel = bg.Find<Button>("btncancle");
+        cancel.RemoveListeners();
+        cancel.OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            CloseAwakeningTipPanel();
+        });
+        wire(confirm, () => confirmAwakening(generalId));
+    }
+
+    private void confirmAwakening(int generalId)
+    {
+        if (awakening.IsGeneralFirstPromote) awakening.IsGeneralFirstPromote = false;
+        else if (PlayerData.Honor >= mHonorCost) PlayerData.Honor -= mHonorCost;
+        else
+        {
+            if (Global.HasBoughtHonorGift()) m_screen.ShowToast(Msg.getMsgByKey("key_noenoghbadge"), showInTop: true);
+            else m_screen.openDialog(View_Id.ui_honorGift);
+            return;
+        }
+        KeyPromote(generalId);
+    }
+
+    public void KeyPromote(int generalId)
+    {
+        awakening.AddAwakeningGeneral(generalId);
+        m_general!.Exp = 0;
+        PlayerData.saveToFile();
+        CloseAwakeningTipPanel();
+        updateDeatailPanel(generalId);
+    }
+
+    public void CloseAwakeningTipPanel()
+    {
+        BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, RefreshHonorCount);
+        lift(awakeningTip, awakeningTip.Find("Bg")!);
+    }
+
+    public void RefreshHonorCount(string name, DataBundle? bundle) =>
+        awakeningTip.Find<Text>("Bg/txt_costTip/txt_honorCost").Content = PlayerData.Honor.ToString();
+
+    protected override void OnDestroy() => BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, RefreshHonorCount);
+
+    public void KeyAddDeputy(int generalId)
+    {
+        List<int> candidates = GetAllCanBeDeputyGeneral(generalId);
+        if (candidates.Count == 0)
+        {
+            m_screen.ShowToast(Msg.getMsgByKey("key_nogeneraltodeputy"), showInTop: true);
+            return;
+        }
+        Node bg = deputyPanel.Find("bg")!, content = bg.Find("sv_generalItem/Viewport/Content")!;
+        drop(deputyPanel, bg);
+        Button exit = bg.Find<Button>("btn_exit");
+        exit.RemoveListeners();
+        exit.OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            CloseAddDeputyPanel();
+            updateDeatailPanel(generalId);
+            ShowAwakeningSkillEffect(generalId);
+        });
+        content.DestroyChildren();
+        foreach (int candidate in candidates)
+        {
+            generalItemDic[candidate] = Templates.Make("Prefabs/Item/Item_DeputyGeneral", content)!;
+            RefreshDeputyGeneralItem(generalId, candidate);
+        }
+    }
+
+    /// <summary>His deputy first, then by what they are doing, by quality and by level.</summary>
+    public static List<int> GetAllCanBeDeputyGeneral(int generalId)
+    {
+        int deputy = awakening.GetSupportingGeneralId(generalId);
+        return [.. PlayerData.getCampGeneralLsit(Global.m_curSelectCamp, generalId).Where(id => id != 0)
+            .OrderBy(id => id != deputy).ThenBy(awakening.GetGeneralState)
+            .ThenBy(id => GameConfigData.mGeneralDatas[id].getQuality()).ThenByDescending(id => PlayerData.getGeneralById(id)!.Level)];
+    }
+
+    public void RefreshDeputyGeneralItem(int generalId, int candidate)
+    {
+        if (!generalItemDic.TryGetValue(candidate, out Node? item)) return;
+        GeneralData data = GameConfigData.mGeneralDatas[candidate];
+        item.Find("chosen")!.Active = awakening.GetSupportingGeneralId(generalId) == candidate;
+        GeneralShow.portrait(item.Find<Panel>("img_headIconBg/img_headIcon"), candidate);
+        item.Find<Text>("img_headIconBg/txt_genName").Content = data.m_name;
+        for (int i = 0; i < m_slots; i++) item.Find<Text>($"propAddition/{i}/Text").Content = $"+{shareOf(candidate, i)}%";
+        if (GameConfigData.mSkillConfig.GetValueOrDefault(data.mDeputySkillId) is { } skill)
+        {
+            GeneralShow.skill(item.Find<Panel>("skill/img_skillIcon"), skill);
+            item.Find<Text>("skill/txt_skillName").Content = skill.m_name;
+            item.Find<Text>("skill/txt_skillDes").Content = GeneralShow.describe(skill, 0);
+        }
+        RefreshCurGeneralState(generalId, candidate, item);
+    }
+
+    private void RefreshCurGeneralState(int generalId, int candidate, Node item)
+    {
+        EGeneralState state = awakening.GetGeneralState(candidate);
+        int head = awakening.GetBeSupportGeneralId(candidate);
+        item.Find("btn_deploy")!.Active = state == EGeneralState.Free;
+        item.Find("btn_remove")!.Active = item.Find("txt_state")!.Active = state is EGeneralState.HasDeployed or EGeneralState.Using;
+        item.Find("img_inCombat")!.Active = state == EGeneralState.InCombat;
+        Text words = item.Find<Text>("txt_state");
+        words.Color = head == generalId ? Engine.Kit.Theme.Good : Engine.Kit.Theme.Warn;
+        words.Content = state == EGeneralState.Using ? Msg.getMsgByKey("key_inservice")
+            : state == EGeneralState.HasDeployed ? Msg.getMsgByKey("key_assistingto", GameConfigData.mGeneralDatas[head].m_name) : "";
+
+        wire(item.Find<Button>("btn_deploy"), () => KeyDeploy(generalId, candidate));
+        wire(item.Find<Button>("btn_remove"), () =>
+        {
+            if (state == EGeneralState.Using) ask("key_removetroopgeneral", () =>
+            {
+                PlayerData.RemoveGeneralInTroop(candidate);
+                RefreshDeputyGeneralItem(generalId, candidate);
+            });
+            else if (PlayerData.isGeneralInFighting(head)) m_screen.ShowToast(Msg.getMsgByKey("key_awakenincombat"), showInTop: true);
+            else ask("key_deputyremovetip1", () => removeDeputyOf(head, generalId));
+        });
+    }
+
+    /// <summary>A deputy has no deputy himself, and a general only one.</summary>
+    public void KeyDeploy(int generalId, int candidate)
+    {
+        removeDeputyOf(candidate, generalId);
+        removeDeputyOf(generalId, generalId);
+        awakening.AddSupportingGeneral(generalId, candidate);
+        RefreshDeputyGeneralItem(generalId, candidate);
+    }
+
+    private void removeDeputyOf(int head, int generalId)
+    {
+        int deputy = awakening.GetSupportingGeneralId(head);
+        if (deputy == ConstantData.invalid) return;
+        awakening.RemoveSupportGeneral(head);
+        RefreshDeputyGeneralItem(generalId, deputy);
+    }
+
+    public void CloseAddDeputyPanel()
+    {
+        PlayerData.saveToFile();
+        generalItemDic.Clear();
+        lift(deputyPanel, deputyPanel.Find("bg")!);
+    }
+
+    public void ShowAwakeningSkillEffect(int generalId)
+    {
+        if (awakening.GetAwakeningSkillId(generalId) != ConstantData.invalid)
+            m_screen.createUIEffect("ui_skill_unlocker", m_left.Find("ui_generalSkill/img_awakening/img_icon")!, 0.4f);
+    }
+
+    private static void drop(Node panel, Node frame)
+    {
+        panel.Active = true;
+        frame.FinishTweens(callback: false);
+        frame.Position = frame.Position with { Y = m_dropHeight };
+        frame.MoveYTo(0, m_dropTime).With(Ease.BackOut);
+    }
+
+    private static void lift(Node panel, Node frame) =>
+        frame.MoveYTo(m_dropHeight, m_dropTime).With(Ease.BackIn).OnComplete(() => panel.Active = false);
+}

@@ -1,0 +1,116 @@
+namespace Sandtable.Game;
+
+/// <summary>Abilities, skills, medals and experience.</summary>
+public sealed partial class GeneralDetail
+{
+    private const int m_slots = 5;
+
+    /// <summary>For every general seen here, which of his skills have been celebrated.</summary>
+    private readonly Dictionary<int, bool[]> mCanShowUnlockEffectbyGeneralID = [];
+
+    private void showAbilities(bool isSame)
+    {
+        bool hasNewStar = false;
+        Node rows = m_left.Find("ui_generalAbility/part_abilityWords")!;
+        for (int i = 0; i < rows.Children.Count; i++)
+        {
+            Node row = rows.Children[i];
+            Panel stars = row.Find<Panel>("star_bg");
+            int count = m_data.getStarNum(i, shownLevel);
+            if (isSame && count > stars.Count)
+            {
+                hasNewStar = true;
+                m_screen.createUIEffect("star", row.Find($"star_at/star{count - 1}")!, 0.5f);
+            }
+            stars.Count = count;
+            row.Find<Text>("txt_bonus/txt_num").Content = $"+{(int)m_data.getAbilityVal(i, shownLevel)}%";
+            int medals = m_use == GeneralPanelUse.manage ? m_general?.getCommandAddPer(ConstantData.PIECES_TYPE[i]) ?? 0 : 0;
+            row.Find<Text>("txt_bonus/txt_medal").Content = medals > 0 ? $"+{medals}%" : "";
+        }
+        if (hasNewStar) AudioManager.playAudio("levelup_star");
+    }
+
+    private void showSkills(bool isSame)
+    {
+        if (!mCanShowUnlockEffectbyGeneralID.TryGetValue(id, out bool[]? shown))
+            mCanShowUnlockEffectbyGeneralID[id] = shown = new bool[m_slots];
+        int assist = m_data.m_skillIds?.IndexOf(m_data.mDeputySkillId) ?? -1;
+        bool hasAny = false, hasNew = false;
+        for (int i = 0; i < m_slots; i++)
+        {
+            Node slot = m_left.Find($"ui_generalSkill/img_skillPart/{i}")!;
+            (int skillId, bool isLocked) = skillAt(i);
+            slot.Active = GameConfigData.mSkillConfig.ContainsKey(skillId);
+            if (!slot.Active) continue;
+            hasAny = true;
+            SkillConfig skill = GameConfigData.mSkillConfig[skillId];
+            GeneralShow.skill(slot.Find<Panel>("img_icon"), skill, isLocked);
+            slot.Find<Text>("name").Content = skill.m_name;
+            int opensAt = m_data.m_skillUnlockLevel?.ElementAtOrDefault(i) ?? 0;
+            slot.Find<Text>("level").Content = isLocked ? $"{Msg.getMsgByKey("key_level")} {opensAt}" : $"{Msg.getMsgByKey("key_Lv")} {levelOf(skillId) + 1}";
+            slot.Find("img_assistSkill")!.Active = i == assist;
+            wire(slot.Get<Button>()!, () =>
+            {
+                if (isLocked) showSkillInfByUnLock(skillId, opensAt, id);
+                else updateSkillInfoPanel(id, skillId, false);
+            });
+            if (m_use != GeneralPanelUse.manage || !isSame || isLocked || shown[i]) continue;
+            shown[i] = hasNew = true;
+            m_screen.createUIEffect("ui_skill_unlocker", slot.Find("img_icon")!, 0.4f);
+        }
+        if (hasNew) AudioManager.playAudio("skill_get");
+        m_left.Find("ui_generalSkill/panel_noSkill")!.Active = !hasAny;
+    }
+
+    /// <summary>What he has learned, else what the table promises.</summary>
+    private (int skill, bool isLocked) skillAt(int slot)
+    {
+        if (m_general != null && slot < m_general.getCurLevelSkillNumMax()) return (m_general.getSkillIdxBySortIdx(slot), false);
+        int skill = m_data.m_skillIds is { } skills && slot < skills.Count ? skills[slot] : ConstantData.invalid;
+        bool isKnown = m_use == GeneralPanelUse.look && m_general == null && mDefaultGeneralLevel >= 1
+            && m_data.m_skillUnlockLevel is { } levels && slot < levels.Count && levels[slot] <= mDefaultGeneralLevel;
+        return (skill, !isKnown);
+    }
+
+    private int levelOf(int skillId) => m_general?.getSkillLevelBySkillId(skillId) ?? 0;
+
+    private void showMedals()
+    {
+        for (int i = 0; i < m_slots; i++)
+        {
+            int ability = i, level = m_general?.getCommandAddLevel(ConstantData.PIECES_TYPE[i]) ?? 0;
+            Node medal = m_body.Find($"ui_generalMedal/img_medalPart/{i}")!;
+            showMedalPicture(medal, i, level);
+            medal.Find<Panel>("stars").Count = medal.Find<Panel>("stars").Total = level;
+            medal.Find("stars")!.Active = level > 0;
+            Text add = medal.Find<Text>("txt_add");
+            add.Content = level > 0 ? $"+{ConstantData.GENERAL_MEDAL_ADD[level]}%" : Msg.getMsgByKey("key_noMedal");
+            add.Color = level > 0 ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
+            wire(medal.Get<Button>()!, () => showMedalDes(ability, id));
+        }
+    }
+
+    private static void showMedalPicture(Node medal, int ability, int level)
+    {
+        Image badge = medal.Find<Image>("badge"), sign = medal.Find<Image>("Image");
+        badge.Picture = "UI/common/pic_badge/badge_bg_0" + Math.Max(1, level);
+        badge.Grey = level == 0;
+        sign.Picture = "UI/common/pic_badge/" + ConstantData.GENERAL_MEDAL_PATH[ability];
+        badge.Alpha = sign.Alpha = level > 0 ? 1 : 0.5f;
+    }
+
+    public void updateGeneralExp(int generalId)
+    {
+        int level = shownLevel, exp = m_general?.Exp ?? 0, next = GeneralRules.nextExp(level);
+        bool isShown = m_general != null || m_use == GeneralPanelUse.look, isLevelCapped = GeneralRules.isLevelCapped(m_use, level, isAwakened);
+        Node line = m_left.Find("level")!;
+        line.Find("txt_level")!.Active = line.Find("img_EXP_bg")!.Active = isShown;
+        line.Find("txt_hire")!.Active = !isShown;
+        if (!isShown) return;
+        line.Find<Text>("txt_level").Key = isLevelCapped ? "key_levelMax" : "key_level";
+        line.Find<Text>("txt_level/Text").Content = isLevelCapped ? "" : level.ToString();
+        bool isExpCapped = GeneralRules.isExpCapped(m_use, level, isAwakened);
+        line.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isExpCapped || next <= 0 ? 1 : (float)exp / next;
+        line.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isExpCapped ? Msg.getMsgByKey("key_max") : $"{exp} / {next}";
+    }
+}

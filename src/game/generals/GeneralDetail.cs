@@ -1,0 +1,109 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// One general with all that he can do. The general screen changes him here; dialogs that only choose or show one have the
+/// same panel with less to touch.
+/// </summary>
+public sealed partial class GeneralDetail : Component
+{
+    // Set by the template
+    public GeneralPanelUse m_use;
+    /// <summary>In a battle the small shop of the battle opens instead of that of the map.</summary>
+    public bool m_isInBattle;
+
+    /// <summary>The level at which somebody else's general is shown.</summary>
+    public int mDefaultGeneralLevel;
+    public int mCurSelectGeneralId2 = ConstantData.invalid;
+    /// <summary>Whom the arrows lead to, in this order.</summary>
+    public List<int> mGenaralIdxs = [];
+    /// <summary>Called whenever the panel is filled: the screen around it may have more to show.</summary>
+    public Action<int>? m_onFill;
+
+    private BaseUI m_screen = null!;
+    private Node m_body = null!, m_left = null!, m_photo = null!;
+    private GeneralData m_data = null!;
+    private General? m_general;
+
+    private int id => mCurSelectGeneralId2;
+    private bool isAwakened => AwakeningManager.Instance.IsGeneralAwakening(id);
+    private int shownLevel => m_general?.Level ?? (m_use == GeneralPanelUse.look ? mDefaultGeneralLevel : 0);
+
+    protected override void Awake()
+    {
+        m_screen = Node.GetAbove<BaseUI>()!;
+        m_body = Node.Find("body")!;
+        m_left = m_body.Find("left_part")!;
+        m_photo = m_body.Find("ui_generalPhoto")!;
+        wirePopups();
+        wire(m_body.Find<Button>("btn_arrow_l"), () => keyBtnArrow(true));
+        wire(m_body.Find<Button>("btn_arrow_r"), () => keyBtnArrow(false));
+        wire(m_photo.Find<Button>("btn_generalLiftDetail"), () => m_screen.openDialog(View_Id.ui_generalLift, new uiParam().PutIntValue("generalId", id)));
+        if (m_use == GeneralPanelUse.manage) return;
+        m_photo.Find("btn_generalLiftDetail")!.Active = false;
+        m_body.Find("btn_arrow_l")!.Active = m_body.Find("btn_arrow_r")!.Active = m_use == GeneralPanelUse.choose;
+    }
+
+    /// <summary>Fills everything anew. The same general again means that something has happened to him, which is celebrated.</summary>
+    public void updateDeatailPanel(int generalId)
+    {
+        bool isSame = generalId == mCurSelectGeneralId2;
+        mCurSelectGeneralId2 = generalId;
+        m_data = GameConfigData.mGeneralDatas[generalId];
+        m_general = PlayerData.getGeneralById(generalId);
+        showHeader();
+        showAbilities(isSame);
+        showSkills(isSame);
+        showMedals();
+        updateGeneralExp(generalId);
+        RefreshAwakeningUI(generalId);
+        showActions();
+        m_onFill?.Invoke(generalId);
+    }
+
+    private void showHeader()
+    {
+        GeneralShow.portrait(m_photo.Find<Panel>("view/img_general"), id, greyIfNotOwned: m_use != GeneralPanelUse.look);
+        m_photo.Find("view/img_generalTmp")!.Active = false;
+        m_photo.Find<Text>("txt_name").Content = GeneralShow.nameOf(id).ToUpperInvariant();
+        if (Global.getCountryFlag(m_data.m_countryId) is { } flag) m_photo.Find<Image>("img_flag").Picture = flag;
+        (string key, string color) = m_data.getQuality() switch
+        {
+            GeneralQuality.GeneralQuality_Senior => ("key_Senior", "#c9952f"),
+            GeneralQuality.GeneralQuality_Intermediate => ("key_Intermediate", "#71808a"),
+            _ => ("key_Junior", "#8a5c38"),
+        };
+        Panel rank = m_photo.Find<Panel>("tag_quality");
+        (rank.Caption, rank.Tint) = (Msg.getMsgByKey(key), SkiaSharp.SKColor.Parse(color));
+    }
+
+    /// <summary>The portraits change places; the rest follows when they have.</summary>
+    public void keyBtnArrow(bool isLeft)
+    {
+        const float Way = 430, Time = 0.3f;
+        Node shown = m_photo.Find("view/img_general")!, next = m_photo.Find("view/img_generalTmp")!;
+        shown.FinishTweens();
+        next.FinishTweens();
+        int to = GeneralRules.neighbour(mGenaralIdxs, id, isLeft, AwakeningManager.Instance.HasDeploy);
+        if (to == id) return;
+        float from = isLeft ? -Way : Way;
+        GeneralShow.portrait(next.Get<Panel>()!, to);
+        next.Active = true;
+        next.Position = next.Position with { X = from };
+        next.MoveXTo(0, Time);
+        shown.MoveXTo(-from, Time).OnComplete(() =>
+        {
+            shown.Position = shown.Position with { X = 0 };
+            updateDeatailPanel(to);
+        });
+    }
+
+    private static void wire(Button button, Action action)
+    {
+        button.RemoveListeners();
+        button.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            action();
+        });
+    }
+}

@@ -1,0 +1,84 @@
+namespace Sandtable.Game;
+
+/// <summary>What can be done with a general on the panel that shows him.</summary>
+public enum GeneralPanelUse
+{
+    /// <summary>Level, skills, deputy: everything.</summary>
+    manage,
+    /// <summary>He is chosen for something, and may be hired for it.</summary>
+    choose,
+    /// <summary>Nothing.</summary>
+    look,
+}
+
+/// <summary>Order, prices and limits of generals.</summary>
+public static class GeneralRules
+{
+    /// <summary>From this level on nobody learns more without being awakened.</summary>
+    public const int awakeningLevel = 25;
+
+    /// <summary>Whether the level counts as the highest. While he is only looked at, awakening is no matter.</summary>
+    public static bool isLevelCapped(GeneralPanelUse use, int level, bool isAwakened) =>
+        level >= ConstantData.m_generalMaxLv || use != GeneralPanelUse.look && level >= awakeningLevel && !isAwakened;
+
+    /// <summary>Whether the experience bar stands still. Only where he can be trained does it wait for the awakening.</summary>
+    public static bool isExpCapped(GeneralPanelUse use, int level, bool isAwakened) =>
+        level >= ConstantData.m_generalMaxLv || use == GeneralPanelUse.manage && level >= awakeningLevel && !isAwakened;
+
+    /// <summary>Experience that the level asks for; at the top that of the last step.</summary>
+    public static int nextExp(int level) =>
+        GameConfigData.mGeneralExpData.GetValueOrDefault(Math.Min(level, ConstantData.m_generalMaxLv - 1))?.m_nextExp ?? 0;
+
+    /// <summary>Medals for the rest of the present level.</summary>
+    public static int levelPrice(GeneralData data, General general) => (int)(data.upgradePricefloat * (nextExp(general.Level) - general.Exp));
+
+    /// <summary>
+    /// The order of the general screen: whom the player has, best quality first, within it by level or by the ability that
+    /// a sort value stands for; then who can be hired. Turned round by <paramref name="isAsc"/>, but owned ones stay first.
+    /// </summary>
+    public static int compare(int a, int b, int sortIndex, bool isAsc)
+    {
+        General? one = PlayerData.getGeneralById(a), other = PlayerData.getGeneralById(b);
+        if (one == null != (other == null)) return one != null ? -1 : 1;
+        int sign = isAsc ? 1 : -1, quality = qualityOf(a).CompareTo(qualityOf(b));
+        if (one == null || quality != 0) return -sign * quality;
+        return sign * valueOf(one, sortIndex).CompareTo(valueOf(other!, sortIndex));
+    }
+
+    /// <summary>The order in which one is chosen: own generals from the best down, the others from the cheapest up.</summary>
+    public static int compareForChoice(int a, int b)
+    {
+        bool hasOne = PlayerData.hasGeneral(a), hasOther = PlayerData.hasGeneral(b);
+        if (hasOne != hasOther) return hasOne ? -1 : 1;
+        return (hasOne ? 1 : -1) * qualityOf(a).CompareTo(qualityOf(b));
+    }
+
+    /// <summary>Equal ones keep their order.</summary>
+    public static List<int> sorted(IEnumerable<int> ids, Comparison<int> order) => [.. ids.Order(Comparer<int>.Create(order))];
+
+    /// <summary>The next or previous general who is nobody's deputy; the same one if there is no other.</summary>
+    public static int neighbour(IReadOnlyList<int> ids, int id, bool isLeft, Predicate<int> isPassedOver)
+    {
+        int at = ids.ToList().IndexOf(id);
+        for (int left = ids.Count; left > 0; left--)
+        {
+            at += isLeft ? -1 : 1;
+            if (at < 0) at = ids.Count - 1;
+            if (at >= ids.Count) at = 0;
+            if (!isPassedOver(ids[at])) return ids[at];
+        }
+        return id;
+    }
+
+    private static GeneralQuality qualityOf(int id) => GameConfigData.mGeneralDatas[id].getQuality();
+
+    private static float valueOf(General general, int sortIndex) => sortIndex switch
+    {
+        2 => general.getCoeByType(pieces_type.pieces_type_infantry),
+        4 => general.getCoeByType(pieces_type.pieces_type_armor),
+        8 => general.getCoeByType(pieces_type.pieces_type_Artillery),
+        16 => general.getCoeByType(pieces_type.pieces_type_air),
+        32 => general.getCoeByType(pieces_type.pieces_type_navy),
+        _ => general.Level,
+    };
+}

@@ -1,0 +1,32 @@
+namespace Sandtable.Game;
+
+/// <summary>How generals and skills look wherever they are shown.</summary>
+public static class GeneralShow
+{
+    /// <summary>The frame tells his rank; whom the player has not hired is grey.</summary>
+    public static void portrait(Panel picture, int generalId, bool greyIfNotOwned = true)
+    {
+        GeneralData data = GameConfigData.mGeneralDatas[generalId];
+        General? general = PlayerData.getGeneralById(generalId);
+        picture.Icon = iconOf(data, general);
+        picture.Count = Math.Max(0, data.m_campCfgId - 1);
+        picture.Total = 3 - (int)data.getQuality();
+        picture.State = general == null && greyIfNotOwned ? "disabled" : "";
+    }
+
+    public static string nameOf(int generalId) =>
+        PlayerData.getGeneralById(generalId)?.getGeneralName() ?? GameConfigData.mGeneralDatas[generalId].m_name;
+
+    public static void skill(Panel picture, SkillConfig skill, bool isLocked = false)
+    {
+        picture.Icon = skill.getIcon();
+        picture.Count = skill.m_useCondition switch { -1 => 0, 0 => 1, _ => 2 };
+        picture.State = isLocked ? "disabled" : "";
+    }
+
+    /// <summary>With the values of all levels. Those that do not count now are written for paper: too dark on steel.</summary>
+    public static string describe(SkillConfig skill, int level) => skill.getDescrib(level, true).Replace("#5A5A5A", "#9a9a8c");
+
+    /// <summary>A table without a face for him gives none of several.</summary>
+    private static string iconOf(GeneralData data, General? general) => general?.getIcon() ?? data.m_icon.Split(',')[0];
+}

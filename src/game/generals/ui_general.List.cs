@@ -1,0 +1,124 @@
+namespace Sandtable.Game;
+
+/// <summary>The list with its filters.</summary>
+public sealed partial class ui_general
+{
+    private const int m_all = -1, m_forHire = -2;
+
+    /// <summary>−1 all, else a <see cref="GeneralQuality"/>.</summary>
+    private int curFilterRankId = m_all;
+    /// <summary>−1 all, −2 whoever can be hired, else a camp.</summary>
+    private int curFilterCampId = m_all;
+    /// <summary>1 level, else 2 to the power of the ability's place among the sort buttons.</summary>
+    private int sortIndex = 1;
+    private bool isShowAll = true, isAsc, m_isFilterOpen = true;
+
+    /// <summary>The whole sorted list. Browsing leads through all of it, also past the filters.</summary>
+    private List<int> mGenaralIdxs = [];
+
+    private Node content => m_listPanel.Find("ScrollView/Content")!;
+
+    private void wireFilter()
+    {
+        foreach (Node cell in m_filterPanel.Find("rank_content")!.Children) onTap(cell, () => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
+        foreach (Node cell in m_filterPanel.Find("country_content")!.Children) onTap(cell, () => keyGeneralCampCheck(int.Parse(cell.Name)));
+        foreach (Node sort in m_filterPanel.Find("rank_content_ability")!.Children)
+            onChange(sort, isOn =>
+            {
+                if (isOn) sortIndex = 1 << int.Parse(sort.Name);
+                return isOn;
+            });
+        onChange(m_filterPanel.Find("rank_content_owned/showAll")!, isOn => (isShowAll = isOn) || true);
+        onChange(m_filterPanel.Find("sortGroup/Asc")!, isOn => (isAsc = isOn) || true);
+        onTap(m_filterPanel.Find("btn_close_filter")!, keyFilter);
+        onTap(m_root.Find("bg_left_coner/filterBtn")!, keyFilter);
+    }
+
+    private static void onTap(Node part, Action action) => part.Get<Button>()!.OnClick(() =>
+    {
+        AudioManager.playAudio("click_button");
+        action();
+    });
+
+    /// <summary>The list is built anew if the handler says that something has changed.</summary>
+    private void onChange(Node part, Func<bool, bool> handler) => part.Get<Toggle>()!.Changed += isOn =>
+    {
+        if (!handler(isOn)) return;
+        AudioManager.playAudio("click_button");
+        rebuild();
+    };
+
+    public void keyGeneralRankCheck(int quality)
+    {
+        curFilterRankId = quality;
+        showFilters();
+        rebuild();
+    }
+
+    public void keyGeneralCampCheck(int camp)
+    {
+        curFilterCampId = camp;
+        showFilters();
+        rebuild();
+    }
+
+    /// <summary>Folds the filters away, which leaves more room for the list.</summary>
+    public void keyFilter()
+    {
+        m_isFilterOpen = m_filterPanel.Active = !m_isFilterOpen;
+        Box list = m_listPanel.UseBox();
+        float left = m_isFilterOpen ? 304 : 24;
+        list.Size = list.Size with { X = -left - 24 };
+        list.Position = list.Position with { X = (left - 24) / 2 };
+    }
+
+    private void showFilters()
+    {
+        foreach (Node cell in m_filterPanel.Find("rank_content")!.Children) mark(cell, cell.Name == "filter_item_" + curFilterRankId);
+        foreach (Node cell in m_filterPanel.Find("country_content")!.Children) mark(cell, cell.Name == curFilterCampId.ToString());
+
+        static void mark(Node cell, bool isChosen) => cell.Get<Panel>()!.State = isChosen ? "selected" : "";
+    }
+
+    private void rebuild() => showGeneralByFilter(curFilterRankId, curFilterCampId);
+
+    public void showGeneralByFilter(int quality, int camp)
+    {
+        IEnumerable<int> owned = PlayerData.getGeneralLsit().Where(id => camp == m_all || campOf(id) == camp);
+        IEnumerable<int> others = GameConfigData.mGeneralDatas.Values.Where(one => one.m_canBuy && !PlayerData.hasGeneral(one.m_idx)
+            && (one.m_campCfgId == m_all || camp is m_all or m_forHire || one.m_campCfgId == camp)).Select(one => one.m_idx);
+        mGenaralIdxs = GeneralRules.sorted(owned.Concat(others), (a, b) => GeneralRules.compare(a, b, sortIndex, isAsc));
+        content.DestroyChildren();
+        int mine = 0, forHire = 0;
+        foreach (int id in mGenaralIdxs)
+        {
+            if (quality != m_all && (int)GameConfigData.mGeneralDatas[id].getQuality() != quality) continue;
+            if (camp is not (m_all or m_forHire) && campOf(id) != camp) continue;
+            if (PlayerData.hasGeneral(id)) mine++;
+            else if (isShowAll) forHire++;
+            else continue;
+            setGeneralItemData(id);
+        }
+        m_filterPanel.Find<Text>("txt_count").Content = Msg.getMsgByKey("key_generalCount", mine, forHire);
+        m_listPanel.Find("txt_none")!.Active = mine + forHire == 0;
+    }
+
+    private static int campOf(int id) => GameConfigData.mGeneralDatas[id].m_campCfgId;
+
+    public void setGeneralItemData(int id)
+    {
+        Node cell = Templates.Make("Prefabs/Item/generalItem", content)!;
+        bool isOwned = PlayerData.hasGeneral(id);
+        GeneralShow.portrait(cell.Find<Panel>("bg/icon"), id);
+        Text name = cell.Find<Text>("bg/txt_name");
+        name.Content = GeneralShow.nameOf(id);
+        name.Color = isOwned ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
+        cell.Find("bg/lock")!.Active = !isOwned;
+        if (Global.getCountryFlag(GameConfigData.mGeneralDatas[id].m_countryId) is { } flag) cell.Find<Image>("bg/img_country").Picture = flag;
+        bool isHeld = PlayerData.isGeneralInFighting(id), isDeputy = AwakeningManager.Instance.HasDeploy(id);
+        cell.Find("bg/img_Incombat")!.Active = isHeld;
+        cell.Find("bg/txt_InService")!.Active = !isHeld && isDeputy;
+        cell.Find("bg/img_uesing")!.Active = !isHeld && !isDeputy && PlayerData.isGeneralBoundTroop(id);
+        cell.Get<Button>()!.OnClick(() => openDetail(id));
+    }
+}

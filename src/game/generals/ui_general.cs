@@ -1,0 +1,106 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>All generals of a side: a list to filter and sort, and one of them in detail.</summary>
+public sealed partial class ui_general : BaseUI
+{
+    /// <summary>Hears which general was chosen last, when the screen is gone.</summary>
+    public event Action<int>? generalUpEvent;
+    public event Action? closeEvent;
+
+    private GeneralDetail m_detail = null!;
+    private ui_topComp m_topBar = null!;
+    private Node m_root = null!, m_filterPanel = null!, m_listPanel = null!;
+    /// <summary>The list is open, not one general.</summary>
+    private bool closePanel = true;
+    private int m_curSelectGeneralId = ConstantData.invalid;
+
+    public static ui_general? showView(int viewId = (int)View_Id.ui_general) => UIManager.loadView(viewId) as ui_general;
+    public static ui_general? showDialog(uiParam? param, int viewId = (int)View_Id.ui_general) => UIManager.LoadDialg(viewId, param) as ui_general;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_root = Node.Find("Canvas/root")!;
+        m_filterPanel = m_root.Find("panel_filter")!;
+        m_listPanel = m_root.Find("panel_generalList")!;
+        m_detail = m_root.Find<GeneralDetail>("panel_generalDetail");
+        m_detail.Node.Active = false;
+        if (m_paramSession?.haskey("closeCallback") == true) closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
+        if (m_paramSession?.haskey("generalUpCallback") == true) generalUpEvent += m_paramSession.GetObjectValue<Action<int>>("generalUpCallback");
+        addExitListener(_ =>
+        {
+            closeEvent?.Invoke();
+            if (m_curSelectGeneralId >= 0) generalUpEvent?.Invoke(m_curSelectGeneralId);
+        });
+        wireTopBar();
+        wireFilter();
+        curFilterCampId = (int)Global.m_curSelectCamp;
+        showFilters();
+        rebuild();
+    }
+
+    private void wireTopBar()
+    {
+        m_topBar = m_root.Find<ui_topComp>("Box_base/ui_topComp");
+        m_topBar.SetTextTitle(Msg.getMsgByKey("key_GeneralList"));
+        m_topBar.Node.Find<Button>("btn_close").OnClick(keyReturn);
+        m_topBar.Node.Find("txt_title/btn_help")!.Active = false;
+        Button camp = m_root.Find<Button>("btn_camp");
+        camp.Node.Active = PlayerData.isPlayedCampAnim[0];
+        camp.Node.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
+        camp.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Global.SwitchCamp(this);
+        });
+    }
+
+    public override void keyBack()
+    {
+        if (!m_detail.Node.Active || !m_detail.closePopup()) keyReturn();
+    }
+
+    /// <summary>From a general back to the list, from there to where the player came from.</summary>
+    public void keyReturn()
+    {
+        AudioManager.playAudio("click_off");
+        if (closePanel)
+        {
+            leave();
+            return;
+        }
+        closePanel = true;
+        m_detail.Node.Active = false;
+        m_listPanel.Active = m_root.Find("bg_left_coner")!.Active = true;
+        m_filterPanel.Active = m_isFilterOpen;
+        rebuild();
+    }
+
+    private void leave()
+    {
+        if (mViewType == viewType.viewType_dialog)
+        {
+            UIManager.DestoryView(this);
+            return;
+        }
+        int back = UIManager.hasView(Global.uiGeneralFromViewId) && Global.uiGeneralFromViewId > 0 ? Global.uiGeneralFromViewId : (int)View_Id.bigMap;
+        UIManager.loadViewWithFade(back, ConstantData.invalid, this, 0.3f);
+    }
+
+    private void openDetail(int generalId)
+    {
+        AudioManager.playAudio("click_button");
+        closePanel = m_listPanel.Active = m_filterPanel.Active = m_root.Find("bg_left_coner")!.Active = false;
+        m_detail.Node.Active = true;
+        m_detail.mGenaralIdxs = mGenaralIdxs;
+        int head = AwakeningManager.Instance.GetBeSupportGeneralId(generalId);
+        if (head != ConstantData.invalid)
+        {
+            m_curSelectGeneralId = head;
+            excuteDelayTime(0.3f, () => ShowToast(Msg.getMsgByKey("key_deputydeployedtip"), showInTop: true));
+        }
+        m_detail.updateDeatailPanel(head != ConstantData.invalid ? head : generalId);
+        PlayerData.mIsTeachGeneralView = true;
+    }
+}

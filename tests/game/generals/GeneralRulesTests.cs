@@ -1,0 +1,24 @@
+namespace Sandtable.Game.Tests;
+
+public sealed class GeneralRulesTests
+{
+    [Theory]
+    [InlineData(GeneralPanelUse.manage, 25, false, true, true)]
+    [InlineData(GeneralPanelUse.choose, 25, false, true, false)]
+    [InlineData(GeneralPanelUse.look, 25, false, false, false)]
+    [InlineData(GeneralPanelUse.manage, 25, true, false, false)]
+    [InlineData(GeneralPanelUse.look, 50, true, true, true)]
+    public void Where_a_general_can_be_trained_he_waits_for_his_promotion(GeneralPanelUse use, int level, bool isAwakened, bool isLevelCapped, bool isExpCapped) =>
+        Assert.Equal((isLevelCapped, isExpCapped), (GeneralRules.isLevelCapped(use, level, isAwakened), GeneralRules.isExpCapped(use, level, isAwakened)));
+
+    [Theory]
+    [InlineData(1, false, 3)] // 2 is a deputy
+    [InlineData(1, true, 4)]
+    [InlineData(9, false, 1)]
+    [InlineData(9, true, 4)]
+    public void Browsing_goes_round_and_passes_deputies(int from, bool isLeft, int to) =>
+        Assert.Equal(to, GeneralRules.neighbour([1, 2, 3, 4], from, isLeft, id => id == 2));
+
+    [Fact]
+    public void Browsing_among_deputies_only_stays_where_it_is() => Assert.Equal(1, GeneralRules.neighbour([2, 3], 1, false, _ => true));
+}

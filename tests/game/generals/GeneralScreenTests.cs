@@ -1,0 +1,105 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>The general screen with the game's own tables. What happens on it must be there after a restart.</summary>
+public sealed class GeneralScreenTests : IDisposable
+{
+    private const int Junior = 101, Senior = 112, ForHire = 104;
+    private const string Root = "ui_general/Canvas/root", List = Root + "/panel_generalList/ScrollView/Content",
+        Detail = Root + "/panel_generalDetail", Left = Detail + "/body/left_part";
+
+    private readonly TestGame m_game = new();
+
+    public GeneralScreenTests()
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.addGeneral(Junior);
+        PlayerData.addGeneral(Senior);
+        (PlayerData.Money, PlayerData.Medal, PlayerData.Honor) = (1000, 1000, 1000);
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    private General general => PlayerData.getGeneralById(Senior)!;
+
+    private void openGeneral(int id)
+    {
+        if (m_game.view is not ui_general) m_game.open(View_Id.ui_general);
+        m_game.run(0.7f);
+        Node list = m_game.view.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!;
+        Node cell = list.Children.First(one => one.Find<Text>("bg/txt_name").Content == GameConfigData.mGeneralDatas[id].m_name);
+        cell.Get<Button>()!.Click();
+        m_game.run(0.7f);
+    }
+
+    [Fact]
+    public void A_level_costs_what_is_missing_and_stays()
+    {
+        general.addExp(5);
+        int level = general.Level, price = GeneralRules.levelPrice(GameConfigData.mGeneralDatas[Senior], general);
+        PlayerData.Medal = price;
+        openGeneral(Senior);
+        m_game.click(Left + "/stateList/btn_generalUpgrade");
+        Assert.Equal((level + 1, 0, 0), (general.Level, general.Exp, PlayerData.Medal));
+        m_game.click(Left + "/stateList/btn_generalUpgrade"); // nothing left to pay with
+        Assert.Equal(level + 1, general.Level);
+        m_game.restart();
+        Assert.Equal((level + 1, 0), (general.Level, PlayerData.Medal));
+    }
+
+    [Fact]
+    public void A_skill_is_improved_for_money()
+    {
+        openGeneral(Senior);
+        int skill = general.getSkillIdxBySortIdx(0), price = (int)GameConfigData.mSkillConfig[skill].getUpgradePrice(0);
+        PlayerData.Money = price;
+        m_game.click(Left + "/ui_generalSkill/img_skillPart/0");
+        m_game.run(0.7f);
+        m_game.click(Detail + "/panel_skillInfo/bg/btn_upgrade");
+        m_game.restart();
+        Assert.Equal((1, 0), (general.getSkillLevelBySkillId(skill), PlayerData.Money));
+    }
+
+    [Fact]
+    public void A_general_is_hired_for_medals_and_then_stands_among_the_own()
+    {
+        openGeneral(ForHire);
+        m_game.click(Left + "/buyBtnList/img_buyGeneral");
+        Assert.Equal(1000 - GameConfigData.mGeneralDatas[ForHire].Price, PlayerData.Medal);
+        m_game.run(1);
+        m_game.click(Root + "/Box_base/ui_topComp/btn_close");
+        Assert.False(m_game.view.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children[2].Find("bg/lock")!.Active);
+        m_game.restart();
+        Assert.True(PlayerData.hasGeneral(ForHire));
+    }
+
+    [Fact]
+    public void At_level_25_he_is_promoted_first_and_may_have_a_deputy()
+    {
+        general.Level = 25;
+        openGeneral(Senior);
+        Assert.Equal(Msg.getMsgByKey("key_max"), m_game.view.Node.Find<Text>("Canvas/root/panel_generalDetail/body/left_part/level/img_EXP_bg/txt_EXP_bar").Content);
+        m_game.click(Left + "/stateList/btn_generalAwakening");
+        m_game.run(0.7f);
+        m_game.click(Detail + "/panel_awakeningTip/Bg/btnok");
+        m_game.run(0.7f);
+        Assert.Equal(1000, PlayerData.Honor); // the first is free
+        m_game.click(Detail + "/body/ui_generalMedal/btn_deputy");
+        m_game.run(0.7f);
+        m_game.click(Detail + "/panel_addDeputy/bg/sv_generalItem/Viewport/Content/Item_DeputyGeneral(Clone)/btn_deploy");
+        m_game.click(Detail + "/panel_addDeputy/bg/btn_exit");
+        m_game.restart();
+        Assert.Equal(Junior, AwakeningManager.Instance.GetSupportingGeneralId(Senior));
+        Assert.False(AwakeningManager.Instance.IsGeneralFirstPromote);
+    }
+
+    [Fact]
+    public void Escape_leads_from_the_general_to_the_list_to_the_map()
+    {
+        openGeneral(Senior);
+        m_game.view.keyBack();
+        Assert.IsType<ui_general>(m_game.view);
+        m_game.view.keyBack();
+        m_game.run(1);
+        Assert.IsType<bigMap>(m_game.view);
+    }
+}
