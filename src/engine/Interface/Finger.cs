@@ -108,7 +108,10 @@ internal sealed class Finger(Stage stage)
         HitTest hit = HitTest.At(stage, Touches.Pointer);
         if (hit.Node == null || hit.IsShut) return;
         for (ScrollView? view = hit.Node.GetAbove<ScrollView>(); view != null; view = view.Node.Parent?.GetAbove<ScrollView>())
+        {
+            if (!view.ByWheel) return;
             if (view.Turn(notches)) break;
+        }
         Touches.Wheel = 0;
     }
 }

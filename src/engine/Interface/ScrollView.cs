@@ -20,6 +20,9 @@ public sealed class ScrollView : Component
     public Node? Content { get => field.IsAlive() ? field : field = Node.Find("Content"); set; }
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
+
+    /// <summary>Off: the wheel is left to whoever zooms the content.</summary>
+    public bool ByWheel { get; set; } = true;
     public Vector2 Velocity { get; set; }
     public bool Touched { get; internal set; }
 

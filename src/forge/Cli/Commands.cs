@@ -72,7 +72,7 @@ public sealed class Commands(Options options)
           --soundfont SF2  instruments for the music
           --ppu N          pixels per unit; a tile is 2 units wide (64)
           --size N         pixels of a portrait (256), reward or emblem (128),
-                           icon (64) or the map (2550)
+                           icon (64) or the map (3450)
           --count N        spare portraits for each camp (8)
           --only A,B       only these sounds, or scenes of these levels
         """;
@@ -243,7 +243,7 @@ public sealed class Commands(Options options)
 
     private void Map()
     {
-        float scale = (options.Size > 0 ? options.Size : 2550) / (float)WarMap.Width;
+        float scale = (options.Size > 0 ? options.Size : 3450) / (float)WarMap.Width;
         using var bitmap = new SKBitmap((int)(WarMap.Width * scale), (int)(WarMap.Height * scale));
         using (var canvas = new SKCanvas(bitmap))
         {

@@ -4,9 +4,9 @@ namespace Sandtable.Forge;
 public static class Projection
 {
     private const double Degree = Math.PI / 180, CenterLongitude = 22 * Degree, CenterLatitude = 50 * Degree;
-    private const double Scale = 1750, CenterX = 850, CenterY = 650;
+    private const double Scale = 1750, CenterX = 1150, CenterY = 650;
 
-    /// <summary>A place on the campaign map of 1700x1300, where levels have their signs.</summary>
+    /// <summary>A place on the campaign map of 2300x1300, where levels have their signs.</summary>
     public static Vector2 ToMap(double longitude, double latitude)
     {
         (double sinX, double cosX) = Math.SinCos(longitude * Degree - CenterLongitude);

@@ -3,7 +3,7 @@ namespace Sandtable.Forge;
 /// <summary>The folded paper map of the campaign: sea, relief, camps and folds, without any mission on it.</summary>
 public static class WarMap
 {
-    public const int Width = 1700, Height = 1300;
+    public const int Width = 2300, Height = 1300;
 
     private static readonly SKColor Ink = Theme.Color("#3a2c1a");
 
@@ -36,7 +36,7 @@ public static class WarMap
     public static void Draw(SKCanvas canvas)
     {
         using SKPath land = Coastline.Load();
-        canvas.DrawPaint(Paints.Shaded(SKShader.CreateRadialGradient(new SKPoint(800, 600), 1250,
+        canvas.DrawPaint(Paints.Shaded(SKShader.CreateRadialGradient(new SKPoint(1100, 600), 1500,
             [Theme.Color("#a9bfb4"), Theme.Color("#86a49e"), Theme.Color("#587a7c")], [0, .55f, 1], SKShaderTileMode.Clamp)));
         Graticule(canvas);
         for (int line = 5; line >= 1; line--) // engraved water lines, the outermost first
@@ -70,7 +70,7 @@ public static class WarMap
             TextLine.Draw(canvas, name, place.X, place.Y, size, Ink.WithAlpha(140), Typeface.Typewriter,
                 SKTextAlign.Center, false, spacing);
         }
-        IconSet.Draw(canvas, "compass", 110, 1180, 110, Ink.WithAlpha(150), false);
+        IconSet.Draw(canvas, "compass", 420, 760, 110, Ink.WithAlpha(150), false);
     }
 
     private static void Graticule(SKCanvas canvas)
@@ -101,7 +101,7 @@ public static class WarMap
     {
         SKColor[] crease = [SKColors.Transparent, new(30, 20, 10, 44), new(255, 250, 230, 60), SKColors.Transparent];
         float[] stops = [0, .48f, .52f, 1];
-        foreach (float x in new[] { 340f, 680, 1020, 1360 })
+        foreach (float x in new[] { 300f, 640, 980, 1320, 1660, 2000 })
             canvas.DrawRect(x - 10, 0, 20, Height,
                 Paints.Shaded(SKShader.CreateLinearGradient(new SKPoint(x - 10, 0), new SKPoint(x + 10, 0), crease,
                 stops, SKShaderTileMode.Clamp)));

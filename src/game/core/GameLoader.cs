@@ -8,10 +8,11 @@ public static partial class GameLoader
     {
         Global.m_initRes = true;
         Language.init(Language.ofSystem());
-        PlayerData.mUserSetingSystemLanguage = Preferences.Int("mUserSetingSystemLanguage", -1);
+        readLanguage();
         GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
         ParserConfig();
         PlayerData.loadFromFile();
+        readLanguage(); // the tables are read in it already; a save from elsewhere may name another
         AudioManager.useVolumes(PlayerData.m_musicVolume, PlayerData.m_soundVolume);
         foreach (string name in m_broadcasts) BroadcastCenter.registerBroadcast(name);
         startServices();
@@ -20,6 +21,9 @@ public static partial class GameLoader
         BattlePassGiftManager.Instance.InitCurOpenBattlePass();
         RechargeActivityManager.Instance.InitRechargeActivityData();
     }
+
+    private static void readLanguage() =>
+        PlayerData.mUserSetingSystemLanguage = Preferences.Int("mUserSetingSystemLanguage", -1);
 
     private static void startServices()
     {

@@ -14,15 +14,16 @@ public sealed class FingerControlBigMap : Component
     private ScrollView sr = null!;
     private float m_wanted;
 
-    /// <summary>No picture may be smaller than the window.</summary>
-    private float least => MathF.Max(min, MathF.Max(Stage.CanvasSize.X / size.X, Stage.CanvasSize.Y / size.Y));
+    /// <summary>No picture may be smaller than what it is seen through.</summary>
+    private float least => MathF.Max(min, MathF.Max(view.X / size.X, view.Y / size.Y));
 
     private Vector2 size => targetTrans.UseBox().Actual;
+    private Vector2 view => sr.Node.UseBox().Actual;
 
-    /// <summary>The place nearest to this one at which the picture still fills the window.</summary>
+    /// <summary>The place nearest to this one at which the picture still fills its view.</summary>
     public Vector2 clamp(Vector2 place, float scale)
     {
-        Vector2 room = Vector2.Max(Vector2.Zero, (size * scale - Stage.CanvasSize) / 2);
+        Vector2 room = Vector2.Max(Vector2.Zero, (size * scale - view) / 2);
         return Vector2.Clamp(place, -room, room);
     }
 

@@ -74,6 +74,7 @@ public sealed partial class bigMap
 
     private void SetMainModelbtnOnClickPosition()
     {
+        if (isShutByPointer) return;
         AudioManager.playAudio("click_button");
         if (m_isAnimaing) return;
         if (MainModleSeleck) foldModes();

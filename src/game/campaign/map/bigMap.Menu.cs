@@ -42,6 +42,8 @@ public sealed partial class bigMap
         menu("btn_EventLevel", openEvents);
         menu("SmallBtnPanel/bg1/btn_Setting", () => dialog(View_Id.ui_OutGameSetting));
         menu("SmallBtnPanel/bg4/btn_YunSaveFile", () => dialog(View_Id.ui_backupView));
+        small("bg2", "btn_ContactUs", View_Id.ui_socialentrance, "tap_into_duihuanma");
+        small("bg3", "btn_Notice", View_Id.ui_notice);
         menu("btn_camp", () => Global.SwitchCamp(this));
         m_leftPanel.Find("dif_Field")!.Children[0].Get<Button>()!.OnClick(SetMainModelbtnOnClickPosition);
         m_root.Find<Button>("otherArea").OnClick(OnPointerClick);
@@ -56,8 +58,37 @@ public sealed partial class bigMap
         Node camp = m_root.Find("btn_camp")!;
         camp.Active = PlayerData.isPlayedCampAnim[0];
         camp.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
+        m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2 && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
+        wireOffers();
         m_bottomPanel.Find("btn2/lock")!.Active = !hasAnyProgress;
         m_bottomPanel.Find("btn3/lock")!.Active = progress <= 1;
+    }
+
+    /// <summary>Offers show as soon as there is something behind them.</summary>
+    private void wireOffers()
+    {
+        m_rightPanel.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 1;
+        offer("StarGift", View_Id.ui_starGift, "click_pass");
+        offer("NewStarGift", View_Id.ui_BattlePassGift, "click_pass", BattlePassGiftManager.Instance.mCurOpenBattlePassID != -1);
+        offer("levelVip", View_Id.ui_LevelVipDialog);
+        offer("vip", View_Id.ui_vipsvipDialog);
+        offer("rechargeActivity", View_Id.UI_RechargeActivityPanel, "", RechargeActivityManager.Instance.curRechargeActivityID != -1);
+        offer("Adnbg", View_Id.UI_WatchAdsPanel, "", Global.m_currentChannel != channel.channel_amazon);
+        offer("Invite", View_Id.ui_Invite);
+        offer("EasterExchange", View_Id.ui_EasterActicity, "", !Global.IsEasterActivityOver && Global.IsEasterActivityStart);
+    }
+
+    private void offer(string name, View_Id view, string analyticsName = "", bool isOn = true)
+    {
+        m_rightPanel.Find(name)!.Active = isOn && UIManager.hasView((int)view);
+        menu("rightPanel/" + name, () =>
+        {
+            if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
+            if (UIManager.LoadDialg(view) is { } opened) opened.addExitListener(_ =>
+            {
+                if (this.IsAlive()) refreshDots("", null);
+            });
+        });
     }
 
     private void menu(string path, Action action) => m_root.Find<Button>(path).OnClick(() =>
@@ -65,6 +96,16 @@ public sealed partial class bigMap
         AudioManager.playAudio("click_button");
         action();
     });
+
+    private void small(string place, string button, View_Id view, string analyticsName = "")
+    {
+        m_root.Find("SmallBtnPanel/" + place)!.Active = UIManager.hasView((int)view);
+        menu($"SmallBtnPanel/{place}/{button}", () =>
+        {
+            if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
+            dialog(view);
+        });
+    }
 
     private void openTroops()
     {
@@ -77,10 +118,15 @@ public sealed partial class bigMap
     {
         SevenDayActivityManager.flushTime();
         if (SevenDayActivityManager.mIsBan) toast(Msg.getMsgByKey("key_TimeBan"));
-        else dialog(View_Id.ui_sevendays, new uiParam().PutBoolValue("showMask", true));
+        else dialog(View_Id.ui_sevendays, new uiParam().PutBoolValue("showMask", true).PutObjectValue<Action>("CheckRedDot", checkRouletteDot));
     }
 
-    private void openEvents() => dialog(View_Id.ui_EventLevelPage);
+    private void openEvents()
+    {
+        if (PlayerData.getOpenLevel(CampType.campType_Axis) > 2) Preferences.Set("hasClickELPage" + mCurCampType, 1);
+        m_root.Find("btn_EventLevel/teacheff")!.Active = false;
+        dialog(View_Id.ui_EventLevelPage);
+    }
 
     private void tellLocked(int levelIndex) =>
         toast(Msg.getMsgByKey("key_unlockWithOpenLevel", campLevels.ElementAtOrDefault(levelIndex)?.ShowNum));
@@ -104,8 +150,4 @@ public sealed partial class bigMap
         toast(Msg.getMsgByKey(Msg_Key.key_noDev));
         return false;
     }
-
-    private void listen() => BroadcastCenter.addListener(ConstantData.DELETELEVELSAVE, QuickStartGame);
-    private void stopListening() => BroadcastCenter.removeListener(ConstantData.DELETELEVELSAVE, QuickStartGame);
-    private void QuickStartGame(string name, DataBundle? bundle) => keyStartGame();
 }

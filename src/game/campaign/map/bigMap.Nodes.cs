@@ -57,8 +57,11 @@ public sealed partial class bigMap
         node.Scale = new Vector3(mLevelDefaultScale);
         node.Find("line")!.StopTweens();
         node.Find<Visual>("line").Alpha = 0;
-        node.Find("marked")!.Active = !isRecommended || passed;
-        node.Find<Text>("txt_level").Content = level.ShowNum;
+        bool isNext = isRecommended && !passed;
+        (node.Find("marked")!.Active, node.Find("next")!.Active) = (!isNext, isNext);
+        Text label = node.Find<Text>("txt_level");
+        label.Content = level.ShowNum;
+        label.Color = isNext ? Sandtable.Engine.Kit.Theme.DarkOnAmber : Sandtable.Engine.Kit.Theme.Text;
         node.Find("region")!.StopTweens();
         node.Find<Visual>("region").Alpha = 0;
 

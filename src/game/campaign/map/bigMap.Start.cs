@@ -76,6 +76,13 @@ public sealed partial class bigMap
         texts.Find<Text>("txt_goal").Content = level.mDescrib;
         texts.Find<Image>("img_level").Picture = level.mIcon;
         card.Find<Panel>("action").Key = action;
+        for (int i = 0; i < 3; i++) tellTask(texts.Find("tasks/task" + i)!, level, i, mode ?? game_DiffcultMode.game_DiffcultMode_easy);
+    }
+
+    private static void tellTask(Node line, LevelData level, int task, game_DiffcultMode mode)
+    {
+        line.Find<Text>("text").Content = GameConfigData.mLevelTasks.GetValueOrDefault(level.mTaskIds.ElementAtOrDefault(task + 3 * (int)mode)).mDescrib ?? "";
+        line.Find<Image>("star").Picture = PlayerData.IsGetStar(level.mCampType, level.mId, task, mode) ? mUnlockStarImgRes : mLockedStarImgRes;
     }
 
     /// <summary>Turns to the level's chapter and opens the briefing through its sign.</summary>

@@ -18,6 +18,8 @@ public sealed partial class bigMap
     /// <summary>Opens the briefing of a level; through its sign if that is on the map.</summary>
     public void KeyShowMissionDetail(Node? node, LevelData level)
     {
+        endPointer();
+        isTeachHandler = true;
         m_topBar.Active = false;
         if (mCurCampType == CampType.campType_Axis && node != null) node.Find("atkLine")!.Active = true;
         foldModes();
@@ -89,7 +91,9 @@ public sealed partial class bigMap
 
     public void bottomButtonAnime(bool isEnter)
     {
-        for (int i = 0; i < m_bottomPanel.Children.Count; i++) slide(m_bottomPanel.Children[i], new Vector2(0, -100), isEnter, i * 0.02f);
+        Tween? last = null;
+        for (int i = 0; i < m_bottomPanel.Children.Count; i++) last = slide(m_bottomPanel.Children[i], new Vector2(0, -100), isEnter, i * 0.02f);
+        if (isEnter) last?.OnComplete(() => excuteDelayTime(0.1f, handleTeach));
     }
 
     public void leftButtonAnime(bool isEnter)

@@ -90,7 +90,7 @@ public sealed partial class ui_campSelect
         Veil mask = mRoot.Find<Veil>("mask");
         mask.Node.Active = true;
         mask.Alpha = 0;
-        mask.FadeTo(0.62f, 0.8f);
+        mask.FadeTo(0.48f, 0.8f);
         mCampList.Active = mSmallBtnPanel.Active = true;
         mRoot.Find("heading")!.Active = true;
         for (int i = 0; i < mCampList.Children.Count; i++)
@@ -128,10 +128,12 @@ public sealed partial class ui_campSelect
         curSelectedCampIdx = item;
         showChosen(cardOf(item));
         mSmallBtnPanel.Active = false;
+        if (mTeachPanel.IsAlive()) mTeachPanel.mArrow.Active = false;
         excuteDelayTime(0.5f, () =>
         {
             mBtnCampStart.Node.Active = mBtnExitSelect.Node.Active = true;
             isSelecting = false;
+            if (mTeachPanel.IsAlive()) mTeachPanel.pointFreely(mBtnCampStart.Node);
         });
         Global.OnEventTDU(item switch
         {

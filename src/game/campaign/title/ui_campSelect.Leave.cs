@@ -41,6 +41,7 @@ public sealed partial class ui_campSelect
         cancel = true;
         mBtnCampStart.Node.Active = mBtnExitSelect.Node.Active = false;
         mSmallBtnPanel.Active = true;
+        endPointer();
         putBack(cardOf(curSelectedCampIdx));
         excuteDelayTime(0.4f, () =>
         {
@@ -67,11 +68,17 @@ public sealed partial class ui_campSelect
             Preferences.Save();
         }
         report(item, "tap_start");
+        endPointer();
         playExistAnimation(() =>
         {
             setCamp(item);
             playCampVideo(() => arrive(item, jump));
         });
+    }
+
+    private void endPointer()
+    {
+        if (mTeachPanel.IsAlive()) mTeachPanel.Node.Destroy();
     }
 
     private static void setCamp(campItem item)

@@ -28,6 +28,8 @@ public sealed partial class ui_campSelect : BaseUI
     private Node mRoot = null!, mCampList = null!, mSmallBtnPanel = null!;
     private Button m_bgtfengmian = null!, mBtnCampStart = null!, mBtnExitSelect = null!;
     private Image m_maskPanel = null!;
+    /// <summary>Leads a new player who wants no training to the first campaign.</summary>
+    private GuidView? mTeachPanel;
 
     private static readonly campItem[] m_items = [campItem.campItem_Axis, campItem.campItem_ussr, campItem.campItem_train];
 
@@ -130,7 +132,7 @@ public sealed partial class ui_campSelect : BaseUI
             {
                 AudioManager.playAudio("click_button");
                 enterSelectView();
-                if (PlayerData.mIsNewPlayer) ui_newPlayer.showDialog(keyToTutorial, null, (int)View_Id.ui_newPlayer);
+                if (PlayerData.mIsNewPlayer) ui_newPlayer.showDialog(keyToTutorial, showTeachNormoalHand, (int)View_Id.ui_newPlayer);
             });
         }
         if (isFromOpening)
@@ -142,6 +144,13 @@ public sealed partial class ui_campSelect : BaseUI
         mBtnCampStart.OnClick(keyStart);
         mBtnExitSelect.OnClick(keyCancelSelectCamp);
         SpecialTroopRecover.InitReCoverConfig();
+    }
+
+    private void showTeachNormoalHand()
+    {
+        mTeachPanel = GuidView.create(m_Canvas!.Node);
+        mTeachPanel.setMaskColor(0, 0, 0, 0);
+        mTeachPanel.pointFreely(mCampList.Find("camp1/handpos")!);
     }
 
     private void showCover(bool isShown)

@@ -1,0 +1,116 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// Points at a part of the screen: everything else is covered, an arrow shows the place, and a panel may say why. Touches
+/// reach the target when the hole has closed in on it.
+/// </summary>
+public sealed class GuidView : Component
+{
+    private const float m_motion = 0.5f, m_unfold = 0.3f;
+    private const float m_firstHole = 30, m_nextHole = 15;
+
+    // Set by the template
+    public Node mArrow = null!, mTxtPanel = null!, mClip = null!;
+    public Text? mDescrib;
+    /// <summary>Seconds before anything moves.</summary>
+    public float delatTime = 0.5f;
+
+    private GuideHighlightMask mMaskPanel = null!;
+    private Node? mTarget;
+    private bool mUpdateclip;
+
+    /// <summary>Covers nothing.</summary>
+    public bool isFree { get; private set; }
+
+    public bool ShowAnimation { get; set; } = true;
+
+    /// <summary>A pointer over a screen, without a target yet.</summary>
+    public static GuidView create(Node canvas) => Templates.Make("Prefabs/teachPanel", canvas)!.Get<GuidView>()!;
+
+    /// <param name="hastweener">The target is on its way: the screen stays shut until <see cref="updateClip"/>.</param>
+    public void setTargetObject(Node target, bool hastweener = false)
+    {
+        mTarget = target;
+        mMaskPanel.disTouch = true;
+        if (hastweener || target.IsTweening())
+        {
+            mMaskPanel.setClip(mClip, false);
+            return;
+        }
+        closeIn(m_firstHole);
+        mMaskPanel.setClip(mClip, true);
+    }
+
+    /// <summary>Only shows the target, wherever it moves: the whole screen stays open to touches.</summary>
+    public void pointFreely(Node target)
+    {
+        (mTarget, isFree) = (target, true);
+        mMaskPanel.open();
+        mArrow.Active = true;
+    }
+
+    /// <summary>Aims again at a target that has moved.</summary>
+    public void updateClip()
+    {
+        if (mTarget.IsAlive()) closeIn(m_nextHole);
+    }
+
+    public void setDescrib(string text, float delay)
+    {
+        if (mDescrib == null) return;
+        mDescrib.Content = text;
+        mTxtPanel.Active = true;
+        mTxtPanel.Scale = new Vector3(1, 0, 1);
+        mTxtPanel.ScaleTo(1, m_unfold).After(delatTime + m_motion + delay + (mUpdateclip ? 0 : m_motion));
+    }
+
+    public void setMaskColor(float r, float g, float b, float a) =>
+        mMaskPanel.color = new SKColor(channel(r), channel(g), channel(b), channel(a));
+
+    public void setTextPanelPos(float x, float y) => mTxtPanel.Position = new Vector3(x, y, 0);
+
+    protected override void Awake() => mMaskPanel = Get<GuideHighlightMask>()!;
+
+    protected override void Update()
+    {
+        if (mUpdateclip) mMaskPanel.setUpdateClip();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (isFree && mTarget.IsAlive()) mArrow.Position = place(mTarget);
+    }
+
+    private Vector3 place(Node target) => new(Interface.MiddleOf(target) - Stage.CanvasSize / 2, 0);
+
+    private void closeIn(float from)
+    {
+        Vector3 middle = place(mTarget!), size = scaleFor(mTarget!);
+        mClip.Position = middle;
+        mClip.Scale = size * from;
+        mUpdateclip = true;
+        mClip.ScaleTo(size, m_motion).After(delatTime).OnComplete(clipScaleEnd);
+        mArrow.StopTweens();
+        if (ShowAnimation) mArrow.MoveTo(middle, m_motion).After(delatTime);
+        else mArrow.Position = middle;
+    }
+
+    private void clipScaleEnd()
+    {
+        mUpdateclip = mMaskPanel.disTouch = false;
+        mMaskPanel.setUpdateClip();
+    }
+
+    /// <summary>The scale at which the hole is as large as the target on the screen.</summary>
+    private Vector3 scaleFor(Node target)
+    {
+        Matrix4x4 world = target.WorldMatrix;
+        Vector2 seen = target.UseBox().Actual * new Vector2(Vector3.TransformNormal(Vector3.UnitX, world).Length(), Vector3.TransformNormal(Vector3.UnitY, world).Length());
+        return new Vector3(seen / mClip.UseBox().Actual, 1);
+    }
+
+    private static byte channel(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);
+}

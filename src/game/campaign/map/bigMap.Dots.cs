@@ -1,0 +1,105 @@
+namespace Sandtable.Game;
+
+/// <summary>The red dots: what waits behind an entry.</summary>
+public sealed partial class bigMap
+{
+    private const int m_mostSpins = 6, m_mostSavedSpins = 5;
+
+    /// <summary>Levels of events whose stars bring rewards, for the Axis and the USSR.</summary>
+    private static readonly (int axis, int ussr)[] m_rewardEvents = [(Global.de_chriLevelID, Global.su_chriLevelID), (Global.de_kurskLevelID, Global.su_kurskLevelID)];
+
+    private void listen()
+    {
+        BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, refreshDots);
+        BroadcastCenter.addListener(ConstantData.SHOWTASKREDPOINT, showTaskDot);
+        BroadcastCenter.addListener(ConstantData.HIDETASKREDPOINT, hideTaskDot);
+        BroadcastCenter.addListener(ConstantData.DELETELEVELSAVE, QuickStartGame);
+        MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
+        refreshDots("", null);
+        countSpins();
+        if (SevenDayActivityManager.mOpenDay < 7) SevenDayActivityManager.UpdateTaskRedPoint();
+        else Global.UpdatedailyTaskRedPoint();
+    }
+
+    private void stopListening()
+    {
+        foreach (BroadcastAction action in new BroadcastAction[] { refreshDots, showTaskDot, hideTaskDot, QuickStartGame })
+            BroadcastCenter.removeAllListenersByActions(action);
+        MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
+    }
+
+    private void QuickStartGame(string name, DataBundle? bundle) => keyStartGame();
+    private void showTaskDot(string name, DataBundle? bundle) => dot("bottomPanel/btn6", true);
+    private void hideTaskDot(string name, DataBundle? bundle) => dot("bottomPanel/btn6", false);
+
+    /// <summary>Names of levels and chapters come from the tables: the map is made anew.</summary>
+    private void changeLanguage() => UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.bigMap, this, 0.3f);
+
+    private void refreshDots(string name, DataBundle? bundle)
+    {
+        RefreshELReddot();
+        dot("rightPanel/StarGift", hasStarGift());
+        dot("rightPanel/levelVip", PlayerData.LevelVIPReceiveAble());
+        dot("rightPanel/vip", PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
+        dot("rightPanel/NewStarGift", BattlePassGiftManager.Instance.CheckRedPoint());
+        dot("rightPanel/rechargeActivity", RechargeActivityManager.Instance.curRechargeActivityID != -1 && RechargeActivityManager.Instance.IsAnyRewardCanGet());
+    }
+
+    private void dot(string entry, bool isShown) => m_root.Find(entry + "/img_redpoint")!.Active = isShown;
+
+    /// <summary>A row of the star track that the player's stars reach, and that was not claimed.</summary>
+    private bool hasStarGift()
+    {
+        bool isAxis = mCurCampType == CampType.campType_Axis, isBought = PlayerData.hasBoughtShopItem(isAxis ? 2 : 3);
+        int free = isAxis ? PlayerData.m_starFreeGermen : PlayerData.m_starFreeAllies, paid = isAxis ? PlayerData.m_starPayGermen : PlayerData.m_starPayAllies;
+        int stars = PlayerData.getAllStarNum(mCurCampType), row = 0;
+        foreach (StarGiftConfig gift in GameConfigData.mStarGiftConfig.Values)
+        {
+            if ((int)gift.m_camp != (int)mCurCampType) continue;
+            int bit = 1 << row++;
+            if (stars >= gift.m_needStarNum && ((free & bit) == 0 || isBought && (paid & bit) == 0)) return true;
+        }
+        return false;
+    }
+
+    public void RefreshELReddot()
+    {
+        bool isUnseen = GameConfigData.mEventLevel.Values.Any(one =>
+            one.mCamp == (int)mCurCampType && one.IsAllowUnlockLevel() && Preferences.Int(Global.mEventLevelKey + one.mId) == 0);
+        m_root.Find("btn_EventLevel/img_redpoint")!.Active = isUnseen || CheckEventLevelRewardState();
+    }
+
+    public bool CheckEventLevelRewardState()
+    {
+        int stars = PlayerData.GetStarsNum(mCurCampType, Global.de_annLevelID, Global.su_annLevelID);
+        if (PlayerData.GetRewardState(mCurCampType).Take(stars).Contains(false)) return true;
+        foreach ((int axis, int ussr) in m_rewardEvents)
+        {
+            int level = mCurCampType == CampType.campType_Axis ? axis : ussr;
+            for (int i = 0; i < PlayerData.GetStarsNum(mCurCampType, axis, ussr); i++)
+                if (!PlayerData.IsGetActivityRewards(level, i)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Every day without a spin saves one, up to a limit.</summary>
+    private void countSpins()
+    {
+        if (PlayerData.FirstSpinRouletteTime.Year == 1970) Global.CanSpinCount = PlayerData.CanSpinRoulettleCount = 1;
+        else
+        {
+            Global.CanSpinCount = Math.Clamp((Clock.Now - PlayerData.LastSpinRouletteTime).Days, 0, m_mostSavedSpins);
+            if (Global.FirstEnterGame) PlayerData.CanSpinRoulettleCount = Global.CanSpinCount;
+        }
+        Global.FirstEnterGame = false;
+        showRouletteDot(PlayerData.CanSpinRoulettleCount > 0 && !PlayerData.IsGetRouletteReward && PlayerData.SpinRouletteCount <= m_mostSpins);
+    }
+
+    private void showRouletteDot(bool isShown) => m_root.Find("bottomPanel/btn6/img_RouletteRedPoint")!.Active = isShown;
+
+    /// <summary>The seven-day page tells the map when its wheel has changed.</summary>
+    private void checkRouletteDot()
+    {
+        if (Global.IsShowRoulettRedDot is 0 or 1) showRouletteDot(Global.IsShowRoulettRedDot == 1);
+    }
+}

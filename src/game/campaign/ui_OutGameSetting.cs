@@ -1,0 +1,166 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Settings outside of battles: volumes, language, and whether the enemy's turn is watched.</summary>
+public sealed class ui_OutGameSetting : BaseUI
+{
+    private const float m_turnTime = 0.2f;
+
+    private Node mRoot = null!, mEmpLanguage = null!, mLanContent = null!, mArrow = null!;
+    private Slider m_sound = null!, m_music = null!;
+    private Button mChangeLanBtn = null!, mAutoSkipBtn = null!;
+    private readonly List<int> mShowSlList = [];
+    private bool mIsShowLanList;
+    private int curSelectLanguage = Language.English;
+
+    public static BaseUI? showDialog(int viewId) => UIManager.LoadDialg(viewId);
+    public static BaseUI? showView(int viewId) => UIManager.loadView(viewId);
+
+    public static string GetShowLanguageText(int language) => language switch
+    {
+        Language.Chinese => Msg.getMsgByKey("key_Chinese"),
+        Language.English => Msg.getMsgByKey("key_english"),
+        Language.German => Msg.getMsgByKey("key_german"),
+        Language.Spanish => Msg.getMsgByKey("key_spanish"),
+        _ => "",
+    };
+
+    public override void keyBack()
+    {
+        if (mIsShowLanList) toggleList();
+        else mRoot.Find<Button>("group_confirm/btn_continue").Click();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        mRoot = m_Canvas!.Node.Find("Panel/bg/bg")!;
+        Button go = mRoot.Find<Button>("group_confirm/btn_continue");
+        go.OnClick(disPausePanel);
+        go.OnClick(confirm);
+        wireSliders();
+        wireLanguage();
+        mAutoSkipBtn = mRoot.Find<Button>("btn_skip");
+        mAutoSkipBtn.OnClick(KeyAutoSkip);
+        showAutoSkip();
+    }
+
+    private void wireSliders()
+    {
+        m_sound = mRoot.Find<Slider>("img_sound_bg/slider_sound");
+        m_music = mRoot.Find<Slider>("img_music_bg/slider_music");
+        m_sound.Value = PlayerData.m_soundVolume;
+        m_music.Value = PlayerData.m_musicVolume;
+        foreach (Slider slider in new[] { m_sound, m_music }) slider.Released += () => AudioManager.playAudio("click_button");
+        m_sound.Changed += value =>
+        {
+            AudioManager.m_soundVolume = value;
+            if (value > 0) AudioManager.m_soundEnable = true;
+        };
+        m_music.Changed += value =>
+        {
+            AudioManager.m_musicVolume = value;
+            AudioManager.m_musicEnable = value > 0;
+            if (value > 0) AudioManager.resumeMusic(AudioManager.m_defaultPlayer);
+            else AudioManager.pauseMusic(AudioManager.m_defaultPlayer);
+        };
+    }
+
+    /// <summary>What the sliders show is kept. A channel that is off stands at 0 and stays off.</summary>
+    private void disPausePanel()
+    {
+        AudioManager.playAudio("click_button");
+        (PlayerData.m_musicVolume, PlayerData.m_soundVolume) = (m_music.Value, m_sound.Value);
+        Preferences.Set("musicVolume", m_music.Value);
+        Preferences.Set("soundVolume", m_sound.Value);
+        Preferences.Save();
+    }
+
+    private void confirm()
+    {
+        AudioManager.playAudio("Click_normal");
+        if (curSelectLanguage != PlayerData.mUserSetingSystemLanguage)
+        {
+            Global.mResetLanguage = true;
+            PlayerData.mUserSetingSystemLanguage = curSelectLanguage;
+            Preferences.Set("mUserSetingSystemLanguage", curSelectLanguage);
+            Preferences.Save();
+            GameLoader.ParserConfig();
+            MyEvent.Broadcast(MyEventId.NotifyFlushCampSelectFromChangeLanguage);
+        }
+        PlayerData.saveToFile();
+        UIManager.DestoryView(this);
+    }
+
+    private void wireLanguage()
+    {
+        mEmpLanguage = mRoot.Find("emp_language")!;
+        mChangeLanBtn = mEmpLanguage.Find<Button>("btn_change");
+        mArrow = mChangeLanBtn.Node.Find("img_arrows/Image")!;
+        mLanContent = mEmpLanguage.Find("sc_lanList/Viewport/Content")!;
+        curSelectLanguage = current;
+        CollectShowSlList();
+        foreach (int _ in mShowSlList) Templates.Make("Prefabs/Item/languageItem", mLanContent);
+        mEmpLanguage.Find("sc_lanList")!.Active = false;
+        showChosen();
+        mChangeLanBtn.OnClick(toggleList);
+    }
+
+    private static int current => PlayerData.mUserSetingSystemLanguage == -1 ? Language.CurrentLanguage : PlayerData.mUserSetingSystemLanguage;
+
+    /// <summary>The present language first. The variants of Chinese are one.</summary>
+    private void CollectShowSlList()
+    {
+        mShowSlList.Clear();
+        mShowSlList.Add(current);
+        mShowSlList.AddRange(Language.getSupportLanguage().Where(one =>
+            one != current && one is not (Language.SimplifiedChinese or Language.TraditionalChinese)));
+    }
+
+    private void toggleList()
+    {
+        AudioManager.playAudio("click_button");
+        mIsShowLanList = !mIsShowLanList;
+        mArrow.TurnTo(new Vector3(0, 0, mIsShowLanList ? 90 : -90), m_turnTime);
+        mEmpLanguage.Find("sc_lanList")!.Active = mIsShowLanList;
+        if (mIsShowLanList) ShowLanguageList();
+    }
+
+    private void ShowLanguageList()
+    {
+        CollectShowSlList();
+        for (int i = 0; i < mShowSlList.Count; i++)
+        {
+            int language = mShowSlList[i];
+            Node item = mLanContent.Children[i];
+            item.Get<Panel>()!.Caption = GetShowLanguageText(language);
+            Button button = item.Get<Button>()!;
+            button.RemoveListeners();
+            button.OnClick(() =>
+            {
+                curSelectLanguage = language;
+                toggleList();
+                showChosen();
+            });
+        }
+    }
+
+    private void showChosen() => mChangeLanBtn.Node.Find<Text>("Text").Content = GetShowLanguageText(curSelectLanguage);
+
+    private void KeyAutoSkip()
+    {
+        AudioManager.playAudio("click_button");
+        Preferences.Set("AutoSkip", Preferences.Int("AutoSkip") == 1 ? 0 : 1);
+        Preferences.Save();
+        showAutoSkip();
+    }
+
+    private void showAutoSkip()
+    {
+        bool isOn = Preferences.Int("AutoSkip") == 1;
+        mAutoSkipBtn.Node.Find<Text>("Text").Key = isOn ? "key_on" : "key_off";
+        mAutoSkipBtn.Node.Find<Panel>("switch").Marked = isOn;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Asks whether to give up the saved battle that holds a troop or a general. Whoever opens it does so.</summary>
+public sealed class ui_cancelFight : BaseUI
+{
+    private const float m_motion = 0.3f;
+
+    private Action? m_okEvent;
+    private Node m_panel = null!;
+
+    public static ui_cancelFight? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_cancelFight;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_okEvent = m_paramSession?.GetObjectValue<Action>("closeCallback");
+        int troop = m_paramSession?.GetIntValue("troopId", -1) ?? -1, general = m_paramSession?.GetIntValue("generalId", -1) ?? -1;
+        m_panel = m_Canvas!.Node.Find("Panel/bg")!;
+        m_panel.Scale = Vector3.Zero;
+        m_panel.ScaleTo(1, m_motion);
+        m_panel.Find<Button>("btn_confirm").OnClick(keyConfirm);
+        m_panel.Find<Button>("btn_cancel").OnClick(keyCancel);
+        m_panel.Find<Text>("textList/txt_mission").Content = Msg.getMsgByKey("key_cancelFight");
+        showTroops(troop, troop == -1 && general != -1);
+    }
+
+    /// <summary>Everybody who comes home with the troop.</summary>
+    private void showTroops(int troopId, bool isGeneral)
+    {
+        Node icons = m_panel.Find("textList/troopPanel")!;
+        icons.Active = !isGeneral;
+        if (PlayerData.getUseTroopData(troopId) == null) return;
+        List<int> together = PlayerData.GetUseTroopDataList(troopId);
+        for (int k = 0; k < 3; k++)
+        {
+            Image icon = icons.Find<Image>("img_troop" + k);
+            icon.Node.Active = k < together.Count;
+            if (k < together.Count && PlayerData.getTroopData(together[k]) is { } troop)
+                icon.Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
+        }
+    }
+
+    private void keyConfirm()
+    {
+        AudioManager.playAudio("click_button");
+        Action? ok = m_okEvent;
+        m_okEvent = null;
+        try { ok?.Invoke(); }
+        finally { UIManager.DestoryView(this); }
+    }
+
+    private void keyCancel()
+    {
+        AudioManager.playAudio("click_off");
+        swallowTouches();
+        m_panel.ScaleTo(0, m_motion).OnComplete(() => UIManager.DestoryView(this));
+    }
+}

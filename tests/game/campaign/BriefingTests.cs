@@ -1,0 +1,140 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+public sealed class BriefingTests
+{
+    private const string Ask = "MsgDialog/Canvas/Bg/";
+
+    [Fact]
+    public void Chosen_troops_go_into_the_battle_in_the_order_of_their_places()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        int[] troops = [.. new[] { 1221, 1101, 1110 }.Select(unit => addTroop(unit).m_idx)];
+        ui_missionDetail briefing = open(game);
+        Node rows = briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!;
+        briefing.troopPanelAnime(true);
+        game.run(1);
+        foreach (int row in new[] { 0, 1, 2 }) rows.Children[row].Get<Button>()!.Click();
+        Assert.Equal(3, briefing.getEmptySlotNum());
+        rows.Children[0].Get<Button>()!.Click(); // out again: the others keep their places
+        Assert.Equal((0, 1), (briefing.getEmptySlotPosIdx(), briefing.getTroopPosIdInSlot(troops[1])));
+        game.click(Clicks.Launch + "btn_start");
+        Assert.Equal(troops[1..], Global.m_troopIdxInGame);
+        Assert.False(Global.mIsRemuseGame);
+    }
+
+    [Fact]
+    public void A_beaten_troop_is_restored_for_medals_before_it_can_join()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        SpecialTroop troop = addTroop(1221);
+        troop.setHpPercent(0);
+        PlayerData.Medal = 7;
+        ui_missionDetail briefing = open(game);
+        briefing.troopPanelAnime(true);
+        game.run(1);
+        briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
+        game.run(0.5f);
+        Assert.Equal(0, briefing.getEmptySlotNum());
+        game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+        game.run(1);
+        Assert.Equal((1, 2), (troop.getHpPercent(), PlayerData.Medal));
+    }
+
+    [Fact]
+    public void A_saved_battle_can_be_continued_or_given_up()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        SpecialTroop troop = addTroop(1221);
+        save(0, troop);
+        ui_missionDetail briefing = open(game);
+        string file = briefing.GetLevelRecodeFilePath();
+        Assert.Throws<InvalidOperationException>(() => game.click(Clicks.Launch + "btn_start"));
+        game.click(Clicks.Launch + "btn_restart");
+        game.run(0.5f);
+        game.click(Ask + "btncancle");
+        game.run(0.5f);
+        Assert.True(File.Exists(file) && PlayerData.isTroopUsed(troop.m_idx));
+        game.click(Clicks.Launch + "btn_restart");
+        game.run(0.5f);
+        game.click(Ask + "btnok");
+        game.run(0.5f);
+        Assert.False(File.Exists(file) || PlayerData.isTroopUsed(troop.m_idx) || LevelSaveManager.Instance.hasSave);
+
+        UIManager.DestoryView(briefing);
+        save(0, troop);
+        open(game);
+        game.click(Clicks.Launch + "btn_continue");
+        Assert.True(Global.mIsLoadLevelRecord && Global.mIsRemuseGame);
+    }
+
+    [Fact]
+    public void Starting_another_battle_asks_first_and_then_frees_everybody()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        SpecialTroop troop = addTroop(1221);
+        save(1, troop);
+        open(game);
+        game.click(Clicks.Launch + "btn_start");
+        game.run(0.5f);
+        game.click(Ask + "btnok");
+        game.run(0.5f);
+        Assert.False(PlayerData.isTroopUsed(troop.m_idx));
+        Assert.Equal("", SavedBattle.recent());
+        game.click(Ask + "btnok"); // without troops
+        game.runUntil(() => Stage.Current.Scene == "LoadingScene");
+    }
+
+    [Theory]
+    [InlineData("../other.assets")]
+    [InlineData("save.txt")]
+    [InlineData("sub/one.assets")]
+    public void Only_battle_saves_of_this_player_are_ever_deleted(string name)
+    {
+        using var game = new TestGame();
+        string path = Path.Combine(Files.Own, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, "mine");
+        Preferences.Set(ConstantData.recentRecodeFileSaveKey, path);
+        SavedBattle.giveUpRecent();
+        Assert.True(File.Exists(path));
+        File.Delete(path);
+    }
+
+    [Fact]
+    public void A_battle_without_a_level_leads_back_to_the_map()
+    {
+        using var game = new TestGame();
+        game.expect("has no level");
+        Global.curFightLevelId = 12345;
+        Stage.Current.LoadScene("LoadingScene");
+        game.runUntil(() => Stage.Current.Scene == "UIScene" && UIManager.GetCurrView() is bigMap);
+    }
+
+    private static SpecialTroop addTroop(int unit) =>
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "Troop " + unit, unit, GameConfigData.mMedalData.Keys.First());
+
+    private static ui_missionDetail open(TestGame game)
+    {
+        var briefing = (ui_missionDetail)game.openDialog(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", 0));
+        game.run(1);
+        return briefing;
+    }
+
+    /// <summary>As a battle leaves it when its first save is written.</summary>
+    private static void save(int levelIndex, SpecialTroop troop)
+    {
+        LevelData level = GameConfigData.mLevelDatas[CampType.campType_Axis][levelIndex];
+        string path = LevelSaveManager.savePath(level, game_DiffcultMode.game_DiffcultMode_easy);
+        File.WriteAllText(path, "a battle");
+        Preferences.Set(ConstantData.recentRecodeFileSaveKey, path);
+        Global.curFightLevelId = level.mId;
+        PlayerData.addUsedTroop(troop.m_idx);
+        LevelSaveManager.Instance.SaveLevelIndex(CampType.campType_Axis, levelIndex, game_DiffcultMode.game_DiffcultMode_easy);
+    }
+}

@@ -1,0 +1,139 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+public sealed class MapTests
+{
+    private static readonly game_DiffcultMode Easy = game_DiffcultMode.game_DiffcultMode_easy, Normal = game_DiffcultMode.game_DiffcultMode_normal;
+
+    [Fact]
+    public void Chapter_difficulty_camp_and_settings_are_as_the_player_left_them()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        win(game, 6);
+        game.click(Clicks.Map + "leftPanel/dif_Field/mode");
+        game.run(0.5f);
+        game.click(Clicks.Map + "leftPanel/dif_Field/mode1");
+        game.run(1);
+        game.click(Clicks.Map + "leftPanel/ChapterField");
+        game.run(0.5f);
+        Assert.Equal(2, game.view.Node.Find("Canvas/Panel/bg/ChapterSelectPanel/list/Content")!.Children.Count);
+        game.view.Node.Find("Canvas/Panel/bg/ChapterSelectPanel/list/Content")!.Children[1].Get<Button>()!.Click();
+        game.run(1);
+        Assert.Equal((102, Normal), (Global.ChapterId, Global.m_diffMode));
+        game.click(Clicks.Map + "SmallBtnPanel/bg1/btn_Setting");
+        game.run(1);
+        const string Settings = "ui_OutGameSetting/Canvas/Panel/bg/bg/";
+        game.dialog!.Node.Find<Slider>("Canvas/Panel/bg/bg/img_music_bg/slider_music").Value = 0;
+        game.click(Settings + "btn_skip");
+        game.click(Settings + "emp_language/btn_change");
+        game.run(0.3f);
+        game.dialog!.Node.Find("Canvas/Panel/bg/bg/emp_language/sc_lanList/Viewport/Content")!.Children[2].Get<Button>()!.Click();
+        game.click(Settings + "group_confirm/btn_continue");
+        game.run(2);
+        Assert.Equal("Kapitel", Msg.getMsgByKey(Msg_Key.key_chapter));
+
+        game.restart();
+        Assert.Equal("de", Language.getLanguageCode());
+        Assert.False(AudioManager.m_musicEnable);
+        Assert.Equal(0, PlayerData.m_musicVolume);
+        Assert.Equal(1, Preferences.Int("AutoSkip"));
+        game.run(0.5f);
+        game.click(Clicks.Title + "bg");
+        game.run(1);
+        if (game.dialog != null) game.click("ui_newPlayer/Canvas/Panel/bg/btncancle");
+        game.run(1);
+        game.click(Clicks.Title + "campList/camp1");
+        game.run(1);
+        game.click(Clicks.Title + "btn_campStart");
+        game.runUntil(() => game.view is bigMap);
+        game.run(1.5f);
+        Assert.Equal((102, Normal), (Global.ChapterId, Global.m_diffMode));
+        Assert.Equal("II", game.view.Node.Find<Text>("Canvas/Panel/bg/leftPanel/ChapterField/num").Content);
+    }
+
+    [Fact]
+    public void Locked_levels_and_difficulties_say_what_opens_them()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        game.click(Clicks.Map + "missionSelect/country/level2");
+        Assert.Contains("1-2", toast(game));
+        game.click(Clicks.Map + "leftPanel/dif_Field/mode");
+        game.run(0.5f);
+        game.click(Clicks.Map + "leftPanel/dif_Field/mode1/mask");
+        Assert.Equal(Msg.getMsgByKey("key_UnlockNormalMode"), toast(game));
+        Assert.Equal(Easy, Global.m_diffMode);
+        Assert.Null(game.dialog);
+    }
+
+    [Fact]
+    public void Escape_goes_back_from_everywhere()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        Clicks.toBriefing(game, 0);
+        game.click(Clicks.Launch + "bg/troopList/slot0");
+        game.run(1);
+        back(game); // the troops
+        Assert.IsType<ui_missionDetail>(game.dialog);
+        back(game);
+        Assert.Null(game.dialog);
+        Assert.True(game.view.IsFocusView);
+        game.click(Clicks.Map + "SmallBtnPanel/bg1/btn_Setting");
+        game.run(1);
+        back(game);
+        Assert.Null(game.dialog);
+        back(game);
+        Assert.IsType<ui_campSelect>(game.view);
+        back(game); // nothing lies behind the title
+        Assert.IsType<ui_campSelect>(game.view);
+    }
+
+    [Fact]
+    public void The_wheel_zooms_the_map_and_the_mouse_drags_it_within_its_edges()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        Node country = game.view.Node.Find("Canvas/Panel/bg/missionSelect/country")!;
+        float rest = country.Scale.X;
+        Touches.Pointer = new(500, 300);
+        Touches.Wheel = 2;
+        game.run(1);
+        Assert.True(country.Scale.X > rest * 1.1f);
+
+        Touches.Tell(0, TouchPhase.Began, new(500, 300));
+        game.run(0.05f);
+        for (int x = 500; x < 9000; x += 300)
+        {
+            Touches.Tell(0, TouchPhase.Moved, new(x, 300));
+            game.run(0.02f);
+        }
+        Touches.Tell(0, TouchPhase.Ended, new(9000, 300));
+        game.run(3);
+        float edge = (country.UseBox().Actual.X * country.Scale.X - Stage.Current.CanvasSize.X) / 2;
+        Assert.Equal(edge, country.UseBox().Position.X, 1f);
+    }
+
+    private static void back(TestGame game)
+    {
+        Touches.Back = true;
+        game.run(1.5f);
+    }
+
+    /// <summary>Wins the first levels on easy and shows the map anew.</summary>
+    private static void win(TestGame game, int levels)
+    {
+        for (int i = 0; i < levels; i++) PlayerData.UpdateStarNum(CampType.campType_Axis, i, 0, Easy);
+        PlayerData.setOpenLevel(CampType.campType_Axis, levels);
+        game.open(View_Id.bigMap);
+        game.run(2);
+    }
+
+    private static string toast(TestGame game)
+    {
+        game.run(0.1f);
+        return game.view.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content;
+    }
+}
