@@ -91,6 +91,9 @@ public sealed partial class BoardView
         mGroundPaint.Dispose();
     }
 
+    /// <summary>Tiles can always be told apart; the player may ask for clearer lines.</summary>
+    private static readonly SKColor s_faintGrid = SKColors.White.WithAlpha(125);
+
     /// <summary>Each tile draws three of its sides; the others belong to its neighbours or lie at the board's edge.</summary>
     private void drawGrid()
     {
@@ -99,24 +102,24 @@ public sealed partial class BoardView
         cut = SKRect.Create(cut.Left + 5, cut.Top, 5, cut.Height);
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
-            if (!tile.mBoxVisible) continue;
+            SKColor color = tile.mBoxVisible ? SKColors.White : s_faintGrid;
             Vector2 ground = groundOf(tile.Node);
             if (!isNear(mCamera!.ToScreen(ground).Place, 90)) continue;
             Vector2 corner(float x, float z) => mCamera!.ToScreen(ground + new Vector2(x * mTileW, z * mRowStep)).Place;
             Vector2 lowLeft = corner(-0.5f, -0.3333f), upLeft = corner(-0.5f, 0.3333f), top = corner(0, 0.6667f), upRight = corner(0.5f, 0.3333f);
-            line(cut, lowLeft, upLeft);
-            line(cut, upLeft, top);
-            line(cut, top, upRight);
+            line(cut, lowLeft, upLeft, color);
+            line(cut, upLeft, top, color);
+            line(cut, top, upRight, color);
             BoardTileLogic?[] around = tile.mAround;
-            if (around[1] == null) line(cut, upRight, corner(0.5f, -0.3333f));
-            if (around[2] == null) line(cut, corner(0.5f, -0.3333f), corner(0, -0.6667f));
-            if (around[3] == null) line(cut, corner(0, -0.6667f), lowLeft);
+            if (around[1] == null) line(cut, upRight, corner(0.5f, -0.3333f), color);
+            if (around[2] == null) line(cut, corner(0.5f, -0.3333f), corner(0, -0.6667f), color);
+            if (around[3] == null) line(cut, corner(0, -0.6667f), lowLeft, color);
         }
     }
 
-    private void line(in SKRect cut, Vector2 from, Vector2 to)
+    private void line(in SKRect cut, Vector2 from, Vector2 to, SKColor color)
     {
         Vector2 way = Vector2.Normalize(to - from), side = new(way.Y * 2, -way.X * 2);
-        mBatch.Lay(cut, from + side, to + side, to - side, from - side, SKColors.White);
+        mBatch.Lay(cut, from + side, to + side, to - side, from - side, color);
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class BoardView
     private static readonly SKSamplingOptions Soft = new(SKFilterMode.Linear);
     private static SKImage? s_haze;
 
-    private readonly SKPaint mTone = new() { BlendMode = SKBlendMode.Modulate }, mFogPaint = new(), mHazePaint = new();
+    private readonly SKPaint mTone = new() { BlendMode = SKBlendMode.Modulate }, mFogPaint = new(), mHazePaint = new(), mLight = new();
+    private Vector2 mLitSize;
     private FogPicture mFog = null!;
     private float[] mDensities = [];
     private WeatherType mWeather = WeatherType.wt_none;
@@ -51,6 +52,19 @@ public sealed partial class BoardView
                 break;
             case WeatherType.wt_fog: drawHaze(canvas); break;
         }
+    }
+
+    /// <summary>A lamp hangs over the table: warm in the middle, dim towards the corners.</summary>
+    private void drawLight(SKCanvas canvas)
+    {
+        if (mLitSize != mSize)
+        {
+            mLitSize = mSize;
+            mLight.Shader?.Dispose();
+            mLight.Shader = SKShader.CreateRadialGradient(new SKPoint(mSize.X * 0.47f, mSize.Y * 0.46f), mSize.Length() * 0.56f,
+                [new SKColor(255, 236, 190, 18), SKColors.Transparent, new SKColor(10, 14, 20, 120)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        }
+        canvas.DrawRect(0, 0, mSize.X, mSize.Y, mLight);
     }
 
     private void tone(SKCanvas canvas, SKColor color)

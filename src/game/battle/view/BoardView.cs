@@ -81,6 +81,8 @@ public sealed partial class BoardView : WorldView
         mBatch.Flush();
         drawFog(canvas);
         drawWeather(canvas);
+        mBatch.Flush();
+        drawLight(canvas);
         drawPlates();
         drawAir();
         mBatch.Flush();

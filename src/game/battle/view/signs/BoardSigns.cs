@@ -30,8 +30,8 @@ public static partial class BoardSigns
     {
         sheet.add("line", 8, 4, canvas =>
         {
-            canvas.DrawRect(-4, -1.05f, 8, 1.1f, Paints.Fill(new SKColor(24, 28, 16, 66)));
-            canvas.DrawRect(-4, 0.05f, 8, 1, Paints.Fill(new SKColor(255, 250, 220, 38)));
+            canvas.DrawRect(-4, -1.05f, 8, 1.1f, Paints.Fill(new SKColor(24, 28, 16, 130)));
+            canvas.DrawRect(-4, 0.05f, 8, 1, Paints.Fill(new SKColor(255, 250, 220, 72)));
         });
         hexagon(sheet, "move", Theme.MoveMark, 48, 2, 0.9f);
         hexagon(sheet, "attack", Theme.AttackMark, 84, 2.2f, 0.9f);
