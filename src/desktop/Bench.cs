@@ -13,9 +13,10 @@ internal static class Bench
     {
         var times = new double[Frames];
         long before = 0;
+        TimeSpan worked = default;
         for (int i = -WarmUp; i < Frames; i++)
         {
-            if (i == 0) before = GC.GetAllocatedBytesForCurrentThread();
+            if (i == 0) (before, worked) = (GC.GetAllocatedBytesForCurrentThread(), Environment.CpuUsage.TotalTime);
             long start = Stopwatch.GetTimestamp();
             eachFrame?.Invoke(i);
             Stage.Current.Step(1 / 60f);
@@ -24,8 +25,9 @@ internal static class Bench
             if (i >= 0) times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / Frames;
         Array.Sort(times);
-        Console.WriteLine($"median {times[Frames / 2]:0.0} ms, slowest of a hundred {times[Frames * 99 / 100]:0.0} ms, {bytes / Frames} bytes a frame ({window.Painter}, {window.Size.X} x {window.Size.Y})");
+        Console.WriteLine($"median {times[Frames / 2]:0.0} ms, slowest of a hundred {times[Frames * 99 / 100]:0.0} ms, {work:0.0} ms of all processors, {bytes / Frames} bytes a frame ({window.Painter}, {window.Size.X} x {window.Size.Y})");
     }
 
     /// <summary>600 tiles, 150 sprites with labels and a list of 200 rows that moves.</summary>

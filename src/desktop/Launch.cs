@@ -34,6 +34,11 @@ internal static class Launch
             SoundDevice.Current = sound;
             Host.Current = new SdlHost();
             Begin(options, window.Size);
+            if (options.Bench == "battle")
+            {
+                Bench.Run(window, BattleBench.Build());
+                return 0;
+            }
             Walker? walker = options.Walk == null ? null : Walk(window, options.Walk);
             new Play(window, new Events(window)).Run();
             return walker?.Result ?? 0;

@@ -51,7 +51,9 @@ public sealed class SpriteBatch
     {
         if (_count == 0) return;
         int quads = _count / 4;
-        Mesh mesh = _meshes[Array.FindIndex(Sizes, size => size >= quads)];
+        int fitting = 0;
+        while (Sizes[fitting] < quads) fitting++;
+        Mesh mesh = _meshes[fitting];
         mesh.Fill(_places, _cuts, _colors, _count);
         using SKVertices vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, mesh.Places, mesh.Cuts, mesh.Colors, mesh.Corners);
         _canvas.DrawVertices(vertices, SKBlendMode.Modulate, _sheet!.PaintFor(_look));

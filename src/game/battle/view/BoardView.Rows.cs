@@ -128,12 +128,12 @@ public sealed partial class BoardView
             && !mBoard.isAiContral() && unit.ConfigData.mMoveDistance > 0;
     }
 
-    /// <summary>The farthest first, in a stack the lowest. Nearly always in order already.</summary>
+    /// <summary>The farthest first, in a stack the lowest, and those on one sheet together. Nearly always in order already.</summary>
     private void sort(List<PieceState> states)
     {
         for (int i = 1; i < states.Count; i++)
             for (int k = i; k > 0 && orderOf(states[k]) < orderOf(states[k - 1]); k--) (states[k], states[k - 1]) = (states[k - 1], states[k]);
     }
 
-    private static float orderOf(PieceState state) => -state.Node.Position.Z * 1000 + state.mPl.mRenderOrder + state.Node.Position.X * 0.001f;
+    private static float orderOf(PieceState state) => -state.Node.Position.Z * 1000 + state.mPl.mRenderOrder + state.mKind * 0.001f;
 }

@@ -10,8 +10,7 @@ public sealed partial class BoardView
     private static readonly SKSamplingOptions Soft = new(SKFilterMode.Linear);
     private static SKImage? s_haze;
 
-    private readonly SKPaint mTone = new() { BlendMode = SKBlendMode.Modulate }, mFogPaint = new(), mHazePaint = new(), mLight = new();
-    private Vector2 mLitSize;
+    private readonly SKPaint mTone = new() { BlendMode = SKBlendMode.Modulate }, mFogPaint = new(), mHazePaint = new();
     private FogPicture mFog = null!;
     private float[] mDensities = [];
     private WeatherType mWeather = WeatherType.wt_none;
@@ -41,7 +40,7 @@ public sealed partial class BoardView
         mWeather = PlayerData.CurWeatherType;
         switch (mWeather)
         {
-            case WeatherType.wt_night: tone(canvas, new SKColor(0x78, 0x8a, 0xbc)); break;
+            case WeatherType.wt_night: tone(canvas, new SKColor(0x8a, 0x9a, 0xc6)); break;
             case WeatherType.wt_rain:
                 tone(canvas, new SKColor(0x9f, 0xb0, 0xb8));
                 drawRain();
@@ -52,19 +51,6 @@ public sealed partial class BoardView
                 break;
             case WeatherType.wt_fog: drawHaze(canvas); break;
         }
-    }
-
-    /// <summary>A lamp hangs over the table: warm in the middle, dim towards the corners.</summary>
-    private void drawLight(SKCanvas canvas)
-    {
-        if (mLitSize != mSize)
-        {
-            mLitSize = mSize;
-            mLight.Shader?.Dispose();
-            mLight.Shader = SKShader.CreateRadialGradient(new SKPoint(mSize.X * 0.47f, mSize.Y * 0.46f), mSize.Length() * 0.56f,
-                [new SKColor(255, 236, 190, 18), SKColors.Transparent, new SKColor(10, 14, 20, 120)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
-        }
-        canvas.DrawRect(0, 0, mSize.X, mSize.Y, mLight);
     }
 
     private void tone(SKCanvas canvas, SKColor color)
@@ -122,7 +108,7 @@ public sealed partial class BoardView
                 // Two noises blended across the width, so that the right edge continues at the left
                 float at = (float)x / width;
                 float one = Noise.Fractal(x * 0.05f, 3, y * 0.07f, 3), two = Noise.Fractal((x - width) * 0.05f, 3, y * 0.07f, 3);
-                float thick = 0.15f + 0.5f * Noise.SmoothStep(0.3f, 0.75f, float.Lerp(one, two, at));
+                float thick = 0.08f + 0.42f * Noise.SmoothStep(0.3f, 0.75f, float.Lerp(one, two, at));
                 picture.SetPixel(x, y, new SKColor(220, 226, 222, (byte)(thick * 255)));
             }
         return SKImage.FromBitmap(picture);

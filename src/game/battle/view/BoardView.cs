@@ -65,6 +65,7 @@ public sealed partial class BoardView : WorldView
         mSignSheet.Dispose();
         mSignSheet.Picture.Dispose();
         endGround();
+        mLight?.Dispose();
         mFog.Dispose();
         Pictures.Forget("units/");
     }

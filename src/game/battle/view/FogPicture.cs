@@ -12,7 +12,7 @@ public sealed class FogPicture : IDisposable
 {
     private const int PerTile = 8, Margin = 6; // pixels a tile, tiles around the board
     private const int Reach = 3; // pixels over which an edge softens
-    private static readonly Vector3 Color = new(20, 28, 32);
+    private static readonly Vector3 Color = new(16, 25, 34);
     private const float Density = 0.68f;
 
     private readonly int mWidth, mHeight;

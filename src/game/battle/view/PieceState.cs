@@ -29,6 +29,11 @@ public sealed class PieceState : Component
 
     /// <summary>Name of the figure, without its camp.</summary>
     public string mName = "";
+
+    /// <summary>Figures of one kind and camp have the same number; others are drawn from another sheet.</summary>
+    public int mKind;
+
+    private static readonly Dictionary<string, int> s_kinds = [];
     public Camp mCamp;
 
     public bool isStruck => mHit is >= 0 and < FlashSeconds;
@@ -44,7 +49,8 @@ public sealed class PieceState : Component
         string prefab = unit.ConfigData.mPrefabPath;
         ClipPlayer figure = unit.Node.Add(new ClipPlayer());
         unit.m_spineAnimation = figure;
-        return unit.Node.Add(new PieceState { mPl = unit, mFigure = figure, mName = prefab.Split('_')[0] });
+        if (!s_kinds.TryGetValue(prefab, out int kind)) s_kinds[prefab] = kind = s_kinds.Count;
+        return unit.Node.Add(new PieceState { mPl = unit, mFigure = figure, mName = prefab.Split('_')[0], mKind = kind });
     }
 
     public void hit() => mHit = 0;
