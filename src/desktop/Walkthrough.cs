@@ -13,22 +13,64 @@ public sealed class Walkthrough(Action<Vector2> tap, Action<string> look)
 {
     private const float Longest = 20;
 
+    private const string Title = "ui_campSelect/Canvas/Panel/bg/", Map = "bigMap/Canvas/Panel/bg/";
+
     public IEnumerator<Wait> Walk()
     {
-        foreach (Wait step in Until(() => Shows(View_Id.ui_campSelect), "the title")) yield return step;
+        foreach (Wait step in ToMap().Concat(ToBattle())) yield return step;
+    }
+
+    private IEnumerable<Wait> ToMap()
+    {
+        foreach (Wait step in Tap(Title + "btn_skip")) yield return step;
+        yield return Wait.Seconds(2);
+        look("1-title");
+        foreach (Wait step in Tap(Title + "bg")) yield return step;
+        foreach (Wait step in Tap("ui_newPlayer/Canvas/Panel/bg/btncancle")) yield return step;
+        foreach (Wait step in Tap(Title + "campList/camp1")) yield return step;
+        yield return Wait.Seconds(1);
+        look("2-camps");
+        foreach (Wait step in Tap(Title + "btn_campStart")) yield return step;
+        foreach (Wait step in Tap(Title + "btn_skip")) yield return step;
+        foreach (Wait step in Until(() => Shows(View_Id.bigMap), "the map")) yield return step;
         yield return Wait.Seconds(1.5f);
-        look("title");
+        look("3-map");
+    }
+
+    private IEnumerable<Wait> ToBattle()
+    {
+        foreach (Wait step in Tap(Map + "missionSelect/country/level0")) yield return step;
+        yield return Wait.Seconds(1.5f);
+        look("4-briefing");
+        foreach (Wait step in Tap("ui_MissionDetail/Canvas/root/panel_rightPart/panel_unitSlot/btn_start")) yield return step;
+        foreach (Wait step in Until(() => Stage.Current.Scene == "LoadingScene", "the loading screen")) yield return step;
+        yield return Wait.Seconds(0.5f);
+        look("5-loading");
+        foreach (Wait step in Until(() => Stage.Current.Scene == "GameScene", "the battle")) yield return step;
+        yield return Wait.Seconds(2);
+        look("6-battle");
     }
 
     private static bool Shows(View_Id view) => UIManager.GetCurrView() ?.m_uiId == (int)view;
 
-    /// <summary>Waits for a button that a finger can reach, then taps it.</summary>
+    /// <summary>Waits for a button that stands still and that a finger can reach, then taps it.</summary>
     private IEnumerable<Wait> Tap(string path)
     {
-        Node? node = null;
-        foreach (Wait step in Until(() => (node = Stage.Current.Find(path)) is { ActiveInTree: true } && Reaches(node), path)) yield return step;
-        tap(Interface.MiddleOf(node!));
+        string made = path.Insert(path.IndexOf('/'), "(Clone)");
+        Vector2 place = default;
+        int still = 0;
+        foreach (Wait step in Until(IsReady, path)) yield return step;
+        tap(place);
         yield return Wait.Seconds(0.2f);
+
+        bool IsReady()
+        {
+            if (Stage.Current.Find(made) is not { ActiveInTree: true } node || !Reaches(node)) return false;
+            Vector2 now = Interface.MiddleOf(node);
+            still = now == place ? still + 1 : 0;
+            place = now;
+            return still > 10;
+        }
     }
 
     private static bool Reaches(Node node)
