@@ -40,7 +40,8 @@ internal static class Launch
                 return 0;
             }
             Walker? walker = options.Walk == null ? null : Walk(window, options.Walk);
-            new Play(window, new Events(window)).Run();
+            using var events = new Events(window);
+            new Play(window, events).Run();
             return walker?.Result ?? 0;
         }
     }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -5,13 +6,31 @@ using static SDL.SDL3;
 namespace Sandtable.Desktop;
 
 /// <summary>Brings what happens to the window to the game: the mouse is one finger, Escape the back button.</summary>
-internal sealed unsafe class Events(GameWindow window)
+internal sealed unsafe class Events : IDisposable
 {
+    private readonly GameWindow _window;
+    private readonly PosixSignalRegistration[] _signals;
     private bool _typing;
     private SKRect _caret;
 
+    public Events(GameWindow window)
+    {
+        _window = window;
+        // The system shuts down, or the terminal is closed: like the window, the game ends with a save.
+        _signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, asked =>
+        {
+            asked.Cancel = true;
+            Closed = true;
+        }))];
+    }
+
     /// <summary>The player wants to close the window.</summary>
     public bool Closed { get; private set; }
+
+    public void Dispose()
+    {
+        foreach (PosixSignalRegistration signal in _signals) signal.Dispose();
+    }
 
     public void Take()
     {
@@ -28,7 +47,7 @@ internal sealed unsafe class Events(GameWindow window)
                 Closed = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                window.Fit();
+                _window.Fit();
                 Stage.Current.Touch();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
@@ -36,14 +55,14 @@ internal sealed unsafe class Events(GameWindow window)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(true);
-                Touches.Tell(0, TouchPhase.Began, window.ToCanvas(happened.button.x, happened.button.y));
+                Touches.Tell(0, TouchPhase.Began, _window.ToCanvas(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(false);
-                Touches.Tell(0, TouchPhase.Ended, window.ToCanvas(happened.button.x, happened.button.y));
+                Touches.Tell(0, TouchPhase.Ended, _window.ToCanvas(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                Touches.Tell(0, TouchPhase.Moved, window.ToCanvas(happened.motion.x, happened.motion.y));
+                Touches.Tell(0, TouchPhase.Moved, _window.ToCanvas(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Touches.Wheel += happened.wheel.y;
@@ -62,7 +81,7 @@ internal sealed unsafe class Events(GameWindow window)
 
     private void Press(in SDL_KeyboardEvent pressed)
     {
-        if (pressed.key == SDL_Keycode.SDLK_F11 && !pressed.repeat) window.SwitchFullScreen();
+        if (pressed.key == SDL_Keycode.SDLK_F11 && !pressed.repeat) _window.SwitchFullScreen();
         else if (pressed.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK && !pressed.repeat) Touches.Back = true;
         else if (InputField.Focused is { } field) Edit(field, pressed);
     }
@@ -93,12 +112,12 @@ internal sealed unsafe class Events(GameWindow window)
         {
             _typing = wanted;
             _caret = default;
-            if (wanted) SDL_StartTextInput(window.Handle);
-            else SDL_StopTextInput(window.Handle);
+            if (wanted) SDL_StartTextInput(_window.Handle);
+            else SDL_StopTextInput(_window.Handle);
         }
         if (InputField.Focused is not { } field || field.CaretArea == _caret) return;
         _caret = field.CaretArea;
-        SDL_Rect area = window.FromCanvas(_caret);
-        SDL_SetTextInputArea(window.Handle, &area, 0);
+        SDL_Rect area = _window.FromCanvas(_caret);
+        SDL_SetTextInputArea(_window.Handle, &area, 0);
     }
 }

@@ -28,6 +28,7 @@ public static partial class GameLoader
     private static void startServices()
     {
         SaveNotices.listen();
+        Host.Current.Quitting += PlayerData.saveToFile;
         Node sdk = new("sdk");
         sdk.Add<TalkingDataUtils>();
         Stage.Current.Add(sdk);
