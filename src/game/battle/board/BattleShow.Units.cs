@@ -29,6 +29,8 @@ public partial class BattleShow
 
     public virtual void morale(PiecesLogic unit, bool up) { }
 
+    public virtual void healed(PiecesLogic unit) { }
+
     /// <summary>The command of a unit's general has reached its next medal.</summary>
     public virtual void commandMedal(PiecesLogic unit, pieces_type type) { }
 

@@ -44,20 +44,18 @@ public sealed partial class SkillManager
 
     public void checkAddRangeSkillPieces(PiecesLogic unit)
     {
-        if (!mWithRangeSkillPieces.Contains(unit) && ownSkills(unit).Any(skill => skill.hasAuraData())) mWithRangeSkillPieces.Add(unit);
+        if (skillsOf(unit).hasAura && !mWithRangeSkillPieces.Contains(unit)) mWithRangeSkillPieces.Add(unit);
     }
 
     public void checkRemoveRangeSkillPieces(PiecesLogic unit) => mWithRangeSkillPieces.Remove(unit);
 
     public void checkAddRecodeEffectTriggerPieces(PiecesLogic unit)
     {
-        foreach (SkillConfig skill in ownSkills(unit))
-            foreach (effectTrigger trigger in mNeedRecodeTrigger)
-            {
-                if (!skill.hasTaregtTriggerSkill(trigger)) continue;
-                if (!mRecodeEffectTriggerPieces.TryGetValue(trigger, out List<PiecesLogic>? waiting)) mRecodeEffectTriggerPieces.Add(trigger, waiting = []);
-                if (!waiting.Contains(unit)) waiting.Add(unit);
-            }
+        foreach (effectTrigger trigger in skillsOf(unit).recorded)
+        {
+            if (!mRecodeEffectTriggerPieces.TryGetValue(trigger, out List<PiecesLogic>? waiting)) mRecodeEffectTriggerPieces.Add(trigger, waiting = []);
+            if (!waiting.Contains(unit)) waiting.Add(unit);
+        }
     }
 
     public void checkRemoveRecodeEffectTriggerPieces(PiecesLogic unit)
@@ -84,6 +82,7 @@ public sealed partial class SkillManager
                 onDeath(dead, unitAt("killer"));
                 break;
             case PEvent.PEvent_readyAttack:
+                mInExchange = true;
                 (mCurAttacker, mCurDefender) = (attacker, target);
                 useReadySkill(attacker);
                 resolve(attacker, target);
@@ -144,6 +143,7 @@ public sealed partial class SkillManager
                 mCurProductedPieces = null;
                 break;
             case PEvent.PEvent_TurnStart:
+                if (unit is { GeneralIdx: >= 0 }) unit.mSkills = null; // its general may have learnt something
                 resolve(unit, null);
                 int player = mBoardLogic.CurRoundPlayerId;
                 if (player == mCurRoundPlayer) break;
@@ -194,13 +194,6 @@ public sealed partial class SkillManager
         (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
     }
 
-    /// <summary>From now on the frames of the skill work as long as their turns last.</summary>
-    public static void addUsedMainSkill(PiecesLogic unit, SkillConfig skill)
-    {
-        if (!mCurUsedMianSkill.TryGetValue(unit, out List<SkillConfig>? used)) mCurUsedMianSkill.Add(unit, used = []);
-        if (!used.Contains(skill)) used.Add(skill);
-    }
-
     private void forget(PiecesLogic unit)
     {
         checkRemoveRangeSkillPieces(unit);
@@ -211,7 +204,7 @@ public sealed partial class SkillManager
 
     private void auraPass(PiecesLogic? target)
     {
-        if (mWithRangeSkillPieces.Count == 0) return;
+        if (!mWithRangeSkillPieces.Exists(holder => skillsOf(holder).hasActingAura)) return;
         foreach (PiecesLogic holder in getAuraSkill())
             if (!holder.isDead()) handlePiecesAuraSkill(holder, target);
     }

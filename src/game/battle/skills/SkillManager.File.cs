@@ -27,7 +27,7 @@ public sealed partial class SkillManager
         ByteReader reader = file.Slice(file.Int());
         IsStrategySkillUsed = reader.Bool();
         int units = reader.Count(8);
-        if (units > 0) mCurUsedMianSkillId = [];
+        mCurUsedMianSkillId = units > 0 ? [] : null;
         for (; units > 0; units--)
         {
             List<int> skills = [];
@@ -49,10 +49,15 @@ public sealed partial class SkillManager
         if (mInstance == null || PieceManager.mInstance is not { } units) return;
         foreach ((int guid, List<int> ids) in mCurUsedMianSkillId ?? [])
         {
-            if (units.getPieceLogicByGuid(guid) is not { } unit) continue;
+            if (units.getPieceLogicByGuid(guid) is not { } unit)
+            {
+                Log.Info($"No unit {guid} holds the skills {string.Join(',', ids)} any more");
+                continue;
+            }
             List<SkillConfig> skills = [];
             foreach (int id in ids)
                 if (GameConfigData.mSkillConfig.TryGetValue(id, out SkillConfig? skill)) skills.Add(skill);
+                else Log.Info($"skillId:{id} is not exist");
             mCurUsedMianSkill[unit] = skills;
         }
         mCurUsedMianSkillId = null;

@@ -7,65 +7,79 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class SkillManager
 {
+    /// <summary>Active skills of these kinds work in one moment only: when they are used.</summary>
     private static readonly MainSkillActionType[] specialActiveSkill =
     [
         MainSkillActionType.MainSkillActionType_recovery, MainSkillActionType.MainSkillActionType_product,
         MainSkillActionType.MainSkillActionType_addGameRes, MainSkillActionType.MainSkillActionType_none,
     ];
 
+    private enum Pass { Plain, MainSkill, Aura, Recorded }
+
     /// <summary>Resolves all skills of a unit.</summary>
     /// <param name="isHandlingMainSkill">The unit has just used an active skill.</param>
     public static void handlePiecesSkill(PiecesLogic? unit, PiecesLogic? target, bool isHandlingMainSkill) =>
-        mInstance?.resolve(unit, target, (skill, frame) => mInstance.mayActNow(skill, frame, unit!, isHandlingMainSkill));
+        mInstance?.resolve(unit, target, isHandlingMainSkill ? Pass.MainSkill : Pass.Plain);
 
     /// <summary>Resolves what a unit does for or to everybody around it.</summary>
-    public void handlePiecesAuraSkill(PiecesLogic holder, PiecesLogic? target) =>
-        resolve(holder, target, (_, frame) => frame.isAura(), isAuraPass: true);
+    public void handlePiecesAuraSkill(PiecesLogic holder, PiecesLogic? target) => resolve(holder, target, Pass.Aura);
 
     /// <summary>Resolves only what waits for one kind of happening.</summary>
     public void handlePiecesSkillWithTargetEffectTrigger(PiecesLogic unit, effectTrigger trigger, PiecesLogic? target) =>
-        resolve(unit, target, (_, frame) => frame.hasTrigger(trigger));
+        resolve(unit, target, Pass.Recorded, trigger);
 
     /// <summary>Those with an aura who have somebody in it.</summary>
-    public List<PiecesLogic> getAuraSkill() => mWithRangeSkillPieces.FindAll(holder => ownSkills(holder).Any(skill => takesPart(skill, holder)
-        && skill.getAuraList().Exists(frame => (isPassive(skill) || canSkillFramUseAbleInTurn(skill, frame, holder)) && performersInRange(frame, holder).Count > 0)));
+    public List<PiecesLogic> getAuraSkill() => mWithRangeSkillPieces.FindAll(holder => Array.Exists(skillsOf(holder).acting,
+        one => one.frame.isAura() && isInForce(one.frame, holder) && performersInRange(one.frame, holder).Count > 0));
 
-    private void resolve(PiecesLogic? unit, PiecesLogic? target, Func<SkillConfig, SkillFramConfig, bool> acts, bool isAuraPass = false)
+    private void resolve(PiecesLogic? unit, PiecesLogic? target, Pass pass, effectTrigger trigger = default)
     {
         if (unit == null || mCurHandleSkillPieces.Contains(unit)) return;
+        SkillFrame[] frames = skillsOf(unit).acting;
+        SkillConfig? strategy = mCurStrategyPieces != unit ? mCurUsedStrategySkill : null;
+        if (frames.Length == 0 && strategy == null) return;
+
         mCurHandleSkillPieces.Add(unit);
         try
         {
-            foreach ((SkillConfig skill, int level) in skillsOf(unit))
-            {
-                if (!takesPart(skill, unit)) continue;
-                PiecesLogic? user = skill == mCurUsedStrategySkill ? mCurStrategyPieces : unit;
-                foreach (SkillFramConfig frame in skill.m_frameList)
-                {
-                    if (!acts(skill, frame) || !isPassive(skill) && !canSkillFramUseAbleInTurn(skill, frame, user)) continue;
-                    foreach (PiecesLogic performer in performersOf(skill, frame, unit)) act(frame, level, unit, performer, target, isAuraPass);
-                }
-            }
+            foreach (SkillFrame one in frames) resolve(one, unit, target, pass, trigger);
+            if (strategy == null || !strategy.canPiecesUseAble((int)unit.getPieceType())) return;
+            foreach (SkillFramConfig frame in strategy.m_frameList)
+                if (frame.actsOnce()) resolve(new SkillFrame(frame, mCurStrategySkillLevel), unit, target, pass, trigger);
         }
         finally { mCurHandleSkillPieces.Remove(unit); }
     }
 
-    private void act(SkillFramConfig frame, int level, PiecesLogic unit, PiecesLogic performer, PiecesLogic? target, bool isAuraPass)
+    private void resolve(SkillFrame one, PiecesLogic unit, PiecesLogic? target, Pass pass, effectTrigger trigger)
     {
-        int count = isSkillTriggerCmpt(frame, performer, target, level);
-        if (count < 0 || !isSkillEffectTriggerCmpt(frame, performer, target)) return;
-        if (isAuraPass && frame.m_effectId == (int)Effect_Function.E_Function_AddAttributeBuff && target is null or { PieceCampId: 0 })
+        (SkillFramConfig frame, SkillConfig skill) = (one.frame, one.skill);
+        if (pass == Pass.Aura && !frame.isAura() || pass == Pass.Recorded && !frame.hasTrigger(trigger)) return;
+        if (!isPassive(skill))
+        {
+            PiecesLogic? user = skill == mCurUsedStrategySkill ? mCurStrategyPieces : unit;
+            if (!existUsedMianSkill(unit, skill) || !canSkillFramUseAbleInTurn(skill, frame, user)) return;
+            if (pass is Pass.Plain or Pass.MainSkill && !mayActNow(skill, frame, unit, pass == Pass.MainSkill)) return;
+        }
+        foreach (PiecesLogic performer in performersOf(skill, frame, unit))
+            if (!performer.isDead() || performer == unit) act(one, unit, performer, target, pass);
+    }
+
+    private void act(SkillFrame one, PiecesLogic unit, PiecesLogic performer, PiecesLogic? target, Pass pass)
+    {
+        if (!isSkillEffectTriggerCmpt(one.frame, performer, target)) return;
+        int count = isSkillTriggerCmpt(one.frame, performer, target, one.level);
+        if (count < 0) return;
+        if (pass == Pass.Aura && one.frame.m_effectId == (int)Effect_Function.E_Function_AddAttributeBuff && target is null or { PieceCampId: 0 })
         {
             mCurHandleSkillPieces.Remove(unit); // nothing was done: it may be resolved again
             return;
         }
-        handleSkillDataByEvent(count, frame, level, performer, target);
+        handleSkillDataByEvent(count, one.frame, one.level, performer, target);
     }
 
-    /// <summary>Some active skills work in one moment only: when they are used.</summary>
     private bool mayActNow(SkillConfig skill, SkillFramConfig frame, PiecesLogic unit, bool isHandlingMainSkill)
     {
-        if (isPassive(skill) || frame.m_turn is not [0, ..]) return true;
+        if (frame.m_turn is not [0, ..]) return true;
         if (skill != mCurUsedStrategySkill) return isHandlingMainSkill || !specialActiveSkill.Contains((MainSkillActionType)skill.mActionType);
         return isHandlingMainSkill && !(mCurUsedMianSkill.TryGetValue(unit, out List<SkillConfig>? used) && !used.Contains(skill));
     }
@@ -73,12 +87,9 @@ public sealed partial class SkillManager
     private List<PiecesLogic> performersOf(SkillConfig skill, SkillFramConfig frame, PiecesLogic unit)
     {
         if (frame.isAura()) return performersInRange(frame, unit);
-        if (skill == mCurUsedStrategySkill && mCurStrategyPieces is { } user && user != unit)
-        {
-            bool friends = user.PieceCampId == unit.PieceCampId;
-            if (frame.m_performerCamp != (friends ? 1 : 2)) return [];
-        }
-        return isOfType(unit, frame.m_performerType) ? [unit] : [];
+        if (skill == mCurUsedStrategySkill && mCurStrategyPieces is { } user && user != unit
+            && frame.m_performerCamp != (user.PieceCampId == unit.PieceCampId ? 1 : 2)) return [];
+        return SkillFrameRules.passes(unit.getPieceType(), frame.m_performerType) ? [unit] : [];
     }
 
     private static List<PiecesLogic> performersInRange(SkillFramConfig frame, PiecesLogic holder)
@@ -90,9 +101,6 @@ public sealed partial class SkillManager
             2 => holder.getSurroundEnemy(frame.m_performerConditionValue, false),
             _ => [],
         };
-        return around.FindAll(unit => isOfType(unit, frame.m_performerType));
+        return around.FindAll(unit => SkillFrameRules.passes(unit.getPieceType(), frame.m_performerType));
     }
-
-    private static bool isOfType(PiecesLogic unit, List<int>? types) =>
-        types is not { Count: > 0 } || types.Contains(-1) || types.Exists(type => unit.typeOf((pieces_type)type));
 }

@@ -3,21 +3,46 @@ namespace Sandtable.Game;
 /// <summary>Which skills a unit has, and which of their frames may act now.</summary>
 public sealed partial class SkillManager
 {
-    /// <summary>Skills of the unit's general, its own, its side's reforms and the strategy skill in force, in this order.</summary>
-    private List<(SkillConfig skill, int level)> skillsOf(PiecesLogic unit)
+    /// <summary>Units of one type and side without a general have the same skills.</summary>
+    private readonly Dictionary<(int piecesIdx, int playerId), UnitSkills> mPlainSkills = [];
+
+    /// <summary>The unit's skills, sorted out anew when its general, rank of general or owner has changed.</summary>
+    public UnitSkills skillsOf(PiecesLogic unit)
     {
-        List<(SkillConfig, int)> skills = [];
-        void add(int id, int level)
+        (int, int, int, int) key = (unit.PiecesIdx, unit.PlayerId, unit.GeneralIdx, unit.GeneralLevel);
+        if (unit.mSkills is { } known && unit.mSkillsKey == key) return known;
+        unit.mSkillsKey = key;
+        if (unit.GeneralIdx >= 0 || unit.TroopId >= 0) return unit.mSkills = sortSkills(unit);
+        if (!mPlainSkills.TryGetValue((unit.PiecesIdx, unit.PlayerId), out UnitSkills? plain))
+            mPlainSkills.Add((unit.PiecesIdx, unit.PlayerId), plain = sortSkills(unit));
+        return unit.mSkills = plain;
+    }
+
+    private UnitSkills sortSkills(PiecesLogic unit)
+    {
+        List<(SkillConfig, int)> resolved = [], held = [];
+        List<int> missing = [];
+        void add(List<(SkillConfig, int)> list, int id, int level)
         {
             if (id < 0) return;
-            if (GameConfigData.mSkillConfig.TryGetValue(id, out SkillConfig? skill)) skills.Add((skill, level));
-            else Log.Error($"skillId:{id} is not exist");
+            if (!GameConfigData.mSkillConfig.TryGetValue(id, out SkillConfig? skill))
+            {
+                if (missing.Contains(id)) return;
+                missing.Add(id);
+                Log.Error($"skillId:{id} is not exist");
+            }
+            else if (skill.canPiecesUseAble((int)unit.getPieceType())) list.Add((skill, level));
         }
-        addGeneralSkills(unit, add);
-        foreach (int id in unit.getPiecesSkillIds()) add(id, 0);
-        foreach (int id in reformSkills(unit.PlayerId)) add(id, 0);
-        if (mCurUsedStrategySkill != null && mCurStrategyPieces != unit) skills.Add((mCurUsedStrategySkill, mCurStrategySkillLevel));
-        return skills;
+        addGeneralSkills(unit, (id, level) => add(resolved, id, level));
+        int[] ids = unit.getGeneralSkillIds(), levels = unit.getGeneralSkillLevels();
+        for (int i = 0; i < ids.Length; i++) add(held, ids[i], levels[i]);
+        foreach (int id in unit.getPiecesSkillIds())
+        {
+            add(resolved, id, 0);
+            add(held, id, 0);
+        }
+        foreach (int id in reformSkills(unit.PlayerId)) add(resolved, id, 0);
+        return new UnitSkills(resolved, held);
     }
 
     private static void addGeneralSkills(PiecesLogic unit, Action<int, int> add)
@@ -41,20 +66,10 @@ public sealed partial class SkillManager
     }
 
     private int[] reformSkills(int playerId) => playerId == mBoardLogic.getUserPlayerId()
-        ? mUserReforms ??= PlayerData.getReformSkillIdByCamp(Global.m_curSelectCamp)
+        ? PlayerData.getReformSkillIdByCamp(Global.m_curSelectCamp)
         : mBoardLogic.getAiPlayerReformSkillIdForScience(playerId) ?? [];
 
-    private int[]? mUserReforms; // nothing is reformed during a battle
-
-    /// <summary>Skills of the unit's general and of the unit itself.</summary>
-    private static IEnumerable<SkillConfig> ownSkills(PiecesLogic unit) => unit.getGeneralSkillIds().Concat(unit.getPiecesSkillIds())
-        .Select(id => GameConfigData.mSkillConfig.GetValueOrDefault(id)).OfType<SkillConfig>();
-
     private static bool isPassive(SkillConfig skill) => skill.m_useCondition == -1;
-
-    /// <summary>Passive skills always take part, active ones once they are used.</summary>
-    private bool takesPart(SkillConfig skill, PiecesLogic unit) =>
-        (isPassive(skill) || existUsedMianSkill(unit, skill)) && skill.canPiecesUseAble((int)unit.getPieceType());
 
     /// <summary>Whether an active skill counts as used by a unit; the strategy skill does for all while its user holds it.</summary>
     public bool existUsedMianSkill(PiecesLogic unit, SkillConfig skill)
@@ -69,10 +84,14 @@ public sealed partial class SkillManager
     public bool canSkillFramUseAbleInTurn(SkillConfig skill, SkillFramConfig frame, PiecesLogic? user) =>
         user.IsAlive() && isWithinTurns(skill, frame, user, mBoardLogic.RoundCount);
 
+    /// <summary>Passive frames always hold, those of an active skill once it is used, as long as their turns last.</summary>
+    private bool isInForce(SkillFramConfig frame, PiecesLogic holder) => isPassive(frame.m_parent)
+        || existUsedMianSkill(holder, frame.m_parent) && canSkillFramUseAbleInTurn(frame.m_parent, frame, holder);
+
     private static bool isWithinTurns(SkillConfig skill, SkillFramConfig frame, PiecesLogic user, int round)
     {
         if (frame.m_turn is not { Count: > 0 } turns) return false;
-        int level = PlayerData.getGeneralById(user.GeneralIdx)?.getSkillLevelBySkillId(skill.m_id) ?? 0;
+        int level = turns.Count == 1 ? 0 : PlayerData.getGeneralById(user.GeneralIdx)?.getSkillLevelBySkillId(skill.m_id) ?? 0;
         return round - user.mPiecesData.getMianSkillUsedTurn(skill.m_id) <= turns[Math.Clamp(level, 0, turns.Count - 1)];
     }
 }

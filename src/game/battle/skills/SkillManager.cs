@@ -41,6 +41,7 @@ public sealed partial class SkillManager
     public Dictionary<PEvent, Stack<Dictionary<string, object?>>> mCurEventParams = [];
     public PiecesLogic? mCurProductedPieces;
     public List<PiecesLogic> plsusedExtraAtk = [];
+    public Dictionary<int, int> skillTargetDic = []; // the round in which a skill last hit, for those that do so once a round
 
     public SkillConfig? mCurUsedStrategySkill;
     public int mCurStrategySkillLevel;
@@ -79,4 +80,7 @@ public sealed partial class SkillManager
     /// <summary>A value of the event of that kind that is being delivered, or was last.</summary>
     public T? paramOf<T>(PEvent kind, string key) =>
         mCurEventParams.TryGetValue(kind, out var stack) && stack.TryPeek(out var values) && values.TryGetValue(key, out object? value) && value is T found ? found : default;
+
+    private bool hasParam(PEvent kind, string key) =>
+        mCurEventParams.TryGetValue(kind, out var stack) && stack.TryPeek(out var values) && values.ContainsKey(key);
 }

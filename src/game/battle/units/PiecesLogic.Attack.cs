@@ -195,7 +195,7 @@ public sealed partial class PiecesLogic
     {
         Action? next = mAfterExchange;
         mAfterExchange = null;
-        next?.Invoke();
+        SkillManager.afterExchange(next);
     }
 
     private static void raiseAttack(PEvent what, PiecesLogic attacker, PiecesLogic target, bool isSkill) =>

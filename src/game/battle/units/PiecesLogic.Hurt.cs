@@ -46,6 +46,6 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Towns and the like stand at 0 hit points until somebody takes them.</summary>
-    private bool staysAsRuin() =>
+    internal bool staysAsRuin() =>
         isBuildPiece() && hasFunction(Pfunction.Pfunction_product) && hasFunction(Pfunction.Pfunction_buji);
 }

@@ -62,6 +62,10 @@ public sealed partial class PiecesLogic : Component
 
     private readonly Dictionary<string, object?> mCustomData = [];
 
+    // Sorted skills, kept by the skill engine with what they were sorted for
+    internal UnitSkills? mSkills;
+    internal (int piecesIdx, int playerId, int generalId, int generalLevel) mSkillsKey;
+
     public ref readonly PiecesConfig ConfigData => ref mPiecesData.config;
     public PiecesData PiecesData => mPiecesData;
     public BoardLogic BoardLogic => mBoardLogic;

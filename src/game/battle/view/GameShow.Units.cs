@@ -90,6 +90,8 @@ public partial class GameShow
         if (up) mView?.burst("promote", unit.Node.Position, 0, 0.7f);
     }
 
+    public override void healed(PiecesLogic unit) => mView?.burst("heal", unit.Node.Position);
+
     public override void commandMedal(PiecesLogic unit, pieces_type type)
     {
         mView?.burst("promote", unit.Node.Position, 0, 1.2f);
