@@ -26,12 +26,15 @@ internal sealed class TestBoard : IDisposable
 
     public List<string> problems = [];
 
-    public TestBoard(int columns, int rows, int seed = 1)
+    /// <param name="content">With the game's own tables instead of the small ones.</param>
+    public TestBoard(int columns, int rows, int seed = 1, bool content = false)
     {
         Stage.Reset();
         Dice.Reset(seed);
         TestBattle.readTables();
-        Tables();
+        if (content) TestBattle.readTables();
+        else Tables();
+        int plain = content ? GameConfigData.mPiecesConfig.Values.First(one => one.mType == pieces_type.piece_type_pingddi).mIdx : Plain;
         Files.Content = m_content;
         Global.m_curSelectCamp = CampType.campType_Axis;
         Global.m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
@@ -42,7 +45,7 @@ internal sealed class TestBoard : IDisposable
         OrderedDictionary<int, BoardTile> tiles = [];
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns - row % 2; column++)
-                tiles.Add(row * 1000 + column, new BoardTile { mIdx = row * 1000 + column, mPieces = [record(Plain, -1)] });
+                tiles.Add(row * 1000 + column, new BoardTile { mIdx = row * 1000 + column, mPieces = [record(plain, -1)] });
         m_data = new BoardData(tiles) { m_tileW = 1.94f, m_tileH = 1.68f, m_tileNum_W = columns, m_tileNum_H = rows, m_UserPlayerId = User };
         foreach (int side in (int[])[User, Enemy])
             m_data.addCampData(new CampData { mId = side, mControllers = [new Player { mId = side, mCampId = side, mCountryId = side }] });
@@ -104,7 +107,7 @@ internal sealed class TestBoard : IDisposable
         Stage.Reset();
         Files.Content = m_before;
         Directory.Delete(m_content, recursive: true);
-        m_restore!();
+        m_restore?.Invoke();
         PTypechian.SpressIdCount = m_classes;
         Assert.Empty(problems);
     }

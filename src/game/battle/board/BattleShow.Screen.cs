@@ -33,7 +33,7 @@ public partial class BattleShow
     /// <summary>How many units can still act.</summary>
     public virtual void flushUnControlNum(int left) { }
 
-    /// <summary>Advances the battle's weather to the round that begins.</summary>
+    /// <summary>The weather is that of the round that begins: shows it, and warns of what comes next.</summary>
     public virtual void judgeChangeWeather() { }
 
     /// <summary>

@@ -27,6 +27,7 @@ public sealed partial class BoardLogic
         }
         Node.GetOrAdd<AILogic>();
         PieceManager.mInstance!.initLoadedPieces(mBoardData.mCarried);
+        WeatherManager.begin(levelData(), Global.mIsRemuseGame); // how far units see depends on it
         createBoard();
         GameEventManager.init(this);
         GameEventManager.addStartHandleListener(onGameEventStart);
@@ -81,6 +82,7 @@ public sealed partial class BoardLogic
         PiecesLogic.clearFormulaChains();
         PiecesLogic.m_maxpGuid = 0;
         SkillManager.OnDestroy();
+        ScienceManager.OnDestroy();
         WeatherManager.OnDestroy();
         PieceManager.Destory();
         BroadcastCenter.removeListener(ConstantData.TRIGGERUPDATEMIWU, UpdateMiWu);

@@ -17,6 +17,8 @@ public sealed partial class ScienceManager
 
     public static void init(BoardLogic board) => mInstance = new ScienceManager(board);
 
+    public static void OnDestroy() => mInstance = null;
+
     public float piecesAttributeValue(FormulaType kind, pieces_type type, int playerId, float sum, pieces_type other)
     {
         ScienceSet set = setOf(type, playerId);

@@ -95,6 +95,7 @@ public sealed partial class SkillManager
         bool isPrepared = attribute == Effect_Attribut.Attribut_readMainSkillReduceBullet && user == mCurReadyMianSkillPiece;
         int count = reaches(target, user, frame, level, other, isPrepared);
         if (count < 0) return 0;
+        mTrace?.Invoke(frame);
         if (isFunction) return Certain;
         float value = frame.param("valueNum") + level * frame.paramUp("valueNum");
         int most = (int)frame.param("ConditionCount");

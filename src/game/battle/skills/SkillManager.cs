@@ -31,6 +31,9 @@ public sealed partial class SkillManager
         effectTrigger.effectTrigger_surroundPieceAttack,
     ];
 
+    /// <summary>Hears of every frame that acts or counts, for whoever tunes or tests skills.</summary>
+    public static Action<SkillFramConfig>? mTrace;
+
     public BoardLogic mBoardLogic;
     public PiecesLogic? mCurAttacker, mCurDefender, mCurMiss; // of the latest attack; who dodged last
     public List<atkInfo> mAtkInfos = []; // exchanges of this round and the last
