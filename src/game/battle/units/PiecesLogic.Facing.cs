@@ -40,7 +40,8 @@ public sealed partial class PiecesLogic
         if (getPieceType() == pieces_type.pieces_type_seaport) return;
         mMirrored = CurDirection is (int)direction.direction_upright or (int)direction.direction_downleft or (int)direction.direction_left;
         if (m_spineAnimation is not { } figure || EffectsSkipped && mCurrentAnima != ConstantData.standbyAnimation) return;
-        figure.Play(figure.Has(clipName) ? clipName : mCurrentAnima, mSpineLoop);
+        string clip = figure.Has(clipName) ? clipName : mCurrentAnima;
+        if (!mSpineLoop || figure.PlayingName != clip) figure.Play(clip, mSpineLoop); // who walks on keeps his step
     }
 
     /// <summary>Shows a clip in the present facing; gives its seconds, none while effects are skipped or without a figure.</summary>

@@ -71,7 +71,7 @@ public sealed partial class PiecesLogic
         destination.addTopPieces(this);
         CurBoardTileLogic = destination;
         LookAt(destination.Node.Position);
-        if (EffectsSkipped)
+        if (EffectsSkipped || isUnseen && destination.isInFog())
         {
             Node.Position = destination.Node.Position;
             moveEnd();
@@ -91,7 +91,7 @@ public sealed partial class PiecesLogic
         PreTileId = start.mTile.mIdx;
         start.removePieces(this);
         if (isNavy()) disMoveAblePath();
-        if (!EffectsSkipped && ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio);
+        if (!EffectsSkipped && !isUnseen && ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio);
         MoveToNextTile(m_aloneMovePath.Count - 1, mines, () =>
         {
             if (isDead()) return;
@@ -111,6 +111,7 @@ public sealed partial class PiecesLogic
         }
         BoardTileLogic tile = m_aloneMovePath[index];
         CurBoardTileLogic = tile;
+        passFog(tile);
         MoveAnimation(tile.Node.Position, () => reachTile(index, mines, placed));
     }
 
@@ -145,7 +146,7 @@ public sealed partial class PiecesLogic
     {
         float distance = Vector3.Distance(Node.Position, target);
         if (distance >= 1e-5f) LookAt(target);
-        if (EffectsSkipped || distance < 1e-5f)
+        if (EffectsSkipped || isUnseen || distance < 1e-5f)
         {
             Node.Position = target;
             arrived();

@@ -31,6 +31,15 @@ public sealed partial class PiecesLogic
 
     public void showFace() => mAlpha = 1;
 
+    /// <summary>The player sees nothing of it, so nobody has to wait for its picture.</summary>
+    private bool isUnseen => mAlpha == 0;
+
+    /// <summary>On the way an enemy comes out of the fog or goes into it; what it counts as is settled where it stops.</summary>
+    private void passFog(BoardTileLogic tile)
+    {
+        if (PieceCampId != mBoardLogic.getUserCamp() && !mPiecesData.mInStealth && !isCoverAreaSlave()) mAlpha = tile.isInFog() ? 0 : 1;
+    }
+
     public void setPiecesAlpha(float alpha)
     {
         if (!isDead() && !isCoverAreaSlave()) mAlpha = alpha;

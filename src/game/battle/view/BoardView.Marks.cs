@@ -62,7 +62,8 @@ public sealed partial class BoardView
         mMarksShown = true;
         Vector2 from = groundOf(unit.Node);
         float start = mTime * ArrowSpeed % ArrowSpacing;
-        for (int i = unit.isPlane() ? 0 : way.Count - 1; i >= 0; i--)
+        int next = unit.isPlane() ? 0 : unit.mState == (int)pieces_state.move ? way.IndexOf(unit.mBoardTileLogic!) : way.Count - 1;
+        for (int i = next; i >= 0; i--)
         {
             Vector2 to = groundOf(way[i].Node), step = to - from;
             float length = step.Length();

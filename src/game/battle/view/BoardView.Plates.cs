@@ -73,7 +73,7 @@ public sealed partial class BoardView
     private bool hasPlate(PieceState state)
     {
         PiecesLogic unit = state.mPl;
-        if (unit.isDead() || unit.isDiLei() || unit.mPiecesData.m_allHp <= 0 || unit.typeOf(pieces_type.piece_type_MapBuild)) return false;
+        if (state.mAlpha < 0.5f || unit.isDead() || unit.isDiLei() || unit.mPiecesData.m_allHp <= 0 || unit.typeOf(pieces_type.piece_type_MapBuild)) return false;
         if (!unit.isBuildPiece()) return true;
         if (unit.PieceCampId < 0 || unit.mBoardTileLogic is not { } tile || tile.getTopPieces() != unit || tile.isInFog()) return false;
         return !state.mIsProp || unit.mPiecesData.m_curHp < unit.mPiecesData.m_allHp || mBoard.mCurSelectedTile == tile;

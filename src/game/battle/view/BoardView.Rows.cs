@@ -46,7 +46,7 @@ public sealed partial class BoardView
     }
 
     private bool isSeen(PieceState state) =>
-        state.mPl.mAlpha > 0 && state.Node.ActiveInTree && state.mPl.mCoverAreaMainPl == null && isNear(mCamera!.ToScreen(state.Node.Position).Place, 170);
+        state.mAlpha > 0 && state.Node.ActiveInTree && state.mPl.mCoverAreaMainPl == null && isNear(mCamera!.ToScreen(state.Node.Position).Place, 170);
 
     private void drawRow(int row, int first, int end)
     {
@@ -79,8 +79,8 @@ public sealed partial class BoardView
     {
         if (state.mPl.isDead() || state.mPl.isDiLei()) return;
         Vector2 ground = groundOf(state.Node);
-        float alpha = state.mPl.mAlpha * (isSpent(state) ? 0.55f : 1);
-        if (state.mPl.isNavy()) flat(sign("wake"), ground, faded(state.mPl.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.55f)), 1, headingOf(state.mPl));
+        float alpha = state.mAlpha * (isSpent(state) ? 0.55f : 1);
+        if (state.mPl.isNavy()) flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.55f)), 1, headingOf(state.mPl));
         if (!state.mPl.isBuildPiece()) flat(sign(s_rings[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
     }
 
@@ -109,7 +109,7 @@ public sealed partial class BoardView
         scale *= mTileW / SpriteTile;
         place += new Vector2((unit.mMirrored ? -frame.X : frame.X) + state.shake, frame.Y) * scale;
         SpriteLook look = state.isStruck ? SpriteLook.Struck : isSpent(state) ? SpriteLook.Spent : SpriteLook.Plain;
-        figure(sprite, place, scale * frame.Scale, faded(frame.Alpha * unit.mAlpha), look);
+        figure(sprite, place, scale * frame.Scale, faded(frame.Alpha * state.mAlpha), look);
         if (unit.mHurtEffect || unit.isBurning()) drawSmoke(unit, place, scale);
     }
 

@@ -9,7 +9,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class PieceState : Component
 {
-    private const float DrainSeconds = 0.3f, FlashSeconds = 0.05f, ShakeSeconds = 0.18f, ShakeWidth = 3;
+    private const float DrainSeconds = 0.3f, FlashSeconds = 0.05f, ShakeSeconds = 0.18f, ShakeWidth = 3, FadeSeconds = 0.25f;
 
     public PiecesLogic mPl = null!;
     public ClipPlayer mFigure = null!;
@@ -36,13 +36,16 @@ public sealed class PieceState : Component
     private static readonly Dictionary<string, int> s_kinds = [];
     public Camp mCamp;
 
+    /// <summary>Follows the unit's own visibility softly.</summary>
+    public float mAlpha = -1;
+
     public bool isStruck => mHit is >= 0 and < FlashSeconds;
 
     /// <summary>Pixels to the side.</summary>
     public float shake => mHit is < 0 or > ShakeSeconds ? 0 : MathF.Sin(mHit * 90) * ShakeWidth * (1 - mHit / ShakeSeconds);
 
     /// <summary>Something about it still moves.</summary>
-    public bool isLively => mHit >= 0 || mDrained < DrainSeconds;
+    public bool isLively => mHit >= 0 || mAlpha != mPl.mAlpha || mDrained < DrainSeconds;
 
     public static PieceState attach(PiecesLogic unit)
     {
@@ -58,6 +61,7 @@ public sealed class PieceState : Component
     public void advance(float seconds)
     {
         followCamp();
+        mAlpha = mAlpha < 0 ? mPl.mAlpha : mAlpha + Math.Clamp(mPl.mAlpha - mAlpha, -seconds / FadeSeconds, seconds / FadeSeconds);
         if (mHit >= 0 && (mHit += seconds) > ShakeSeconds) mHit = -1;
         float hp = mPl.mPiecesData.m_allHp > 0 ? Math.Clamp(mPl.mPiecesData.m_curHp / mPl.mPiecesData.m_allHp, 0, 1) : 0;
         if (mHpShown < 0) (mHpShown, mDrainTo, mDrained) = (hp, hp, DrainSeconds);

@@ -101,7 +101,7 @@ public sealed class AILogic : Component
         }
         mSilence = 0;
         m_waiteTime += seconds;
-        if (m_skipAIEft || mBoardLogic.IsFast) m_waiteTime = m_excuteDelta;
+        if (m_skipAIEft || mBoardLogic.IsFast || m_curPl is { mAlpha: 0 }) m_waiteTime = m_excuteDelta;
         if (m_waiteTime < m_excuteDelta) return;
         while (true)
         {

@@ -197,13 +197,13 @@ public sealed partial class PiecesLogic
 
     private void wait(float seconds, Action next)
     {
-        if (EffectsSkipped) next();
+        if (EffectsSkipped || isUnseen) next();
         else mBoardLogic.after(seconds, next);
     }
 
     private void pan(Action next)
     {
-        if (EffectsSkipped) next();
+        if (EffectsSkipped || isUnseen) next();
         else mBoardLogic.mShow.cameraMove(Node.Position, true, next);
     }
 
