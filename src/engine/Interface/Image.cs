@@ -6,7 +6,7 @@ namespace Sandtable.Engine;
 /// <summary>A picture by its path without extension.</summary>
 public class Image : Visual
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest), Plain = new(SKFilterMode.Linear);
     private static readonly SKColorFilter Colorless = SKColorFilter.CreateColorMatrix(
         [.27f, .36f, .12f, 0, 0, .27f, .36f, .12f, 0, 0, .27f, .36f, .12f, 0, 0, 0, 0, 0, 1, 0]);
 
@@ -74,7 +74,9 @@ public class Image : Visual
             source = SKRect.Create((picture.Width - size.Width / scale) / 2, (picture.Height - size.Height / scale) / 2, size.Width / scale, size.Height / scale);
         }
         area.Right = area.Left + area.Width * _share;
-        canvas.DrawImage(picture, source, area, Smooth, _paint);
+        // Smaller copies are needed only far from full size, and cost much where the processor paints.
+        bool isMuchSmaller = source.Width > 1.7f * area.Width * canvas.TotalMatrix.ScaleX;
+        canvas.DrawImage(picture, source, area, isMuchSmaller ? Smooth : Plain, _paint);
     }
 
     /// <summary>Filters are made anew only when the colour changes.</summary>

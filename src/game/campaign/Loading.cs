@@ -56,7 +56,7 @@ public sealed class Loading : Component
         (mGeneral1, mGeneral2) = (root.Find("img_g1")!, root.Find("img_g2")!);
         mGeneral1.Active = mGeneral2.Active = false;
         string side = Global.m_curSelectCamp == CampType.campType_Axis ? "ge" : "ru";
-        m_LoadBG.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_1";
+        m_LoadBG.Get<SoftBackdrop>()!.Picture = $"UI/common/loading/map_{side}_1";
         mGeneral1.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_3";
         mGeneral2.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_2";
         root.Find<Panel>("emblem").Count = Global.m_curSelectCamp switch { CampType.campType_Axis => 0, CampType.campType_Ussr => 2, _ => 3 };

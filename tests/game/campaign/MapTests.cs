@@ -87,8 +87,11 @@ public sealed class MapTests
         Assert.Null(game.dialog);
         back(game);
         Assert.IsType<ui_campSelect>(game.view);
-        back(game); // nothing lies behind the title
-        Assert.IsType<ui_campSelect>(game.view);
+        back(game);
+        Assert.IsType<MsgDialog>(game.dialog);
+        Assert.False(Host.Current.Ended);
+        game.click("MsgDialog/Canvas/Bg/btnok");
+        Assert.True(Host.Current.Ended);
     }
 
     [Fact]

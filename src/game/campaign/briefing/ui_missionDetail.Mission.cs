@@ -29,7 +29,7 @@ public sealed partial class ui_missionDetail
     {
         Node panel = m_rightPanel.Find("panel_weatherInfo")!, lines = panel.Find("weatherDesList")!;
         Button icon = panel.Find<Button>("weatherIcon"), close = panel.Find<Button>("weatherClose");
-        Weather? weather = GameConfigData.mWeatherConfig.GetValueOrDefault(level.mWeatherType);
+        Weather? weather = level.mWeatherType == WeatherType.wt_none ? null : GameConfigData.mWeatherConfig.GetValueOrDefault(level.mWeatherType);
         string name = weather?.mName ?? Msg.getMsgByKey("key_weather_Normal");
         if (weather != null) icon.Node.Find<Image>("picture").Picture = weather.mIcon;
         icon.Node.Find<Text>("name").Content = panel.Find<Text>("weatherName").Content = name;
@@ -56,6 +56,7 @@ public sealed partial class ui_missionDetail
         void show(bool isWeather)
         {
             foreach (string part in new[] { "weatherBg", "weatherName", "weatherDesList", "weatherClose" }) panel.Find(part)!.Active = isWeather;
+            m_rightPanel.Find<Panel>("plate").Key = isWeather ? "key_weather" : "key_MissionGoal";
             m_rightPanel.Find("panel_missionInfo")!.Active = icon.Node.Active = !isWeather;
         }
     }

@@ -36,6 +36,7 @@ public sealed partial class ui_missionDetail
         bg.Find("troopList")!.Active = !isScrolled && !isSaved;
         bg.Find("ScrollTroop")!.Active = isScrolled && !isSaved;
         bg.Find("saved")!.Active = isSaved;
+        bg.Find("hint")!.Active = panel.Find("img_title")!.Active = !isSaved;
         Button area = bg.Find<Button>("missonPanelClickArea");
         area.Node.Active = !isScrolled && !isSaved;
         area.RemoveListeners();

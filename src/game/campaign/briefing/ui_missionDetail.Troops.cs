@@ -59,7 +59,7 @@ public sealed partial class ui_missionDetail
         if (mask.Active)
         {
             mask.Find<Text>("Text").Content = refusal(piece);
-            cell.Find("hp_bar")!.Active = false;
+            cell.Find("hp_bar")!.Active = cell.Find("state")!.Active = false;
         }
         else cell.Get<Button>()!.OnClick(() => keyTroop(cell, troop));
     }

@@ -6,10 +6,8 @@ namespace Sandtable.Game;
 /// <summary>The road from level to level, drawn in red ink as far as the signs have landed.</summary>
 public sealed class MapRoutes : Visual
 {
-    private static readonly SKPaint m_ink = new()
-    {
-        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4.5f, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([13, 9], 0),
-    };
+    private const float m_dash = 13, m_gap = 9;
+    private static readonly SKPaint m_ink = new() { IsAntialias = true, StrokeWidth = 4.5f, StrokeCap = SKStrokeCap.Round };
 
     public MapRoutes() => TakesTouches = false;
 
@@ -29,13 +27,18 @@ public sealed class MapRoutes : Visual
         if (way.Length() < 60) return;
         // A little bend, to either side by turns, keeps roads there and back apart.
         Vector2 bend = (a + b) / 2 + new Vector2(-way.Y, way.X) * (index % 2 == 0 ? 0.12f : -0.12f);
-        using var builder = new SKPathBuilder();
-        builder.MoveTo(a.X, a.Y);
-        builder.QuadTo(bend.X, bend.Y, b.X, b.Y);
-        using SKPath path = builder.Detach();
         m_ink.Color = new SKColor(138, 44, 30, (byte)(200 * alpha));
-        canvas.DrawPath(path, m_ink);
+        // Dash by dash: painting one long dashed line takes many times as long.
+        float length = way.Length() * 1.02f, step = (m_dash + m_gap) / length;
+        for (float t = 0; t < 1; t += step)
+        {
+            Vector2 start = along(a, bend, b, t), end = along(a, bend, b, MathF.Min(1, t + m_dash / length));
+            canvas.DrawLine(start.X, start.Y, end.X, end.Y, m_ink);
+        }
     }
+
+    private static Vector2 along(Vector2 a, Vector2 bend, Vector2 b, float t) =>
+        Vector2.Lerp(Vector2.Lerp(a, bend, t), Vector2.Lerp(bend, b, t), t);
 
     private static Vector2 place(Node node, SKSize size) =>
         new(size.Width / 2 + node.UseBox().Position.X, size.Height / 2 - node.UseBox().Position.Y + 14);

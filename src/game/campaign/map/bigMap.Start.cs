@@ -11,7 +11,7 @@ public sealed partial class bigMap
 
     public void keyStartGame()
     {
-        if (saved.hasSave && savedLevel == null) saved.ClearSave();
+        if (saved.hasSave && (savedLevel == null || !Global.HasMissionFile(saved.saveLevel, saved.saveDiffcult, saved.campType))) saved.ClearSave();
         if (saved.hasSave) offerSaved(savedLevel!);
         else offerNewest();
     }

@@ -87,10 +87,10 @@ public sealed partial class ui_campSelect
 
     private void playEnterAnimation()
     {
-        Veil mask = mRoot.Find<Veil>("mask");
+        Visual mask = mRoot.Find<Visual>("mask");
         mask.Node.Active = true;
         mask.Alpha = 0;
-        mask.FadeTo(0.48f, 0.8f);
+        mask.FadeTo(1, 0.8f);
         mCampList.Active = mSmallBtnPanel.Active = true;
         mRoot.Find("heading")!.Active = true;
         for (int i = 0; i < mCampList.Children.Count; i++)

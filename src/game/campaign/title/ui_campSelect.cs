@@ -48,11 +48,20 @@ public sealed partial class ui_campSelect : BaseUI
 
     public static bool isCanOpenUssr() => PlayerData.getOpenLevel(CampType.campType_Axis) > m_ussrNeedsLevel;
 
-    /// <summary>Escape undoes the choice of a campaign; on the cover it does nothing.</summary>
+    /// <summary>Escape undoes the choice of a campaign; behind that lies only the way out.</summary>
     public override void keyBack()
     {
         if (mSkipBtn.IsActive) mSkipBtn.Click();
         else if (mBtnExitSelect.IsActive) mBtnExitSelect.Click();
+        else if (!isSelecting && !isExist && !mVideoBg.Node.Active) askToLeave();
+    }
+
+    private static void askToLeave()
+    {
+        MsgDialog dialog = MsgDialog.showDialog();
+        dialog.m_dialogType = DialogType.ChooseChangePos;
+        dialog.m_showMessage = Msg.getMsgByKey("key_exitGame");
+        dialog.m_ClickYes = Host.Current.Quit;
     }
 
     protected override void OnEnable() => excuteDelayTime(0.2f, JumpLevel);
