@@ -6,56 +6,61 @@ namespace Sandtable.Content;
 /// <summary>Spends the stock of the user's side in trial battles as a plain player would: new units for what there is.</summary>
 internal static class Quartermaster
 {
-    private const string Attentive = "attentive";
 
     public static void Provide(BoardLogic board, bool attentive)
     {
         PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())];
         foreach (PiecesLogic unit in own)
-            if (unit.mBoardTileLogic != null && !unit.isBuildPiece() && !unit.isPlane() && IsScarce(unit)) Supply(unit);
+            if (unit.mBoardTileLogic != null && !unit.isBuildPiece() && IsScarce(unit)) Supply(unit);
         if (attentive) SetGoals(board, own);
         foreach (PiecesLogic building in own)
             if (building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && building.getCurHp() > 0) Produce(board, building, tile);
     }
 
-    /// <summary>Whoever can move goes for the nearest thing that the mission asks for, fighting on the way.</summary>
+    /// <summary>
+    /// Whoever has nobody to fight goes for the nearest thing that the mission asks for. Infantry takes what lies on its way and
+    /// hurries only to what has been shot ready.
+    /// </summary>
     private static void SetGoals(BoardLogic board, PiecesLogic[] own)
     {
         PiecesLogic[] goals = [.. (board.BoardData.m_GameTask ?? [])
             .Where(task => task.m_taskType is (int)GameMianTask.GameMianTask_occupyTargets or (int)GameMianTask.GameMianTask_clearTarget)
             .SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
             .Where(unit => !unit.isDead() && unit.mBoardTileLogic != null && unit.PieceCampId != board.getUserCamp())];
-        AddGraph();
         foreach (PiecesLogic unit in own)
         {
             if (unit.mBoardTileLogic is not { } tile || unit.getMoveDistance() <= 0 || !unit.canBattleAble()) continue;
             unit.AIName = unit.ConfigData.mAtkAIName ?? "";
-            if (goals.MinBy(goal => board.getDistanceByTile(tile.Tile, goal.mBoardTileLogic!.Tile)) is not { } nearest) continue;
-            unit.AIName = Attentive;
-            unit.setMoveToTargetAIDestination(nearest.getTileId());
+            PiecesLogic? goal = goals.Where(goal => unit.occupyAble() == (goal.isBuildPiece() && goal.getCurHp() <= 0)) // others would only stand in the way
+                .MinBy(goal => board.getDistanceByTile(tile.Tile, goal.mBoardTileLogic!.Tile));
+            if (goal == null || AIManager.getAiByName(unit.AIName) is not { } graph) continue;
+            unit.AIName = WithGoal(graph);
+            unit.setMoveToTargetAIDestination(goal.getTileId());
         }
     }
 
-    /// <summary>Takes every good chance to fire and otherwise goes for the goal.</summary>
-    private static void AddGraph()
+    /// <summary>The same decisions, but in the end the unit moves to its goal instead of the nearest enemy or building.</summary>
+    private static string WithGoal(AI graph)
     {
-        if (AIManager.getAiByName(Attentive) != null) return;
-        var graph = new AI { mName = Attentive };
-        graph.addData(Chance(1, ai_filter.ai_filter_killedEnemyInMovePath));
-        graph.addData(Chance(2, ai_filter.ai_filter_suppressEnemyInMovePath));
-        graph.addData(Chance(3, ai_filter.ai_filter_enemyInMovePath, ai_filter.ai_filter_unFightBackInKillList));
-        graph.addData(new AiData { mId = 4, m_curaction = (int)ai_action.ai_action_moveToTaregt });
-        AIManager.mAI.Add(Attentive, graph);
+        string name = graph.mName + " to the goal";
+        if (AIManager.getAiByName(name) != null) return name;
+        var bytes = new ByteWriter();
+        foreach (AiData node in graph.mAiDatas.Values) node.save(bytes);
+        var reader = new ByteReader(bytes.ToArray());
+        var same = new AI { mName = name };
+        while (!reader.AtEnd)
+        {
+            AiData node = AiData.loadData(reader);
+            if (node.m_curaction is (int)ai_action.ai_action_goattack or (int)ai_action.ai_action_attack_zhanling)
+                node.m_curaction = (int)ai_action.ai_action_moveToTaregt;
+            same.addData(node);
+        }
+        AIManager.mAI.Add(name, same);
+        return name;
     }
 
-    private static AiFilterData Chance(int id, params ai_filter[] filters) => new()
-    {
-        mId = id, isFirst = id == 1, mOtherDataId = id + 1, m_curaction = (int)ai_action.ai_action_attack, mExtraAction = (int)ExtraAction.extraAction_findLowestHp,
-        m_curFilter = [.. filters.Select(filter => new AiFilter { mFilter = (int)filter })],
-    };
-
     private static bool IsScarce(PiecesLogic unit) =>
-        unit.getAllBullet() > 0 && !unit.cheackAttackByBullet() || unit.getAllOil() > 0 && unit.getCurOil() < unit.getCostOil();
+        unit.getAllBullet() > 0 && !unit.cheackAttackByBullet() || unit.getAllOil() > 0 && unit.getCurOil() < (unit.isPlane() ? 2 : 1) * unit.getCostOil();
 
     /// <summary>A turn lost stands for the way to a depot or the wait for a supply truck.</summary>
     private static void Supply(PiecesLogic unit)

@@ -20,18 +20,17 @@ public static class Tune
         using var own = new OwnFolder();
         foreach (string one in level == "all" ? Play.Levels(built) : [level])
         {
-            float least = Weakest;
             for (int difficulty = 0; difficulty < Wanted.Length; difficulty++)
             {
-                least = Search(one, difficulty, games, least);
-                to.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{one} {difficulty + 1} strength {least:0.00} won {Share(one, difficulty, games, least) * 100:0}%"));
+                float strength = Search(one, difficulty, games);
+                to.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{one} {difficulty + 1} strength {strength:0.00} won {Share(one, difficulty, games, strength) * 100:0}%"));
             }
         }
     }
 
-    private static float Search(string level, int difficulty, int games, float least)
+    private static float Search(string level, int difficulty, int games)
     {
-        float weak = least, strong = Strongest;
+        float weak = Weakest, strong = Strongest;
         for (int step = 0; step < Steps; step++)
         {
             float middle = (weak + strong) / 2;
