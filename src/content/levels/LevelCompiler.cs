@@ -96,7 +96,7 @@ public sealed class LevelCompiler(Sources sources, UnitKinds kinds, TableRow lev
             if (data.mTileId == -1) carried.Add(data);
             else TileOf(unit.Row, "at", data.mTileId).addPieceData(data);
             if (unit["cargo"] is { } cargo) data.m_zhuangzaiGuid = [.. _units.Guids(unit.Row, "cargo", cargo)];
-            if (kinds.Is(unit.Type, pieces_type.pieces_type_building)) continue;
+            if (kinds.Is(unit.Type, pieces_type.pieces_type_building) || kinds.IsMine(unit.Type)) continue;
             if (!isOwn) _data.m_curEnemyNum++;
             else if (player!.mId == _data.m_UserPlayerId) _data.curPlayerUnitNum++;
         }

@@ -100,7 +100,7 @@ public sealed partial class BoardLogic
     private static int stateOf(bool late, bool done) => late ? Failed : done ? Done : Running;
 
     private bool noEnemyLeft() => !PieceManager.mInstance!.getEnemy(getUserPlayerId())
-        .Exists(unit => !unit.isDead() && !(unit.canOccupied() && unit.ConfigData.mHp <= 0));
+        .Exists(unit => !unit.isDead() && !unit.isDiLei() && !(unit.canOccupied() && unit.ConfigData.mHp <= 0));
 
     private bool isOurs(PiecesLogic unit) => unit.PieceCampId == getUserCamp();
 

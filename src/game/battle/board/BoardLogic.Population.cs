@@ -34,7 +34,7 @@ public sealed partial class BoardLogic
         foreach (List<PiecesLogic> units in PieceManager.mInstance!.mPieces.Values)
             foreach (PiecesLogic unit in units)
             {
-                if (unit.isDead() || unit.isBuildPiece() || unit.isCoverAreaSlave()) continue;
+                if (unit.isDead() || unit.isBuildPiece() || unit.isDiLei() || unit.isCoverAreaSlave()) continue;
                 if (unit.PieceCampId != getUserCamp()) enemies++;
                 else if (unit.IsAi()) allies++;
                 else own++;

@@ -84,7 +84,7 @@ public sealed partial class PiecesLogic
         };
     }
 
-    private bool isPrey(PiecesLogic unit) => unit.mPiecesData.m_curHp > 0 && hasFunction(Pfunction.Pfunction_atkLand)
+    private bool isPrey(PiecesLogic unit) => unit.mPiecesData.m_curHp > 0 && !unit.isDiLei() && hasFunction(Pfunction.Pfunction_atkLand)
         && (!unit.isPlane() || hasFunction(Pfunction.Pfunction_atkAir)) && (!unit.isNavy() || hasFunction(Pfunction.Pfunction_atkNavy));
 
     /// <summary>Cannot answer, not to any effect, or not any more.</summary>
