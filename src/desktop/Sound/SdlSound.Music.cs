@@ -10,8 +10,9 @@ internal sealed unsafe partial class SdlSound
     private const int TickLength = 40;
     private const float FadeLength = 400;
 
-    private sealed class Piece(VorbisReader reader, SDL_AudioStream* stream)
+    private sealed class Piece(VorbisReader reader, SDL_AudioStream* stream, bool loops)
     {
+        public readonly bool Loops = loops;
         public readonly VorbisReader Reader = reader;
         public readonly SDL_AudioStream* Stream = stream;
         public float Fade;
@@ -24,13 +25,13 @@ internal sealed unsafe partial class SdlSound
 
     public override float MusicVolume { get => _musicVolume; set => _musicVolume = Math.Clamp(value, 0, 1); }
 
-    public override void PlayMusic(string name)
+    public override void PlayMusic(string name, bool loops = true)
     {
         if (name == Music && !MusicPaused) return;
         string path = PathOf(name);
         if (!File.Exists(path)) return;
         bool goesOn = name == Music;
-        base.PlayMusic(name);
+        base.PlayMusic(name, loops);
         if (_device == 0 || goesOn) return;
         lock (_gate)
         {
@@ -45,7 +46,7 @@ internal sealed unsafe partial class SdlSound
                     return;
                 }
                 SDL_BindAudioStream(_device, stream);
-                _pieces.Add(new Piece(reader, stream));
+                _pieces.Add(new Piece(reader, stream, loops));
             }
             catch (Exception problem)
             {
@@ -117,7 +118,7 @@ internal sealed unsafe partial class SdlSound
             {
                 int read = piece.Reader.ReadSamples(_buffer, 0, _buffer.Length);
                 if (read > 0) Put(piece.Stream, _buffer.AsSpan(0, read));
-                else if (rewound) break;
+                else if (rewound || !piece.Loops) break;
                 else piece.Reader.SeekTo(0);
                 rewound = read <= 0;
             }

@@ -25,6 +25,15 @@ internal static partial class Looks
             TextLine.Draw(canvas, look.Caption.ToUpperInvariant(), area.Left + 28, area.Top + 40, size, Theme.Text, Kit.Typeface.Title);
             Plate.Rule(canvas, area.Left + 24, area.Top + 60, area.Width - 48);
         },
+        ["bronze"] = (canvas, area, _) => Plate.Bronze(canvas, area, MathF.Min(14, area.Height * 0.19f)),
+        ["nameplate"] = (canvas, area, look) => Kit.Banner.Name(canvas, area, look.Caption, (Camp)look.Count),
+        ["chain"] = (canvas, area, _) =>
+        {
+            for (float y = area.Top + 6; y < area.Bottom; y += 10) canvas.DrawOval(area.MidX, y, 3.6f, 6, Paints.Line(Theme.Brass, 2.6f));
+        },
+        ["ribbon"] = (canvas, area, look) => Kit.Banner.Ribbon(canvas, area, look.Caption, isDark: look.State == WidgetState.Disabled),
+        ["rays"] = (canvas, area, _) => Kit.Banner.Rays(canvas, area),
+        ["section"] = (canvas, area, look) => Plate.Section(canvas, area, look.Caption),
         ["rule"] = (canvas, area, _) => Plate.Rule(canvas, area.Left, area.MidY, area.Width),
         ["well"] = (canvas, area, _) => Cell.Well(canvas, area),
         ["cell"] = (canvas, area, look) => Cell.Draw(canvas, area, look.State),
@@ -70,6 +79,7 @@ internal static partial class Looks
         ["purse"] = (canvas, area, look) => Purse.Draw(canvas, area, Known(look.Icon), look.Caption, look.Tint == default ? Theme.Coins : look.Tint),
         ["emblem"] = (canvas, area, look) => Mark.Emblem(canvas, area.MidX, area.MidY, area.Height / 2 - 2, (Camp)look.Count),
         ["skill"] = (canvas, area, look) => Cell.Skill(canvas, area, Known(look.Icon), (SkillKind)look.Count, look.State == WidgetState.Disabled),
+        ["order"] = (canvas, area, look) => Cell.Order(canvas, area, Known(look.Icon), look.State != WidgetState.Disabled, look.Caption),
         ["portrait"] = (canvas, area, look) =>
         {
             if (Engine.Pictures.Get(look.Icon) is { } bust)

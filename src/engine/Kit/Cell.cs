@@ -69,6 +69,18 @@ public static class Cell
             isLocked ? Theme.Brass.WithAlpha(90) : Theme.BrassLight);
         if (isLocked) IconSet.Draw(canvas, "padlock", area.Right - 12, area.Bottom - 13, 17, Theme.BrassLight);
     }
+
+    /// <summary>A round button over the board that calls a skill; one that rests shows how many rounds it still needs.</summary>
+    public static void Order(SKCanvas canvas, SKRect area, string icon, bool isReady, string wait)
+    {
+        float x = area.MidX, y = area.MidY, radius = area.Height / 2 - 3;
+        canvas.DrawCircle(x, y + 2, radius + 3, Paints.Fill(new SKColor(10, 12, 12, 220)));
+        canvas.DrawCircle(x, y, radius, Paints.Radial(x - radius * .3f, y - radius * .4f, radius * 1.4f,
+            Theme.Color(isReady ? "#8c3b2a" : "#4a4f4e"), Theme.Color(isReady ? "#3d150e" : "#26292a")));
+        canvas.DrawCircle(x, y, radius, Paints.Line(isReady ? Theme.BrassLight : Theme.Mute, 2.4f));
+        IconSet.Draw(canvas, icon, x, y, radius * 1.2f, isReady ? Theme.Text : Theme.Mute);
+        if (wait != "") TextLine.Draw(canvas, wait, x + radius * .7f, y + radius * .9f, 20, Theme.Amber, Typeface.Strong, SKTextAlign.Center);
+    }
 }
 
 public enum SkillKind { Passive, Strategic, Active }

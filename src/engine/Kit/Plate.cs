@@ -53,6 +53,16 @@ public static class Plate
             foreach (float y in new[] { area.Top + 11, area.Bottom - 11 }) Rivet(canvas, x, y);
     }
 
+    /// <summary>A small heavy plate for the one number that counts.</summary>
+    public static void Bronze(SKCanvas canvas, SKRect area, float cut)
+    {
+        using SKPath outline = Outline(area, cut);
+        Shadow(canvas, outline, 6, 4);
+        canvas.DrawPath(outline, Paints.Vertical(area.Top, area.Bottom, Theme.Color("#6d6040"), Theme.Color("#2c2618")));
+        Grain(canvas, outline, 50);
+        canvas.DrawPath(outline, Paints.Line(Theme.BrassLight, 1.8f));
+    }
+
     /// <summary>A plate that names what lies on it.</summary>
     public static void Panel(SKCanvas canvas, SKRect area, string title)
     {
@@ -74,6 +84,16 @@ public static class Plate
     /// <summary>The quiet voice that names a group of values.</summary>
     public static void Heading(SKCanvas canvas, string text, float x, float y) =>
         TextLine.Draw(canvas, text.ToUpperInvariant(), x, y, 14, Theme.Brass, Typeface.Strong, tracking: 1);
+
+    /// <summary>A group's name with a line behind it that leads to the right edge.</summary>
+    public static void Section(SKCanvas canvas, SKRect area, string text)
+    {
+        text = text.ToUpperInvariant();
+        float size = TextLine.Fit(text, 17, Typeface.Strong, area.Width - text.Length * 1.5f);
+        float width = TextLine.Draw(canvas, text, area.Left, area.MidY + 6, size, Theme.BrassLight, Typeface.Strong, tracking: 1.5f);
+        if (width + 24 < area.Width)
+            canvas.DrawLine(area.Left + width + 12, area.MidY, area.Right, area.MidY, Paints.Line(Theme.Brass.WithAlpha(110), 1));
+    }
 
     /// <summary>A thin line that fades out to the right.</summary>
     public static void Rule(SKCanvas canvas, float x, float y, float width) => canvas.DrawRect(x, y, width, 1,

@@ -22,8 +22,8 @@ public class SoundDevice
         return true;
     }
 
-    /// <summary>Loops a piece; asked for the one that plays, does nothing.</summary>
-    public virtual void PlayMusic(string name) => (Music, MusicPaused) = (name, false);
+    /// <summary>Plays a piece, again and again unless told otherwise; asked for the one that plays, does nothing.</summary>
+    public virtual void PlayMusic(string name, bool loops = true) => (Music, MusicPaused) = (name, false);
     public virtual void StopMusic() => Music = "";
     public virtual void PauseMusic(bool pause) => MusicPaused = pause;
 }

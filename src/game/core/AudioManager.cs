@@ -20,7 +20,7 @@ public static class AudioManager
     {
         if (player == null) return;
         player.MusicVolume = m_musicVolume;
-        player.PlayMusic(clipName);
+        player.PlayMusic(clipName, isloop);
         player.PauseMusic(!m_musicEnable);
     }
 

@@ -15,6 +15,7 @@ public static class GameStart
     public static void reset()
     {
         Files.Finish();
+        Stage.Current.Find<BoardLogic>()?.Node.DestroyNow(); // a running battle listens to much
         Stage.Reset();
         Preferences.Reset();
         ServerHosts.reset();

@@ -10,6 +10,9 @@ public static class ServerHosts
 {
     private static Dictionary<string, string>? m_hosts;
 
+    /// <summary>Whether the player's settings name such a service.</summary>
+    public static bool has(string service) => of(service) != "https://" + StandInServer.Host;
+
     /// <summary>The beginning of a service's addresses, without a slash at its end.</summary>
     public static string of(string service)
     {

@@ -3,6 +3,9 @@ namespace Sandtable.Game;
 /// <summary>What the board asks of the battle screen. Unseen, every panel closes as soon as it opens.</summary>
 public partial class BattleShow
 {
+    /// <summary>The board stands and is about to begin: opens the screen.</summary>
+    public virtual void begin(BoardLogic board) { }
+
     /// <summary>One button for each command; none hides the bar.</summary>
     public virtual void showCmd(List<string>? tags) { }
 

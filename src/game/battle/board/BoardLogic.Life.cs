@@ -40,6 +40,7 @@ public sealed partial class BoardLogic
     {
         if (mCurrentState == gameState.gameState_exited) return;
         setCamerEdge();
+        mShow.begin(this);
         bool deploys = Global.m_troopIdxInGame is { Length: > 0 } && !Global.mIsRemuseGame
             && Global.m_curSelectCamp != CampType.campType_teach;
         if (deploys)

@@ -89,6 +89,7 @@ public sealed partial class BoardView
         mGround?.Dispose();
         mOldGround?.Dispose();
         mGroundPaint.Dispose();
+        mSmall?.Dispose();
     }
 
     /// <summary>Tiles can always be told apart; the player may ask for clearer lines.</summary>

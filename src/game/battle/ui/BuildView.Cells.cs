@@ -1,0 +1,92 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+public sealed partial class BuildView
+{
+    private const float m_cellGap = 10;
+    private const int m_leastCells = 3;
+    private static readonly string[] m_prices = ["UI_Gold", "UI_Oil", "UI_Iron"];
+    private static readonly SKColor m_short = SKColor.Parse("#ff7a62");
+
+    private void createCells()
+    {
+        Node row = m_layoutGroup.Node;
+        row.DestroyChildren();
+        m_offers.Clear();
+        m_curSelectedCell = null;
+        foreach (int type in m_buildPiecesIdxs)
+            if (pagesOf(type).Contains((page)m_tabIndex)) createCell(type);
+        while (row.Children.Count is > 0 and < m_leastCells) createEmptyCell();
+        row.UseBox().Size = row.UseBox().Size with { X = row.Children.Sum(cell => cell.UseBox().Size.X + m_cellGap) };
+        if (row.Children.Count > 0) keyCell(row.Children[0]);
+    }
+
+    private void createCell(int type)
+    {
+        Node cell = Templates.Make("Prefabs/uiPrefab/battle/buildCell", m_layoutGroup.Node)!;
+        m_offers[cell] = type;
+        PiecesConfig config = GameConfigData.mPiecesConfig[type];
+        cell.Find<Image>("img_unit").Picture = config.mIcon;
+        cell.Find<Text>("img_nameBg/txt_unitName").Content = config.mName;
+        int[] price = priceOf(type);
+        for (int i = 0; i < m_prices.Length; i++) writePrice(cell.Find(m_prices[i])!, price[i], price[i] <= stock(i));
+        int people = config.getPopulaceNum(userId);
+        cell.Find("UI_Population")!.Active = people > 0;
+        writePrice(cell.Find("UI_Population")!, people, MBoardLogic.canBuildPieces(type));
+        cell.Find("img_lock")!.Active = cell.Find("Image_block")!.Active = isLocked(type);
+        cell.Get<Button>()!.OnClick(() =>
+        {
+            AudioManager.playAudio("click_select");
+            keyCell(cell);
+        });
+    }
+
+    private static void writePrice(Node part, int price, bool enough)
+    {
+        Text text = part.Find<Text>("txt_Number");
+        (text.Content, text.Color) = (price.ToString(), enough ? SKColors.White : m_short);
+    }
+
+    private void createEmptyCell()
+    {
+        Node cell = Templates.Make("Prefabs/uiPrefab/battle/buildCell", m_layoutGroup.Node)!;
+        foreach (Node part in cell.Children) part.Active = part.Name == "img_empty";
+        cell.Find<Image>("img_empty").Picture = GameUI.emptyPicture;
+        cell.Get<Button>()!.Interactable = false;
+    }
+
+    public void keyCell(Node cell)
+    {
+        if (!m_offers.TryGetValue(cell, out int type)) return;
+        if (isLocked(type))
+        {
+            m_screen.showMessage(Msg.getMsgByKey("key_techmology_limit"));
+            return;
+        }
+        if (m_curSelectedCell != null) m_curSelectedCell.Get<Panel>()!.State = "";
+        m_curSelectedCell = cell;
+        cell.Get<Panel>()!.State = "selected";
+        describe(GameConfigData.mPiecesConfig[type]);
+    }
+
+    private void describe(in PiecesConfig config)
+    {
+        body.Find<Text>("panel_unitWords/Text_name").Content = string.IsNullOrEmpty(config.m_typeName) ? config.mName : $"{config.mName}-{config.m_typeName}";
+        m_textDescrib.Content = config.mDescrib;
+        bool fights = config.mDamage > 0, moves = config.mMoveDistance != 0;
+        m_txtAtk.Content = fights ? shortest(config.mDamage) : "-";
+        m_txtatkdis.Content = fights ? config.mAttackDistance.ToString() : "-";
+        m_txtshiqi.Content = ConstantData.MORALE_INIT.ToString();
+        m_txthp.Content = shortest(config.mHp);
+        m_txtdef.Content = shortest(config.mDefense);
+        m_txtmovedis.Content = moves ? config.mMoveDistance.ToString() : "-";
+        m_txtbulletSize.Content = moves ? config.m_bulletCap.ToString() : "-";
+        m_txtoil.Content = moves ? config.m_oilCap.ToString() : "-";
+        int needed = config.getPopulaceNum(userId), free = MBoardLogic.mPlayerPopulaceNumMax - MBoardLogic.mPlayerPopulaceNum;
+        body.Find<Text>("txt_people").Content = needed > 0 ? Msg.getMsgByKey("key_takesPeople", needed, Math.Max(0, free)) : "";
+    }
+
+    private bool isLocked(int type) => GameConfigData.mLockPiecesList.Contains(type) && !mUnlockPieces.Contains(type);
+}

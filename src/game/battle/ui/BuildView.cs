@@ -1,0 +1,180 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>What a factory can produce or an engineer can build: a tab for each class, a card for each type.</summary>
+public sealed partial class BuildView : Component
+{
+#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
+    public enum page
+    {
+        page_bubing = 0,
+        page_armor = 1,
+        page_paobing = 2,
+        page_air = 3,
+        page_navy = 4,
+        page_build = 5,
+        max = 6,
+    }
+#pragma warning restore CS8981
+
+    private static readonly (page page, pieces_type type)[] m_classes =
+    [
+        (page.page_bubing, pieces_type.pieces_type_infantry), (page.page_armor, pieces_type.pieces_type_armor),
+        (page.page_paobing, pieces_type.pieces_type_Artillery), (page.page_navy, pieces_type.pieces_type_navy),
+        (page.page_air, pieces_type.pieces_type_air), (page.page_build, pieces_type.pieces_type_building),
+    ];
+
+    public Layout m_layoutGroup = null!;
+    public Text m_textDescrib = null!, m_txtAtk = null!, m_txtshiqi = null!, m_txtbulletSize = null!, m_txtoil = null!, m_txthp = null!, m_txtdef = null!, m_txtmovedis = null!, m_txtatkdis = null!;
+    public List<Button> m_tabs = [];
+    public List<int> m_buildPiecesIdxs = [], mUnlockPieces = [];
+    public List<page> mEnablePage = [];
+    public Node? m_curSelectedCell;
+    public int m_tabIndex;
+    public PiecesLogic? mProducter;
+
+    private GameUI m_screen = null!;
+    private readonly Dictionary<Node, int> m_offers = []; // the unit type of each card; fillers have none
+
+    public BoardLogic MBoardLogic => m_screen.mBoardLogic;
+    private Node body => Node.Find("bg")!;
+    private int userId => MBoardLogic.getUserPlayerId();
+
+    public void wire(GameUI screen)
+    {
+        m_screen = screen;
+        m_tabs = [.. body.Find("tabs")!.Children.Select(tab => tab.Get<Button>()!)];
+        foreach (Button tab in m_tabs) tab.OnClick(() => keySelectedTab(tab));
+        body.Find<Button>("btn_recuit").OnClick(keyBuild);
+        body.Find<Button>("btn_close").OnClick(keyExit);
+    }
+
+    public void setEnableIdxs(List<int> offers, PiecesLogic? producer)
+    {
+        m_buildPiecesIdxs = offers;
+        mProducter = producer;
+    }
+
+    public void setEnableTypes(List<int> offers, PiecesLogic? producer) => setEnableIdxs([], producer);
+
+    /// <summary>Whether a class stands above the type's own in the tree.</summary>
+    public static bool typeOf(in PiecesConfig config, pieces_type type)
+    {
+        for (pieces_type at = config.mType; GameConfigData.mTypechian.TryGetValue(at, out PTypechian? node) && node.previous >= 0; at = node.previous)
+            if (node.previous == type) return true;
+        return false;
+    }
+
+    public void activate()
+    {
+        mUnlockPieces = PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp);
+        mEnablePage.Clear();
+        foreach (int id in m_buildPiecesIdxs)
+            foreach (page one in pagesOf(id))
+                if (!mEnablePage.Contains(one))
+                {
+                    mEnablePage.Add(one);
+                    break;
+                }
+        bool builds = mEnablePage.Contains(page.page_build);
+        for (int i = 0; i < m_tabs.Count; i++)
+        {
+            bool offered = mEnablePage.Contains((page)i);
+            m_tabs[i].Node.Active = builds ? offered : i != (int)page.page_build;
+            m_tabs[i].Interactable = offered;
+        }
+        if (mEnablePage.Count > 0) keySelectedTab(m_tabs[(int)mEnablePage[0]]);
+        AudioManager.playAudio("ui_msg");
+    }
+
+    public void keySelectedTab(Button tab)
+    {
+        AudioManager.playAudio("click_button");
+        m_tabs[m_tabIndex].Get<Panel>()!.State = "";
+        m_tabIndex = m_tabs.IndexOf(tab);
+        tab.Get<Panel>()!.State = "selected";
+        createCells();
+    }
+
+    public void keyExit()
+    {
+        if (m_isClosing) return;
+        m_isClosing = true;
+        AudioManager.playAudio("click_off");
+        Node.GetOrAdd<Group>().Interactable = false;
+        body.StopTweens();
+        body.MoveYTo(500, 0.3f).OnComplete(() => Node.Active = false);
+    }
+
+    private bool m_isClosing;
+
+    protected override void OnEnable()
+    {
+        m_isClosing = false;
+        if (Node.Get<Group>() is { } all) all.Interactable = true;
+    }
+
+    private void keyBuild()
+    {
+        if (m_curSelectedCell == null || !m_offers.TryGetValue(m_curSelectedCell, out int type)) return;
+        AudioManager.playAudio("click_button");
+        int[] price = priceOf(type);
+        string? refusal = price[0] > stock(0) ? "key_trs_morefund" : price[1] > stock(1) ? "key_trs_moreoil"
+            : price[2] > stock(2) ? "key_trs_moresteel" : MBoardLogic.canBuildPieces(type) ? null : "key_populationMax";
+        if (refusal != null)
+        {
+            m_screen.showMessage(Msg.getMsgByKey(refusal));
+            return;
+        }
+        if (mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false) MBoardLogic.showBuildTileByMovePieces(type);
+        else produce(type, price);
+        AudioManager.playAudio("product_unit");
+        keyExit();
+    }
+
+    private void produce(int type, int[] price)
+    {
+        BoardLogic board = MBoardLogic;
+        BoardTileLogic tile = board.mCurSelectedTile!;
+        PiecesConfig config = GameConfigData.mPiecesConfig[type];
+        bool isDropped = board.isAirDropBuild(type); // that one is paid for when it lands
+        if (board.BuildPlayerPieces(type) is not { } unit || isDropped) return;
+        for (int i = 0; i < price.Length; i++) board.addMaterial((materials)i, -price[i]);
+        board.flushMaterial();
+        board.after(0, board.reselectCurrentTile);
+        sayReady(config);
+        BattleReport.produced(++board.mBoardData.m_curproductorbuildNum);
+        if (board.freeProducePiece(tile, config, userId)) board.mBoardData.m_curproductorbuildNum++;
+        if (tile.mPiecesLogic.Find(one => one.canProductAble()) is { } factory) factory.Node.Get<ProductAI>()?.onPiecesProducted(unit);
+    }
+
+    private static void sayReady(in PiecesConfig config)
+    {
+        string? voice = typeOf(config, pieces_type.pieces_type_infantry) ? "infantry" : typeOf(config, pieces_type.pieces_type_armor) ? "armoredforces"
+            : typeOf(config, pieces_type.pieces_type_Artillery) ? "artillery" : typeOf(config, pieces_type.pieces_type_air) ? "airforce"
+            : typeOf(config, pieces_type.pieces_type_navy) ? "navy" : null;
+        if (voice != null) AudioManager.playAudio($"voice_{voice}_select1");
+    }
+
+    private static IEnumerable<page> pagesOf(int id)
+    {
+        PiecesConfig config = GameConfigData.mPiecesConfig[id];
+        foreach ((page one, pieces_type type) in m_classes)
+            if (typeOf(config, type) || one == page.page_build && config.isDiLei()) yield return one;
+    }
+
+    /// <summary>Money, oil and steel that a type costs the user.</summary>
+    private int[] priceOf(int type)
+    {
+        PiecesConfig config = GameConfigData.mPiecesConfig[type];
+        float factor = config.getCostResPercent(userId);
+        return [(int)(factor * config.mCoastMoney), (int)(factor * config.mBuilCoatOil), (int)(factor * config.mCostGongSteel)];
+    }
+
+    private int stock(int material) => MBoardLogic.getMaterialNum((materials)material);
+
+    private static string shortest(float value) => value.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,68 @@
+namespace Sandtable.Game;
+
+/// <summary>Passes on to the battle screen what the board wants shown there.</summary>
+public partial class GameShow
+{
+    private GameUI? mScreen;
+
+    /// <summary>The battle's screen while it stands.</summary>
+    public GameUI? screen => mScreen.IsAlive() ? mScreen : null;
+
+    public override void begin(BoardLogic board) => mScreen = GameUI.showView(board);
+
+    public override void showMessage(string text) => screen?.showMessage(text);
+    public override void hideSelectTips() => screen?.cancelSelectTips();
+    public override void showSelectTips() => screen?.showSelectTips();
+    public override void flushMaterial(int[] materials) => screen?.flushMaterial(materials);
+    public override void showAddResAnima(int[] gained) => screen?.showAddResAnima(gained);
+    public override void updatePopulationUI(int used, int most) => screen?.updatePopulationUI(used, most);
+
+    public override void showCmd(List<string>? tags)
+    {
+        screen?.showCmd(tags);
+        screen?.flushUnitCard();
+    }
+
+    public override void tileSelected(BoardTileLogic? tile) => screen?.showUnitCard(tile);
+    public override void flushMapIcon(pieces_type type, BoardTileLogic? tile) => screen?.flushMapIcon(type);
+    public override void closeMissionPanel() => screen?.closeMissionPanel();
+    public override void disSkillDetailPanel() => screen?.disSkillDetailPanel();
+    public override void unselectMainSkill() => screen?.unselectMainSkill();
+    public override void disSkillPanel() => screen?.unselectMainSkill();
+    public override void setBackBtnVisiable(bool visible) => screen?.setBackBtnVisiable(visible);
+    public override void computerTurn() => screen?.computerTurn();
+    public override void flushUnControlNum(int left) => screen?.flushUnControlNum();
+    public override void updateTasks() => screen?.UpdateTaskPanel();
+
+    public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
+    {
+        if (screen is { } shown) shown.showTurnPanel(income, allLost, killed, lost);
+        else base.showTurnPanel(board, income, allLost, killed, lost);
+    }
+
+    public override void openBlackEdge(Action? opened)
+    {
+        if (screen is { } shown) shown.openBlackEdge(opened);
+        else base.openBlackEdge(opened);
+    }
+
+    public override void closeBlackEdge(Action? closed)
+    {
+        if (screen is { } shown) shown.closeBlackEdge(closed);
+        else base.closeBlackEdge(closed);
+    }
+
+    public override void openHitText(string titleKey, string textKey, Action? closed)
+    {
+        if (screen is { } shown) shown.OpenHitTextPanel(titleKey, textKey, closed);
+        else base.openHitText(titleKey, textKey, closed);
+    }
+
+    public override void cinema(int id, Action ended)
+    {
+        if (screen == null || CinemaView.showDialog(id, (int)View_Id.CinemaView) is not { } story) ended();
+        else story.mEndCallBack += _ => ended();
+    }
+
+    public override void gameOver(bool win) => screen?.ShowSettlement(win);
+}

@@ -1,0 +1,170 @@
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>What the user has: materials, population, messages, and medals that cure special troops.</summary>
+public sealed partial class GameUI
+{
+    private static readonly string[] m_stocks = ["UI_Gold", "UI_Wood", "UI_Iron", "UI_Point"];
+
+    public int mTmpMoney, mTmpOil, mTmpSteel; // gained since the turn's banner
+    public int[] tempAddNum = [0, 0, 0];
+    public GameTaskData gameTaskdata;
+
+    private bool hasResourceTask => gameTaskdata.m_taskType == (int)GameMianTask.GameMianTask_resourceReachToNum;
+
+    public void flushMaterial(int[] mts)
+    {
+        for (int i = 0; i < m_stocks.Length; i++) stock(i).Find<Text>("txt_Number").Content = mts[i].ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    public void showAddResAnima(int[] addMaterials)
+    {
+        mTmpMoney += addMaterials[0];
+        mTmpOil += addMaterials[1];
+        mTmpSteel += addMaterials[2];
+        tempAddNum = [mTmpMoney, mTmpOil, mTmpSteel];
+        addNumAnim();
+    }
+
+    public void addNumAnim()
+    {
+        stock(3).Find<Text>("txt_addNum").Content = "";
+        for (int i = 0; i < 3; i++) txtAnim(stock(i).Find("txt_addNum")!, tempAddNum[i]);
+    }
+
+    public void txtAnim(Node txtTrans, int targetNum)
+    {
+        Text text = txtTrans.Get<Text>()!;
+        txtTrans.StopTweens();
+        (text.Content, text.Alpha) = ("+" + targetNum, 1);
+        txtTrans.Delay(0.5f, () =>
+        {
+            mBoardLogic.flushMaterial();
+            text.FadeTo(0, 2);
+        });
+    }
+
+    public void updatePopulationUI(int used, int most) => mViewRoot.Find<Text>("UI_TopPart/UI_Population/txt_num").Content = $"{used}/{most}";
+
+    public void showMessage(string str) => ShowToast(str);
+
+    public void keyShowMgsPanel()
+    {
+        mBottom.Active = mSkillPanel.Active = false;
+        AudioManager.playAudio("click_button");
+        dropIn(mMsgPanel);
+        AudioManager.playAudio("ui_msg");
+    }
+
+    public void disContralPanel() => AudioManager.playAudio("click_off");
+
+    public bool isShowMedalCureBtn() => PlayerData.UsedMedalToCureTroopTimes < ConstantData.mMedalCureCount && mBoardLogic.isHaveTroopInBoard();
+
+    public void setMedalCureBtnVisible(bool visible)
+    {
+        mBtnMedalCure.Node.Active = visible;
+        if (visible) showMedalCurePropCount();
+    }
+
+    public void showMedalCurePropCount()
+    {
+        int held = PlayerData.MedalToCureTroopPropCount;
+        mBtnMedalCure.Node.Find<Text>("txt_prop_count").Content = held > 0 ? held.ToString() : "";
+        mBtnMedalCure.Node.Find("img_hd")!.Active = held > 0;
+    }
+
+    public void keyMedalCure()
+    {
+        AudioManager.playAudio("click_button");
+        if (PlayerData.MedalToCureTroopPropCount > 0)
+        {
+            showMedalCureFlag();
+            return;
+        }
+        MsgDialog dialog = MsgDialog.showDialog();
+        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", ConstantData.mMedalCureCount - PlayerData.UsedMedalToCureTroopTimes);
+        dialog.m_dialogType = DialogType.ChooseChangePos;
+        dialog.m_ClickYes = buyCure;
+    }
+
+    public void showMedalCureFlag()
+    {
+        List<PiecesLogic> wounded = mBoardLogic.getLossHpTroopInBoard();
+        wounded.RemoveAll(unit => unit.mBoardTileLogic == null);
+        if (wounded.Count == 0)
+        {
+            showMessage(Msg.getMsgByKey("key_MedalCureNotNeed"));
+            return;
+        }
+        mBoardLogic.mCurSelectedTile?.tileUnSelected();
+        unselectMainSkill();
+        disCmdPanel();
+        foreach (PiecesLogic unit in wounded) unit.showMedalCureFlagTile(unit.mBoardTileLogic!, ConstantData.m_addHpWithMedalProp, cureWithMedals);
+        mBoardLogic.mIsPrepareMedalCure = true;
+        setBackBtnVisiable(true);
+    }
+
+    private void buyCure()
+    {
+        if (PlayerData.Medal < ConstantData.mMedalCurePropCost)
+        {
+            AudioManager.playAudio("click_off");
+            openMiniShop(this);
+            return;
+        }
+        PlayerData.Medal -= ConstantData.mMedalCurePropCost;
+        PlayerData.MedalToCureTroopPropCount++;
+        Global.mOriginCureProp++;
+        PlayerData.saveToFile();
+        showMedalCurePropCount();
+    }
+
+    /// <summary>The small shop over a battle, for medals.</summary>
+    internal static void openMiniShop(BaseUI screen)
+    {
+        Global.IsCostCashInSettment = true;
+        if (UIManager.hasView((int)View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", 1));
+        else screen.ShowToast(Msg.getMsgByKey("key_trs_moreMedal"));
+    }
+
+    private void cureWithMedals(PiecesLogic unit, BoardTileLogic tile)
+    {
+        if (tile.getTopPieces() is not { } troop) return;
+        float missing = troop.getMaxHp() - troop.getCurHp();
+        troop.addHp(missing);
+        troop.showToastText(" +" + (int)missing, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp");
+        mBoardLogic.clearTroopMedalCureFlag();
+        setBackBtnVisiable(false);
+        mBoardLogic.reselectCurrentTile();
+        PlayerData.MedalToCureTroopPropCount = Math.Max(0, PlayerData.MedalToCureTroopPropCount - 1);
+        PlayerData.UsedMedalToCureTroopTimes++;
+        PlayerData.saveToFile();
+        setMedalCureBtnVisible(isShowMedalCureBtn());
+    }
+
+    private Node stock(int material) => mViewRoot.Find("UI_TopPart/" + m_stocks[material])!;
+
+    /// <summary>Where the mission is to gather materials, the top bar says how much of each.</summary>
+    private void findResourceTask()
+    {
+        GameTaskData[] tasks = mBoardLogic.mBoardData.m_GameTask ?? [];
+        gameTaskdata = Array.Find(tasks, task => task.m_taskType == (int)GameMianTask.GameMianTask_resourceReachToNum);
+        if (!hasResourceTask) return;
+        int[] wanted = [gameTaskdata.mGoldResource, gameTaskdata.mOilResource, gameTaskdata.mIronResource];
+        for (int i = 0; i < 3; i++)
+        {
+            Text mark = stock(i).Find<Text>("txt_addUpNum");
+            mark.Node.Active = true;
+            mark.Content = "/" + wanted[i];
+        }
+    }
+
+    private void colorResourceTask()
+    {
+        if (!hasResourceTask) return;
+        int[] wanted = [gameTaskdata.mGoldResource, gameTaskdata.mOilResource, gameTaskdata.mIronResource];
+        for (int i = 0; i < 3; i++)
+            stock(i).Find<Text>("txt_addUpNum").Color = mBoardLogic.getMaterialNum((materials)i) >= wanted[i] ? new SKColor(0, 255, 0) : new SKColor(255, 0, 0);
+    }
+}

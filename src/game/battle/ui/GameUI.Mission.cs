@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The panel with the mission's goal and side tasks; the camera can visit the targets of each.</summary>
+public sealed partial class GameUI
+{
+    private const float MissionHeight = 340;
+
+    public bool m_missionPanelOpen;
+
+    private Node m_missionPanel => mViewRoot.Find("UI_leftPart")!;
+
+    private void wireMission()
+    {
+        m_missionBtn = mViewRoot.Find<Button>("UI_LiftTop/btn_mission");
+        m_missionBtn.Node.Active = Global.mCurGameMode != GameMode.GAME_MODE_CONQUER;
+        m_missionBtn.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            updateMissionPanel(false);
+        });
+        mMainTaskCheckBtn = m_missionPanel.Find<Button>("UI_missionWindows/UI_MissionGoal/btn_check");
+        mMainTaskCheckBtn.OnClick(() =>
+        {
+            mMainTaskCheckBtn.Interactable = false;
+            closeTeachPanel();
+            AudioManager.playAudio("click_button");
+            showMainTaskTarget();
+            disSkillDetailPanel();
+        });
+        updateMissionPanel(true);
+    }
+
+    public void UpdateMainTaskMsg()
+    {
+        string goal = BoardLogic.levelData()?.mDescrib ?? "";
+        m_missionPanel.Find<Text>("UI_missionWindows/UI_MissionGoal/txt_MissionGoalDetail").Content = goal;
+        mTrunPanel.Find<Text>("bg/boxOther/box_missionGoal/bg/img_mission_bg/Text").Content = goal;
+    }
+
+    public void updateMissionPanel(bool isInit)
+    {
+        if (isInit)
+        {
+            m_missionPanel.UseBox().Size = m_missionPanel.UseBox().Size with { Y = m_missionPanelOpen ? MissionHeight : 0 };
+            return;
+        }
+        m_missionPanel.FinishTweens();
+        moveMissionPanel(!m_missionPanelOpen);
+    }
+
+    public void closeMissionPanel()
+    {
+        if (!m_missionPanelOpen) return;
+        m_missionPanel.FinishTweens();
+        if (m_missionPanelOpen) moveMissionPanel(false);
+    }
+
+    public void showMainTaskTarget()
+    {
+        visitTargets(0.5f, done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, done), () => mMainTaskCheckBtn.Interactable = true);
+    }
+
+    public void checkBranchTask(int idx)
+    {
+        disSkillDetailPanel();
+        visitTargets(1.5f, done => mBoardLogic.checkBranchTask(idx, 0, done), null);
+    }
+
+    /// <summary>One row for each side task; it is named after the star task that it earns.</summary>
+    public void UpdateTaskPanel()
+    {
+        Node content = m_missionPanel.Find("UI_missionWindows/UI_SubGoalWindows/list_branchTask/Content")!;
+        List<int> stars = BoardLogic.levelData()?.mTaskIds ?? [];
+        int count = mBoardLogic.mBoardData.getBranchTaskNum();
+        m_missionPanel.Find("UI_missionWindows/UI_SubGoalWindows/title")!.Active = count > 0;
+        for (int i = 0; i < count; i++)
+        {
+            Node cell = i < content.Children.Count ? content.Children[i] : Templates.Make("Prefabs/uiPrefab/branchTask_cell", content)!;
+            int star = stars.ElementAtOrDefault((int)Global.m_diffMode * 3 + i + 1), index = i;
+            cell.Find<Text>("txt_detail").Content = GameConfigData.mLevelTasks.GetValueOrDefault(star).mDescrib ?? "";
+            Button check = cell.Find<Button>("btn_check");
+            check.RemoveListeners();
+            check.OnClick(() =>
+            {
+                AudioManager.playAudio("click_button");
+                checkBranchTask(index);
+            });
+            bool done = mBoardLogic.mBoardData.getBranchTaskData(i).iscomplete;
+            check.Interactable = !done;
+            check.Node.Find("img_checkMark")!.Active = !done;
+            check.Node.Find("img_gou")!.Active = done;
+        }
+    }
+
+    private void moveMissionPanel(bool opens)
+    {
+        Vector2 size = m_missionPanel.UseBox().Size with { Y = opens ? MissionHeight : 0 };
+        m_missionPanel.SizeTo(size, 0.5f).With(opens ? Ease.BackOut : Ease.BackIn).OnComplete(() => m_missionPanelOpen = opens);
+    }
+
+    /// <summary>Leads the camera over some targets and back to where it was.</summary>
+    private void visitTargets(float stay, Action<Action> tour, Action? back)
+    {
+        updateMissionPanel(false);
+        if (Stage.Find<MianCamera>() is not { } camera) return;
+        Vector3 place = camera.Node.Position;
+        tour(() => camera.Node.MoveTo(place, 0.5f).After(stay).OnComplete(() =>
+        {
+            if (!this.IsAlive()) return;
+            updateMissionPanel(false);
+            back?.Invoke();
+        }));
+    }
+}

@@ -1,0 +1,130 @@
+namespace Sandtable.Game;
+
+/// <summary>Ending the turn, finding who can still act, stepping back.</summary>
+public sealed partial class GameUI
+{
+    private const int ChangeTurnStep = 9; // of the tutorial
+
+    public int mSelectUnControlIndex;
+
+    private void wireTurn()
+    {
+        mBtnBack.OnClick(keyStepBack);
+        mBtnMedalCure.OnClick(keyMedalCure);
+        mExitTurnBtn.OnClick(keyExitContral);
+        mFindLeftUnitBtn.OnClick(keySelectedUnControl);
+        mViewRoot.Find<Button>("UI_LiftTop/img_SurplusUnit").OnClick(keySelectedUnControl);
+        mTrunPanel.Find<Button>("btn_close").OnClick(keyExitTurnPanel);
+        wireCommunity();
+        mSkipBtn.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            SkipTurn();
+            mSkipBtn.Node.Active = false;
+        });
+    }
+
+    public void setTurnBtnVisiable(bool visible) => mExitTurnBtn.Node.Active = visible;
+    public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Node.Active = visible;
+    public void setBackBtnVisiable(bool visible) => mBtnBack.Node.Active = visible;
+
+    public void flushUnControlNum()
+    {
+        int left = mBoardLogic.getPlayerUnControlNum();
+        mFindLeftUnitBtn.Node.Find<Text>("txt_left_unit").Content = Msg.getMsgByKey("key_unitsCanAct", left);
+        setFindLeftUnitBtnVisiable(left != 0 && mExitTurnBtn.Node.Active);
+    }
+
+    public void keyExitContral()
+    {
+        if (TeachManager.getCurrentStep() is not (-1 or ChangeTurnStep)) return;
+        disSkillDetailPanel();
+        AudioManager.playAudio("click_button");
+        if (TeachManager.getCurrentStep() == ChangeTurnStep)
+        {
+            closeTeachPanel();
+            mSkipBtn.Node.Active = true;
+            unselectMainSkill();
+            mBoardLogic.setNextPlayerTurn();
+            return;
+        }
+        int left = mBoardLogic.getPlayerUnControlNum();
+        if (left >= 1)
+        {
+            MsgDialog dialog = MsgDialog.showDialog();
+            dialog.m_showMessage = Msg.getMsgByKey("key_exitTurnTips", left);
+            dialog.m_dialogType = DialogType.ChooseChangePos;
+            dialog.m_ClickYes = endTurn;
+        }
+        else endTurn();
+        cancelSelectTips();
+        mBoardLogic.clearTroopMedalCureFlag();
+    }
+
+    /// <summary>Taps lead from one unit that can still act to the next, and from the last to the first.</summary>
+    public void keySelectedUnControl()
+    {
+        if (TeachManager.getCurrentStep() != -1) return;
+        AudioManager.playAudio("click_button");
+        if (!mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex))
+        {
+            mSelectUnControlIndex = 0;
+            mBoardLogic.selectPlayerUnControlPiecebyIndex(0);
+        }
+        mSelectUnControlIndex++;
+    }
+
+    /// <summary>Escape: closes what lies open, else steps back, else asks about the battle itself.</summary>
+    public override void keyBack()
+    {
+        if (mTrunPanel.Active) keyExitTurnPanel();
+        else if (mPausePanel.Active) disPausePanel();
+        else if (mBuildPanel.Active) buildView.keyExit();
+        else if (closeInfoPanels()) { }
+        else if (mBtnBack.Node.ActiveInTree) keyStepBack();
+        else if (!mBoardLogic.isOver && mViewRoot.Find("UI_TopPart")!.ActiveInTree) openPausePanel();
+    }
+
+    private void keyStepBack()
+    {
+        if (TeachManager.getCurrentStep() != -1) return;
+        AudioManager.playAudio("click_off");
+        mSkillPanel.Active = false;
+        mBoardLogic.cmdBack();
+        mBoardLogic.clearTroopMedalCureFlag();
+    }
+
+    public void showSelectTips()
+    {
+        Node[] panels = [mBuildingInfoPanel, mPausePanel, mInfoPanel, mUnloadPanel, mBuildPanel, mTrunPanel];
+        if (Array.Exists(panels, panel => panel.Active) || CinemaView.m_currentActiveCinemaIdx >= 0)
+        {
+            mBoardLogic.resetSelectTipTime();
+            return;
+        }
+        Button target = mBoardLogic.getPlayerUnControlNum() > 0 ? mFindLeftUnitBtn : mExitTurnBtn;
+        mTipSelectHand.WorldPosition = target.Node.WorldPosition;
+        mTipSelectHand.Active = true;
+    }
+
+    public void cancelSelectTips() => mTipSelectHand.Active = false;
+
+    /// <summary>A computer player's turn begins.</summary>
+    public void computerTurn()
+    {
+        setTurnBtnVisiable(false);
+        setFindLeftUnitBtnVisiable(false);
+        setBackBtnVisiable(false);
+        setMedalCureBtnVisible(false);
+    }
+
+    private void endTurn()
+    {
+        unselectMainSkill();
+        mBoardLogic.setNextPlayerTurn();
+        if (mBoardLogic.isOver || !mBoardLogic.isAiContral()) return;
+        ShowOrHideSkipTip(true);
+        if (Preferences.Int("AutoSkip") == 1) SkipTurn();
+        else mSkipBtn.Node.Active = true;
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The banner at the start of each of the user's turns. Closing it is what starts the turn.</summary>
+public sealed partial class GameUI
+{
+    private const int SpecialTroop = 10000; // a loss with such a number is a special troop, named by its own id
+    private const int LostCells = 4;
+
+    /// <summary>The mark of the camp on whose side the battle is fought.</summary>
+    private static int campMark => Global.m_curSelectCamp switch { CampType.campType_Axis => 0, CampType.campType_Allies => 1, _ => 2 };
+
+    /// <summary>What stands in a place that stays empty.</summary>
+    internal static string emptyPicture => "UI/common/turn/turn_empty_" + (campMark == 0 ? "axis" : campMark == 1 ? "allies" : "ussr");
+
+    public void showTurnPanel(int[] addMaterials, int allLost, int killAllNum, IReadOnlyDictionary<int, int> lost)
+    {
+        if (mIsBlackEdgeOpened) closeBlackEdge(null);
+        (mTmpMoney, mTmpOil, mTmpSteel, tempAddNum) = (0, 0, 0, addMaterials);
+        mViewRoot.Active = true;
+        AudioManager.playAudio("ovk_trun_begin");
+        openTurnPanel();
+        mSelectUnControlIndex = 0;
+        setTurnBtnVisiable(true);
+        setFindLeftUnitBtnVisiable(true);
+        setMedalCureBtnVisible(isShowMedalCureBtn());
+        mSkipBtn.Node.Active = false;
+        ShowOrHideSkipTip(false);
+
+        write("box_kill/bg/gold", killAllNum.ToString());
+        write("box_kill/bg/oil", allLost.ToString());
+        write("box_revenue/bg/gold", "+" + addMaterials[0]);
+        write("box_revenue/bg/oil", "+" + addMaterials[1]);
+        write("box_revenue/bg/steel", "+" + addMaterials[2]);
+        string round = $"{mBoardLogic.RoundCount:00}/{mBoardLogic.mBoardData.getGameTaskData(0).m_TurnNum}";
+        mTrunPanel.Find<Text>("bg/boxBase/title_bg/Text").Content = mViewRoot.Find<Text>("UI_TopPart/UI_Round/txt_round").Content = round;
+        mTrunPanel.Find<Panel>("bg/boxBase/title_bg/emblem").Count = campMark;
+        mBoardLogic.updatePopulationUI();
+        colorResourceTask();
+        listLosses(lost);
+        flushUnControlNum();
+        FlushTask();
+        AudioManager.playAudio("result_round");
+
+        void write(string box, string text) => mTrunPanel.Find<Text>($"bg/boxOther/{box}/Text").Content = text;
+    }
+
+    /// <summary>The three star tasks of the chosen difficulty and whether they are earned as things stand.</summary>
+    public void FlushTask()
+    {
+        if (Global.mCurGameMode == GameMode.GAME_MODE_CONQUER || BoardLogic.levelData() is not { } level) return;
+        bool tutorial = Global.m_curSelectCamp == CampType.campType_teach;
+        for (int i = 0; i < 3; i++)
+        {
+            int taskId = level.mTaskIds.ElementAtOrDefault((int)Global.m_diffMode * 3 + i);
+            bool done = mBoardLogic.checkTaskCompt(taskId, false);
+            string text = GameConfigData.mLevelTasks.GetValueOrDefault(taskId).mDescrib ?? "";
+            Node row = mTrunPanel.Find("bg/boxOther/box_objective/bg/objective" + i)!, note = m_missionBtn.Node.Find("objective " + i)!;
+            row.Find<Text>("Text").Content = note.Find<Text>("txt").Content = text;
+            row.Find<Image>("star").Picture = "UI/common/turn/turn_missionstar_0" + (done ? 1 : 2);
+            note.Find<Panel>("star").Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : "#9c8a66");
+            row.Active = note.Active = i == 0 || !tutorial;
+        }
+    }
+
+    /// <summary>Once for each banner: it stays visible for a moment after the tap.</summary>
+    public void keyExitTurnPanel()
+    {
+        if (!m_turnPanelOpen) return;
+        m_turnPanelOpen = false;
+        disTrunPanel();
+        mBoardLogic.onTurnPanelClosed();
+    }
+
+    public void disTrunPanel()
+    {
+        AudioManager.playAudio("click_off");
+        mTrunPanel.GetOrAdd<Group>().Interactable = false;
+        mTrunPanel.FadeTo(0, 0.3f);
+        mTrunPanel.Find("btn_close")!.MoveYTo(DropHeight - BannerHeight, 0.3f);
+        mTrunPanel.Find("bg")!.MoveYTo(DropHeight, 0.3f).OnComplete(() =>
+        {
+            mTrunPanel.Active = false;
+            addNumAnim();
+        });
+        TeachManager.onTurnPanelClosed();
+    }
+
+    private const float BannerHeight = 270;
+
+    private bool m_turnPanelOpen;
+
+    private void openTurnPanel()
+    {
+        m_turnPanelOpen = true;
+        Group all = mTrunPanel.GetOrAdd<Group>();
+        mTrunPanel.StopTweens();
+        (all.Alpha, all.Interactable) = (1, true);
+        dropIn(mTrunPanel);
+        Node button = mTrunPanel.Find("btn_close")!;
+        button.StopTweens();
+        button.Position = button.Position with { Y = DropHeight - BannerHeight };
+        button.MoveYTo(-BannerHeight, 0.5f).With(Ease.BackOut);
+    }
+
+    private void listLosses(IReadOnlyDictionary<int, int> lost)
+    {
+        Node content = mTrunPanel.Find("bg/boxOther/box_unitLost/ScrollView/Viewport/Content")!;
+        content.DestroyChildren();
+        mTrunPanel.Find("bg/boxOther/box_unitLost/txt_noLoss")!.Active = false;
+        foreach ((int id, int count) in lost)
+        {
+            SpecialTroop? troop = count >= SpecialTroop ? PlayerData.getTroopData(id) : null;
+            if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
+            for (int i = troop == null ? count : 1; i > 0; i--) addLoss(content, troop?.m_name ?? config.mName, config.mIcon);
+        }
+        while (content.Children.Count < LostCells) addLoss(content, "", "");
+        content.UseBox().Size = content.UseBox().Size with { X = content.Children.Count * 107 - 8 };
+    }
+
+    private static void addLoss(Node content, string name, string picture)
+    {
+        Node cell = Templates.Make("Prefabs/uiPrefab/lost_cell", content)!;
+        cell.Find("txt_level")!.Active = cell.Find("img_troopMedal")!.Active = false;
+        cell.Find<Text>("txt_name").Content = name;
+        cell.Find("felt")!.Active = picture != "";
+        Image figure = cell.Find<Image>("img_unit");
+        figure.Picture = picture != "" ? picture : emptyPicture;
+        if (picture == "") figure.Alpha = 0.1f;
+    }
+
+    private void wireCommunity()
+    {
+        Button chat = mTrunPanel.Find<Button>("bg/boxOther/box_kill/bg/steel/icon");
+        chat.Node.Active = ServerHosts.has("chat");
+        chat.OnClick(() => mobileMethd.openWeb(ServerHosts.of("chat")));
+        Button medal = mTrunPanel.Find<Button>("bg/boxOther/box_objective/bg/img_title_bg/bg_medal");
+        Node tips = medal.Node.Find("tips")!;
+        medal.Pressed += () => tips.Active = true;
+        medal.Released += () => tips.Active = false;
+    }
+}

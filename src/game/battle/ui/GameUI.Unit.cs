@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The card of the selected unit, and the general who commands it.</summary>
+public sealed partial class GameUI
+{
+    private BoardTileLogic? m_shownTile;
+
+    /// <summary>Describes the unit of a tile as the player may know it; hides the card without one.</summary>
+    public void showUnitCard(BoardTileLogic? tile)
+    {
+        m_shownTile = tile;
+        PiecesLogic? unit = tile?.getTopPieces();
+        bool known = unit != null && !unit.isInMiwu() && unit.isShow() && !unit.isMapData();
+        Node card = mViewRoot.Find("unit")!;
+        card.Active = known;
+        showCommander(known ? unit : null);
+        if (!known) return;
+        PiecesConfig config = unit!.ConfigData;
+        card.Find<Image>("img_unit").Picture = config.mIcon;
+        card.Find<Text>("txt_name").Content = PlayerData.getTroopData(unit.TroopId)?.m_name ?? config.mName;
+        card.Find("img_level")!.Active = unit.Rank >= 1;
+        card.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (unit.Rank + 1);
+        flushUnitCard();
+    }
+
+    /// <summary>What changes while a unit is selected.</summary>
+    public void flushUnitCard()
+    {
+        Node card = mViewRoot.Find("unit")!;
+        if (!card.Active || m_shownTile?.getTopPieces() is not { } unit) return;
+        float hp = MathF.Ceiling(unit.getCurHp()), all = MathF.Ceiling(unit.getMaxHp());
+        Panel bar = card.Find<Panel>("hp");
+        bar.Node.Active = all > 0;
+        if (all > 0) (bar.Share, bar.Caption) = (hp / all, $"{hp} / {all}");
+        bool fights = unit.canBattleAble(), moves = unit.getMoveDistance() > 0;
+        write("attack", fights ? ((int)unit.getAttack(true, null)).ToString() : "-");
+        write("defend", ((int)unit.getDefense(true, null, true)).ToString());
+        write("move", moves ? unit.getMoveDistance().ToString() : "-");
+        write("range", fights ? unit.getAttackDistance().ToString() : "-");
+        write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
+        write("bullet", unit.getAllBullet() > 0 ? $"{unit.getCurBullet()}/{unit.getAllBullet()}" : "-");
+
+        void write(string value, string text) => card.Find<Text>($"values/{value}/txt").Content = text;
+    }
+
+    /// <summary>A small picture of the ground or building under the unit.</summary>
+    public void flushMapIcon(pieces_type type)
+    {
+        Image ground = mViewRoot.Find<Image>("unit/img_ground");
+        ground.Node.Active = type != pieces_type.pieces_type_none;
+        if (ground.Node.Active) ground.Picture = "UI/common/battle/battle_map_" + (int)type;
+    }
+
+    private void showCommander(PiecesLogic? unit)
+    {
+        Node card = mViewRoot.Find("UI_LiftTop/general")!;
+        card.Active = unit != null && GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx);
+        if (!card.Active) return;
+        GeneralData general = GameConfigData.mGeneralDatas[unit!.GeneralIdx];
+        Panel portrait = card.Find<Panel>("portrait");
+        (portrait.Icon, portrait.Count) = (general.m_icon, (int)PieceState.campOf(unit.PieceCampId));
+        card.Find<Text>("txt_name").Content = general.m_name;
+        card.Find<Text>("txt_camp").Content = Msg.getMsgByKey("key_Lv") + " " + (unit.GeneralLevel + 1);
+        card.Find<Text>("txt_morale").Content = unit.getShiqi().ToString();
+        card.Find<Panel>("bar").Share = unit.getShiqi() / (float)ConstantData.MORALE_MAX;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>The whole board in small: ground, units that are seen, and the part in view. A tap looks there.</summary>
+public sealed class SmallMap : Visual
+{
+    private static readonly SKPaint m_ink = new() { IsAntialias = true };
+    private static readonly SKPaint m_frame = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.4f, Color = new(239, 230, 207) };
+
+    private readonly List<(Vector2 place, SKColor color)> m_marks = [];
+
+    private static BoardView? view => GameShow.mCurrent?.mView;
+
+    /// <summary>Moves the camera to the place of the board under a touch.</summary>
+    public void look(Vector2 touch)
+    {
+        if (view is not { } shown || Stage.Find<MianCamera>() is not { selfCamera: not null } camera) return;
+        SKRect area = mapArea(shown, Size);
+        Vector2 local = Interface.ToLocal(Node, touch) + Size / 2;
+        float x = (local.X - area.Left) / area.Width, y = (Size.Y - local.Y - area.Top) / area.Height;
+        (Vector2 from, Vector2 to) = shown.ground;
+        camera.setCameraPos(new Vector3(from.X + (to.X - from.X) * x, 0, from.Y + (to.Y - from.Y) * y));
+    }
+
+    protected override void Update()
+    {
+        foreach (Touch touch in Touches.Now)
+            if (touch.Phase != TouchPhase.Ended && touch.Finger == 0 && Interface.At(touch.Place) == Node) look(touch.Place);
+    }
+
+    protected override void Draw(SKCanvas canvas, SKSize size)
+    {
+        if (view is not { } shown) return;
+        SKRect area = mapArea(shown, new(size.Width, size.Height));
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(size));
+        m_ink.Color = new(20, 24, 22);
+        canvas.DrawRect(SKRect.Create(size), m_ink);
+        shown.drawSmall(canvas, area);
+        shown.listMarks(m_marks);
+        foreach ((Vector2 place, SKColor color) in m_marks)
+        {
+            SKPoint point = new(area.Left + place.X * area.Width, area.Top + place.Y * area.Height);
+            m_ink.Color = new(10, 10, 10, 220);
+            canvas.DrawCircle(point, 3.2f, m_ink);
+            m_ink.Color = color;
+            canvas.DrawCircle(point, 2.3f, m_ink);
+        }
+        SKRect seen = shown.seen();
+        canvas.DrawRect(new SKRect(area.Left + seen.Left * area.Width, area.Top + seen.Top * area.Height, area.Left + seen.Right * area.Width, area.Top + seen.Bottom * area.Height), m_frame);
+        canvas.Restore();
+    }
+
+    private Vector2 Size => Node.UseBox().Actual;
+
+    /// <summary>The board's place in the frame, in its own shape.</summary>
+    private static SKRect mapArea(BoardView shown, Vector2 size)
+    {
+        (Vector2 from, Vector2 to) = shown.ground;
+        float width = MathF.Abs(to.X - from.X), height = MathF.Abs(to.Y - from.Y), scale = MathF.Min(size.X / width, size.Y / height);
+        return SKRect.Create((size.X - width * scale) / 2, (size.Y - height * scale) / 2, width * scale, height * scale);
+    }
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>How the result appears, the units that can be kept, and sharing.</summary>
+public sealed partial class ui_settlement
+{
+    private const float PanelHeight = 385, TitleTime = 0.7f, StarPause = 0.3f;
+
+    public void showTitleEffect()
+    {
+        Node title = mRoot.Find("bg_title")!;
+        Panel ribbon = title.Find<Panel>("settleAnime");
+        ribbon.Caption = Msg.getMsgByKey(isWin ? "key_victory" : "key_defeat");
+        ribbon.State = isWin ? "" : "disabled";
+        mRoot.Find("rays")!.Active = isWin;
+        if (!AudioManager.m_musicEnable) AudioManager.playAudio(isWin ? "result_vic" : "result_def"); // else it is heard as music
+        ribbon.Node.Scale = Vector3.Zero;
+        ribbon.Node.ScaleTo(1, TitleTime).With(Ease.BackOut).OnComplete(() =>
+        {
+            if (isTutorial)
+            {
+                mRoot.Find<Button>("bg_teach/btn").Interactable = true;
+                return;
+            }
+            if (isWin) StartRoutine(playStarAnime());
+            settlePanelFlow();
+        });
+    }
+
+    public void settlePanelFlow()
+    {
+        mCurSettle.Active = true;
+        Vector2 size = mCurSettle.UseBox().Size;
+        mCurSettle.UseBox().Size = size with { Y = 0 };
+        mCurSettle.SizeTo(size with { Y = PanelHeight }, 1).After(0.1f).OnComplete(() =>
+        {
+            Node next = mRoot.Find(isWin ? "btnOK" : "btnBack")!;
+            next.Active = true;
+            next.GetOrAdd<Group>().Alpha = 0;
+            next.FadeTo(1, 0.2f);
+        });
+    }
+
+    public IEnumerator<Wait> playStarAnime()
+    {
+        yield return Wait.Frame;
+        Node stars = mRoot.Find("bg_title/bg_stars")!;
+        foreach (Node star in stars.Children)
+        {
+            star.Scale = Vector3.Zero;
+            star.Get<Panel>()!.State = "disabled";
+        }
+        stars.Active = true;
+        for (int i = 0; i < 3; i++)
+        {
+            Node star = stars.Children[i];
+            bool earned = i < mStarNum;
+            star.Get<Panel>()!.State = earned ? "" : "disabled";
+            star.ScaleTo(1, StarPause).With(earned ? Ease.BackOut : Ease.SineOut);
+            if (!earned) continue;
+            AudioManager.playAudio("flip_star");
+            yield return Wait.Seconds(StarPause);
+        }
+        PopUpEvaluationPanel();
+    }
+
+    /// <summary>Asks for a rating, once in a profile's life.</summary>
+    public void PopUpEvaluationPanel()
+    {
+        if (PlayerData.hasShowEvaluationEx || PlayerData.getOpenLevel(mCurCampType) < 5 || !UIManager.hasView((int)View_Id.UI_EvaluationEx)) return;
+        PlayerData.hasShowEvaluationEx = true;
+        PlayerData.saveToFile();
+        UIManager.LoadDialg(View_Id.UI_EvaluationEx);
+    }
+
+    /// <summary>Offers the two ordinary units that fought best as special troops.</summary>
+    public void flushEliteTroop()
+    {
+        int[] best = mBoardLogic.getMaxKillPieces();
+        Node list = mCurSettle.Find("bg_troop/ScrollView")!, cells = list.Find("Viewport/Content")!;
+        int[] offers = [teachTroop ? freeTroop : best[0], best[1]];
+        bool hasCard = PlayerData.isBuyMonthlyCard();
+        for (int i = 0; i < 2; i++)
+        {
+            bool offered = offers[0] != -1 && offers[i] != -1;
+            cells.Children[i].Active = offered;
+            list.Find($"img_off{i + 1}")!.Active = offered && hasCard;
+            if (offered) loadTroopSlot(cells.Children[i], offers[i], best[i + 2], isFree: teachTroop && i == 0);
+        }
+    }
+
+    private void loadTroopSlot(Node cell, int piecesId, int exp, bool isFree)
+    {
+        PiecesConfig config = GameConfigData.mPiecesConfig[piecesId];
+        cell.Find<Text>("bg_troopInfo/txt_name").Content = config.mName;
+        cell.Find<Image>("bg_troopInfo/img_unit").Picture = config.mIcon;
+        Button hire = cell.Find<Button>("btnGetTroop");
+        hire.Node.Find<Text>("num").Content = priceOf(config).ToString();
+        hire.Node.Find("free")!.Active = isFree;
+        hire.Node.Find("icon")!.Active = hire.Node.Find("num")!.Active = !isFree;
+        hire.RemoveListeners();
+        hire.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            if (isFree) takeFreeTroop(cell, piecesId);
+            else keyConscript(cell, piecesId, exp);
+        });
+    }
+
+    private static int priceOf(in PiecesConfig config) =>
+        PlayerData.isBuyMonthlyCard() ? (int)(config.ConscriptionPrice * 0.8f) : config.ConscriptionPrice;
+
+    /// <summary>It belongs to the player since the screen opened; the tap only shows it.</summary>
+    private void takeFreeTroop(Node cell, int piecesId)
+    {
+        teachTroop = false;
+        cell.Find("btnGetTroop")!.Active = false;
+        AudioManager.playAudio("unit_rec");
+        showReward(RewardType.TYPE_TROOP, piecesId);
+    }
+
+    public void keyConscript(Node cell, int piecesId, int exp)
+    {
+        PiecesConfig config = GameConfigData.mPiecesConfig[piecesId];
+        int price = priceOf(config);
+        if (PlayerData.Medal < price)
+        {
+            AudioManager.playAudio("click_off");
+            GameUI.openMiniShop(this);
+            return;
+        }
+        PlayerData.Medal -= price;
+        PlayerData.addSpecialTroop((CampType)config.m_campCfgId, config.mName, piecesId, 2);
+        SevenDayActivityManager.onAddTroop();
+        NewPlalyerTaskManager.onAddTroop();
+        PlayerData.saveToFile();
+        cell.Find("btnGetTroop")!.Active = false;
+        AudioManager.playAudio("unit_rec");
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        if (!level.isEvent) Global.OnEventTDU("tro_buy_win", "id," + (levelIndex + 1));
+        showReward(RewardType.TYPE_TROOP, piecesId);
+    }
+
+    private void InitSharePanel()
+    {
+        Panel share = mRoot.Find<Panel>("btn_share");
+        Node links = mRoot.Find("shareLinkPanel")!, rate = mRoot.Find("btn_evaluation")!;
+        share.Node.Active = ServerHosts.has("fans") || ServerHosts.has("chat");
+        share.Key = isWin ? "key_share" : "key_help";
+        share.Get<Button>()!.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            links.Active = true;
+            PopupWindowsAnimation(links.Find("bg")!, true);
+        });
+        wireLink("btn_fb", "fans");
+        wireLink("btn_discord", "chat");
+        links.Find<Button>("bg/btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            PopupWindowsAnimation(links.Find("bg")!, false, () => links.Active = false);
+        });
+        rate.Active = isWin && UIManager.hasView((int)View_Id.UI_EvaluationEx);
+        rate.Find("reddot")!.Active = Preferences.Int("RateRedDotShow") == 0;
+        rate.Get<Button>()!.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            rate.Find("reddot")!.Active = false;
+            UIManager.LoadDialg(View_Id.UI_EvaluationEx);
+        });
+
+        void wireLink(string button, string service)
+        {
+            Button link = links.Find<Button>("bg/" + button);
+            link.Interactable = ServerHosts.has(service);
+            link.OnClick(() =>
+            {
+                AudioManager.playAudio("click_button");
+                mobileMethd.openWeb(ServerHosts.of(service));
+                if (service == "chat") Global.OnEventTDU("social_settlementtodiscord", "param,1");
+            });
+        }
+    }
+}

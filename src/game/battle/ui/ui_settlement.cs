@@ -1,0 +1,144 @@
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// Closes every battle. While it opens it writes the outcome into the profile; what follows only shows it, so whoever
+/// leaves early loses nothing.
+/// </summary>
+public sealed partial class ui_settlement : BaseUI
+{
+    public readonly bool[] mlevelTaskComplete = new bool[3];
+    public BoardLogic mBoardLogic = null!;
+    public bool isWin;
+    public Node mRoot = null!, mCurSettle = null!;
+    public CampType mCurCampType;
+    public int curFightLevelId;
+    public game_DiffcultMode mCurDiffMode;
+    public int mStarNum;
+    public bool teachTroop;
+
+    private bool m_isLeaving;
+
+    private bool isTutorial => mCurCampType == CampType.campType_teach;
+    private LevelData level => GameConfigData.mLevelDatas[mCurCampType].Find(one => one.mId == curFightLevelId)!;
+    private int levelIndex => GameConfigData.mLevelDatas[mCurCampType].IndexOf(level);
+
+    protected override void Start()
+    {
+        base.Start();
+        mBoardLogic = Stage.Find<BoardLogic>()!;
+        isWin = m_paramSession?.GetBoolValue("isWin", false) ?? false;
+        (mCurCampType, curFightLevelId, mCurDiffMode) = (Global.m_curSelectCamp, Global.curFightLevelId, Global.m_diffMode);
+        mRoot = Node.Find("Canvas/Panel")!;
+        if (isTutorial) BattleReport.trained();
+        else
+        {
+            Global.LastFinishLevelId = curFightLevelId;
+            Global.mBeforeLevelFlushHighLevelId = PlayerData.getOpenLevel(mCurCampType);
+            if (isWin) grantFirstTroop();
+        }
+        Global.mLastFinishLevelWinState = isWin;
+        PlayerData.CurWeatherType = WeatherType.wt_none;
+        showTitleEffect();
+        mCurSettle = mRoot.Find(isWin ? "bg_settleVictory" : "bg_settleDefeat")!;
+        if (isTutorial)
+        {
+            showTutorialResult();
+            return;
+        }
+        mRoot.Find<Button>(isWin ? "btnOK" : "btnBack").OnClick(keyReturn);
+        if (!isWin) wireShortcuts();
+        if (isWin) grantGeneral();
+        fillRecord();
+        gradeStars();
+        if (isWin)
+        {
+            unlock();
+            grantRewards();
+            flushEliteTroop();
+            tellActivities();
+        }
+        refreshMoney("", null);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, refreshMoney);
+        noteBattleTime();
+        if (!Global.isChina()) InitSharePanel();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, refreshMoney);
+    }
+
+    public void refreshMoney(string name, DataBundle? bundle) =>
+        mRoot.Find<Text>("bg_settleVictory/bg_troop/Img_bg/Text").Content = PlayerData.Medal.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+
+    /// <summary>Escape: on as soon as the way on shows.</summary>
+    public override void keyBack()
+    {
+        Node links = mRoot.Find("shareLinkPanel")!;
+        if (links.Active) links.Find<Button>("bg/btn_close").Click();
+        else if (!isTutorial && mRoot.Find(isWin ? "btnOK" : "btnBack")!.Active) keyReturn();
+    }
+
+    public void keyReturn() => leave(isTutorial ? View_Id.ui_campSelect : View_Id.bigMap);
+
+    public void keyTroop() => leave(View_Id.ui_troop);
+    public void keyGeneral() => leave(View_Id.ui_general);
+    public void keyTech() => leave(View_Id.ui_technology);
+    public void keyShop() => leave(View_Id.ui_shop);
+
+    /// <summary>Ends the battle and opens a screen in the menus, once.</summary>
+    private void leave(View_Id next)
+    {
+        if (m_isLeaving) return;
+        m_isLeaving = true;
+        swallowTouches();
+        AudioManager.playAudio("click_button");
+        if (isTutorial) Global.IsReturnFromTech = true;
+        mBoardLogic.Node.Destroy();
+        UIManager.next_PrefabView = (int)(UIManager.hasView((int)next) ? next : View_Id.bigMap);
+        Stage.LoadScene("UIScene");
+    }
+
+    private void fillRecord()
+    {
+        Node record = mCurSettle.Find("bg_record")!;
+        record.Find<Text>("level").Content = level.mName;
+        record.Find<Text>("record0/num").Content = mBoardLogic.CurKillNum.ToString();
+        record.Find<Text>("record1/num").Content = mBoardLogic.AllLost.ToString();
+        record.Find<Text>("record2/num").Content = mBoardLogic.RoundCount.ToString();
+        record.Find<Panel>("stamp").Caption = Msg.getMsgByKey(isWin ? "key_won" : "key_lostBattle").ToUpperInvariant();
+    }
+
+    /// <summary>After a defeat: where the player can grow stronger.</summary>
+    private void wireShortcuts()
+    {
+        Node choice = mCurSettle.Find("bg_upgradeSelect/content")!;
+        Action[] actions = [keyTroop, keyGeneral, keyTech, keyShop];
+        for (int i = 0; i < actions.Length; i++) choice.Children[i].Get<Button>()!.OnClick(actions[i]);
+        choice.Children[0].Active = PlayerData.getTroopCountByCamp(mCurCampType) > 0;
+        choice.Children[2].Active = PlayerData.getOpenLevel(mCurCampType) > 1;
+    }
+
+    private void showTutorialResult()
+    {
+        SevenDayActivityManager.onPassTutorial();
+        Node panel = mRoot.Find("bg_teach")!;
+        panel.Active = true;
+        Button next = panel.Find<Button>("btn");
+        next.Interactable = false;
+        next.OnClick(() =>
+        {
+            if (m_isLeaving) return;
+            if (isWin && !PlayerData.mCompleteTeachLevel)
+            {
+                PlayerData.Medal += level.Xunzhang;
+                PlayerData.mCompleteTeachLevel = true;
+                PlayerData.saveToFile();
+            }
+            keyReturn();
+        });
+    }
+}

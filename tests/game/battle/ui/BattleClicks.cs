@@ -1,0 +1,79 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Plays a battle with nothing but taps on its screen and its board.</summary>
+internal sealed class BattleClicks(TestGame game)
+{
+    public const string Screen = "GameUI/Canvas/Panel/";
+
+    public BoardLogic board => Stage.Current.Find<BoardLogic>()!;
+    public GameUI screen => ((GameShow)board.mShow).screen!;
+
+    public int ownCount => PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Count;
+
+    public PiecesLogic own(Predicate<PiecesLogic> which) => PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Find(which)!;
+
+    /// <summary>Begins the battle of a level without the way there.</summary>
+    public static BattleClicks open(TestGame game, string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy)
+    {
+        LevelData level = GameConfigData.mLevelDatas.Values.SelectMany(levels => levels).First(one => one.mPrefab.EndsWith("/" + levelObject));
+        (Global.m_curSelectCamp, Global.curFightLevelId, Global.m_diffMode) = (level.mCampType, level.mId, difficulty);
+        Stage.Current.LoadScene("GameScene");
+        game.run(0.1f);
+        Stage.Current.Add(GameShow.createLevel(levelObject));
+        game.run(0.1f);
+        var clicks = new BattleClicks(game);
+        clicks.waitForTurn();
+        return clicks;
+    }
+
+    /// <summary>Until the user has the turn, or the battle is over; reads the banner and closes it.</summary>
+    public void waitForTurn()
+    {
+        game.runUntil(() => board.isOver || screen.mTrunPanel.Active && Reaches("turnpanel/btn_close"), longest: 600);
+        game.run(0.6f);
+        if (board.isOver) return;
+        game.click(Screen + "turnpanel/btn_close");
+        game.run(1f);
+        listen();
+    }
+
+    /// <summary>Lets the story have its say.</summary>
+    public void listen()
+    {
+        while (!board.isOver && GameEventManager.isEventActive())
+        {
+            if (game.dialog is CinemaView) game.click("CinemaView/Canvas/touch");
+            game.run(0.5f);
+        }
+        game.run(0.6f);
+    }
+
+    /// <summary>Looks at a tile and taps it.</summary>
+    public void tap(BoardTileLogic tile)
+    {
+        MianCamera camera = Stage.Current.Find<MianCamera>()!;
+        camera.setCameraPos(tile.Node.Position);
+        Vector2 place = camera.selfCamera!.TouchAt(tile.Node.Position);
+        Touches.Tell(0, TouchPhase.Began, place);
+        Touches.Tell(0, TouchPhase.Ended, place);
+        game.run(0.1f);
+    }
+
+    public void command(string tag) => game.click(Screen + "UI_UnderPart/" + tag);
+
+    /// <summary>Ends the turn, also if some could still act, and waits for the next.</summary>
+    public void endTurn()
+    {
+        game.click(Screen + "btn_next");
+        game.run(0.4f);
+        if (game.dialog is MsgDialog) game.click("MsgDialog/Canvas/Bg/btnok");
+        game.run(0.5f);
+        if (screen.mSkipBtn.Node.Active) game.click("GameUI/Canvas/btnskip");
+        waitForTurn();
+    }
+
+    private bool Reaches(string path) => screen.mViewRoot.Find(path) is { ActiveInTree: true };
+}

@@ -1,0 +1,77 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>The screen of a battle, tapped as a player does.</summary>
+public sealed class BattleScreenTests
+{
+    [Fact]
+    public void Produce_gives_a_unit_for_its_price()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic factory = battle.own(one => one.canProductAble());
+        battle.tap(factory.mBoardTileLogic!);
+        battle.command(GameCmd.CMD_TAG_PRODUCT);
+        game.run(0.6f);
+
+        int units = battle.ownCount, money = battle.board.getMaterialNum(materials.materials_qian);
+        game.click(BattleClicks.Screen + "builePanel/bg/btn_recuit");
+        game.run(0.5f);
+        Assert.Equal(units + 1, battle.ownCount);
+        PiecesLogic made = factory.mBoardTileLogic!.getTopPieces()!;
+        Assert.Equal(money - made.ConfigData.mCoastMoney, battle.board.getMaterialNum(materials.materials_qian));
+        Assert.False(battle.screen.mBuildPanel.Active);
+    }
+
+    [Fact]
+    public void Ending_the_turn_asks_while_units_can_act()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        game.click(BattleClicks.Screen + "btn_next");
+        game.run(0.5f);
+        var question = Assert.IsType<MsgDialog>(game.dialog);
+        Assert.Contains(battle.board.getPlayerUnControlNum().ToString(), question.m_showMessage);
+        game.click("MsgDialog/Canvas/Bg/btncancle");
+        game.run(1);
+        Assert.False(battle.board.isAiContral());
+        battle.endTurn();
+        Assert.Equal(2, battle.board.RoundCount);
+    }
+
+    [Fact]
+    public void A_victory_is_paid_once_and_leads_back_to_the_map()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        int money = PlayerData.Money, troops = PlayerData.getTroopCountByCamp(CampType.campType_Axis);
+        battle.board.GameOver(true);
+        battle.board.GameOver(true);
+        game.run(3);
+        Assert.Equal(money + 500, PlayerData.Money);
+        Assert.Equal(troops + 1, PlayerData.getTroopCountByCamp(CampType.campType_Axis));
+        Assert.Equal(1, PlayerData.getOpenLevel(CampType.campType_Axis));
+        Assert.True(PlayerData.GetCurLevelStarNum(CampType.campType_Axis, 101, game_DiffcultMode.game_DiffcultMode_easy) > 0);
+        game.click("ui_settlement/Canvas/Panel/btnOK");
+        game.runUntil(() => UIManager.GetCurrView() is bigMap);
+        Assert.Null(Stage.Current.Find<BoardLogic>());
+    }
+
+    [Fact]
+    public void Leaving_keeps_the_battle_and_every_cure()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_102");
+        battle.endTurn();
+        PlayerData.MedalToCureTroopPropCount = Global.mOriginCureProp = 2;
+        PlayerData.MedalToCureTroopPropCount--;
+        game.click(BattleClicks.Screen + "UI_TopPart/btn_stop");
+        game.run(0.6f);
+        game.click(BattleClicks.Screen + "pausePanel/bg/btn_exit");
+        game.runUntil(() => UIManager.GetCurrView() is bigMap);
+        Assert.Equal(2, PlayerData.MedalToCureTroopPropCount);
+        Assert.True(Global.HasMissionFile(1, game_DiffcultMode.game_DiffcultMode_easy, CampType.campType_Axis));
+        Assert.Equal(1, Stage.Current.TimeScale);
+    }
+}
