@@ -27,6 +27,7 @@ public sealed class Loading : Component
         findWidgets();
         if (PlayerData.mIsNewPlayer) beginDays();
         Node.Keep();
+        Pictures.Forget(); // those of the map are not needed in battle
         enter();
         ShowTipsView();
         this.Delay(m_beforeLoad, Init);
@@ -62,7 +63,11 @@ public sealed class Loading : Component
         root.Find<Panel>("emblem").Count = Global.m_curSelectCamp switch { CampType.campType_Axis => 0, CampType.campType_Ussr => 2, _ => 3 };
         root.Find<Text>("txt_loading").Content = level?.mName ?? "";
         root.Find<Text>("txt_date").Content = GameConfigData.levelBackgroundInformation.GetValueOrDefault(Global.curFightLevelId)?.year ?? "";
-        foreach (Node plane in planes("left").Concat(planes("right"))) plane.Active = false;
+        foreach (Node plane in planes("left").Concat(planes("right")))
+        {
+            plane.Active = false;
+            if (side == "ru") plane.Get<Image>()!.Picture = plane.Get<Image>()!.Picture.Replace("/Axis/", "/Ussr/");
+        }
     }
 
     /// <summary>The first battle begins the player's seven days.</summary>
@@ -98,7 +103,8 @@ public sealed class Loading : Component
     private void ShowTipsView()
     {
         if (GameConfigData.TipsDatas.Count == 0) return;
-        if (GameConfigData.TipsDatas.TryGetValue(Dice.Show.Index(GameConfigData.TipsDatas.Count), out TipsData? tip))
+        int drawn = new Dice(Clock.Now.GetHashCode()).Index(GameConfigData.TipsDatas.Count);
+        if (GameConfigData.TipsDatas.TryGetValue(drawn, out TipsData? tip))
             Node.Find<Text>("Canvas/TipsView/text_tips").Content = tip.text;
     }
 

@@ -32,13 +32,19 @@ public sealed partial class bigMap : BaseUI
         base.Start();
         findWidgets();
         (mCurDiffMode, mCurCampType) = (Global.m_diffMode, Global.m_curSelectCamp);
+        if (GameConfigData.ChapterDatas.GetValueOrDefault(Global.ChapterId)?.CampId != (int)mCurCampType)
+            Global.ChapterId = PlayerData.SelectChapterIdDic.GetValueOrDefault(mCurCampType);
         m_topBar.Get<ui_topComp>()!.SetTextTitle(GameConfigData.mCampConfig.GetValueOrDefault((int)mCurCampType)?.mName ?? "");
+        m_topBar.Find<Text>("txt_stars").Content = $"{PlayerData.getAllStarNum(mCurCampType)} / {9 * (PlayerData.getStarNum(mCurCampType)?.Length ?? 0)}";
         wireMenu();
         wireChapters();
         hideControls();
         updateBigMapState(true);
         keyStartGame();
         listen();
+        // The second victory may lead to the question for a rating, once the player is back here.
+        if (!Global.mIsSecondLevelClickSettlement || Global.mIsClickNowPinlun) return;
+        (Global.mIsSecondLevelClickSettlement, Global.mIsSecondLevelVictory) = (false, true);
     }
 
     protected override void OnDestroy()
