@@ -19,6 +19,9 @@ public sealed partial class BoardView
     private readonly List<Shot> mShots = [];
     private readonly List<Words> mTexts = [];
 
+    /// <summary>Nothing is in the air.</summary>
+    public bool isQuiet => mAir.Count + mShots.Count + mTexts.Count == 0;
+
     /// <param name="effect">Name of its frames, such as "explosion_small".</param>
     /// <param name="shift">From the place on the ground, in pixels of the sprites.</param>
     /// <param name="angle">Turned with the clock.</param>
@@ -49,6 +52,15 @@ public sealed partial class BoardView
         foreach (Words other in mTexts)
             if (!other.IsNumber && other.Place == place) from = Math.Max(from, other.From + 0.35f);
         mTexts.Add(new Words(text, place, from, seconds, 17 * size, color, 34, false));
+    }
+
+    /// <summary>Vehicles leave dust behind them.</summary>
+    private void raiseDust(PieceState state)
+    {
+        PiecesLogic unit = state.mPl;
+        if (unit.mState != (int)pieces_state.move || !state.mRaisesDust || state.mAlpha < 0.5f || mTime < state.mNextDust) return;
+        state.mNextDust = mTime + 0.09f;
+        burst("dust", state.Node.Position, 0, 1.1f, new(0, 8));
     }
 
     /// <summary>Something comes down by parachute.</summary>

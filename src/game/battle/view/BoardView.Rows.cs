@@ -61,7 +61,7 @@ public sealed partial class BoardView
         if (first < end) mBatch.Use(mSignSheet);
         for (int i = first; i < end; i++)
         {
-            if (mDrawn[i].mPl.isBuildPiece()) drawFlag(mDrawn[i]);
+            if (mDrawn[i].mIsProp && mDrawn[i].mPl.isBuildPiece()) drawFlag(mDrawn[i]);
             if (!mDrawn[i].mIsProp) drawRing(mDrawn[i]);
         }
         for (int i = first; i < end; i++)
@@ -80,7 +80,7 @@ public sealed partial class BoardView
         if (state.mPl.isDead() || state.mPl.isDiLei()) return;
         Vector2 ground = groundOf(state.Node);
         float alpha = state.mAlpha * (isSpent(state) ? 0.55f : 1);
-        if (state.mPl.isNavy()) flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.55f)), 1, headingOf(state.mPl));
+        if (state.mPl.isNavy()) flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.3f)), 0.85f, headingOf(state.mPl));
         if (!state.mPl.isBuildPiece()) flat(sign(s_rings[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
     }
 

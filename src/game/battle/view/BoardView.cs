@@ -51,7 +51,11 @@ public sealed partial class BoardView : WorldView
         if (mSigns == null) return;
         float seconds = Stage.Delta;
         mTime += seconds;
-        foreach (PieceState state in mShow.mStates) state.advance(seconds);
+        foreach (PieceState state in mShow.mStates)
+        {
+            state.advance(seconds);
+            raiseDust(state);
+        }
         mShow.mStates.RemoveAll(static state => !state.IsAlive());
         advanceAir(seconds);
         if (isLively()) Stage.Touch();
@@ -91,7 +95,7 @@ public sealed partial class BoardView : WorldView
     }
 
     /// <summary>A picture is only drawn anew when something moves; a calm board rests.</summary>
-    private bool isLively() => mMarksShown || mAir.Count > 0 || mShots.Count > 0 || mTexts.Count > 0 || mWeather != WeatherType.wt_none
+    private bool isLively() => mMarksShown || !isQuiet || mWeather != WeatherType.wt_none
         || (int)(mTime * FlagsPerSecond) != (int)((mTime - Stage.Delta) * FlagsPerSecond) || mShow.mStates.Exists(static state => state.isLively);
 
     private Sign sign(string name) => mSigns[name];

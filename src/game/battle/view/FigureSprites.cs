@@ -33,7 +33,8 @@ public sealed class FigureSprites : IDisposable
     {
         Dictionary<string, FigureSprite?> known = mirrored ? mMirrored : mSprites;
         if (known.TryGetValue(picture, out FigureSprite? sprite)) return sprite;
-        return known[picture] = load(mirrored ? ClipLibrary.Mirror(picture) : picture);
+        string other = mirrored ? ClipLibrary.Mirror(picture) : picture; // a mine looks the same from everywhere
+        return known[picture] = load(Pictures.Exists(other) ? other : picture);
     }
 
     /// <summary>The frames of an effect, by the name of its pictures or of its clip; none for an unknown one.</summary>

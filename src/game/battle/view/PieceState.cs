@@ -17,8 +17,11 @@ public sealed class PieceState : Component
     /// <summary>Share of the hit points that the bar still shows.</summary>
     public float mHpShown = -1;
 
-    /// <summary>Buildings and obstacles stand on no ring.</summary>
-    public bool mIsBuilt, mIsProp;
+    /// <summary>Stands on no ring and is drawn with the landscape.</summary>
+    public bool mIsProp;
+
+    public bool mRaisesDust;
+    internal float mNextDust;
 
     private float mDrainFrom, mDrainTo, mDrained, mHit = -1;
     private float mCampOf = float.NaN;
@@ -77,9 +80,11 @@ public sealed class PieceState : Component
         if (mCampOf == mPl.PieceCampId) return;
         mCampOf = mPl.PieceCampId;
         mCamp = campOf(mPl.PieceCampId);
-        mIsProp = mPl.isBuildPiece() || mPl.typeOf(pieces_type.piece_type_MapBuild);
+        mRaisesDust = mPl.typeOf(pieces_type.pieces_type_armor) || mPl.typeOf(pieces_type.pieces_type_cavalry) || mPl.isPao();
         mFigure.Clips = FigureClips.of(mPl.ConfigData.mPrefabPath, mCamp);
+        mIsProp = mFigure.Clips.GetValueOrDefault(ConstantData.standbyAnimation) is { Frames: [var first, ..] } && first.Picture.StartsWith("props:");
         mPl.flushDirectionRender();
+        if (mFigure.Playing == null) mFigure.Play(ConstantData.standbyAnimation, true); // what looks the same from everywhere
     }
 
     public static Camp campOf(int id) => id switch { 1 or 999 => Camp.Axis, 2 => Camp.Allies, 3 => Camp.Ussr, _ => Camp.Neutral };

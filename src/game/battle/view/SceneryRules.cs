@@ -10,7 +10,7 @@ public static class SceneryRules
         [12] = ["mountain1", "mountain2"], [112] = ["mountainsnow"], [212] = ["mesa"],
         [14] = ["forest1", "forest3"], [114] = ["forest2", "forest3"], [214] = ["pinesnow"],
         [21] = ["hill1", "hill2"], [121] = ["hillsnow"], [221] = ["dune"],
-        [115] = ["rocks"], [20] = ["swamp"], [22] = ["bridge"],
+        [115] = ["rocks", "cactus", "rocks"], [20] = ["swamp"], [22] = ["bridge"],
     };
 
     /// <summary>Sprite name of the prop, none for open ground.</summary>

@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 public static class GroundRules
 {
     private const int Road = 13, River = 16, Bridge = 22;
-    private static readonly int[] Water = [17, 25];
+    private static readonly int[] Water = [17, 25], Mountains = [12, 112, 212]; // rivers end in one and begin in the other
     private static readonly int[] Wintry = [18, 19, 112, 121, 214], Arid = [15, 115, 212, 221];
     private static readonly int[] Wooded = [12, 14, 21, 114];
 
@@ -30,7 +30,7 @@ public static class GroundRules
 
         HashSet<int> roads = tilesOf(terrain, Road, Bridge), rivers = tilesOf(terrain, River, Bridge);
         connect(plan, plan.Roads, roads, buildings);
-        connect(plan, plan.Rivers, rivers, tilesOf(terrain, Water));
+        connect(plan, plan.Rivers, rivers, tilesOf(terrain, [.. Water, .. Mountains]));
         return plan;
     }
 

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>The camera over a board as the player moves it.</summary>
+public sealed class BattleCameraTests : IDisposable
+{
+    private readonly MianCamera m_camera;
+    private readonly FingerContral m_finger;
+
+    public BattleCameraTests()
+    {
+        Stage.Reset();
+        Touches.Reset();
+        Global.mIsTeaching = false;
+        Node node = new("Main Camera") { Position = new(0, 10, 0) };
+        node.Add(new WorldCamera());
+        m_camera = node.Add(new MianCamera { needInit = false });
+        m_finger = node.Add(new FingerContral());
+        Stage.Current.Add(node);
+        m_camera.setCameraEdge(new(-20, 0, 20), new(20, 0, 20), new(-20, 0, -20), new(20, 0, -20));
+        step();
+    }
+
+    public void Dispose()
+    {
+        Touches.Reset();
+        Global.mIsTeaching = false;
+        Stage.Reset();
+    }
+
+    [Fact]
+    public void A_finger_slides_the_board_and_lets_it_glide()
+    {
+        drag(new(600, 300), new(500, 300));
+        float held = m_camera.Node.Position.X;
+        Assert.InRange(held, 0.5f, 3);
+        lift(new(500, 300));
+        run(0.6f);
+        float rest = m_camera.Node.Position.X;
+        Assert.True(rest > held);
+        run(0.5f);
+        Assert.Equal(rest, m_camera.Node.Position.X);
+    }
+
+    [Fact]
+    public void A_held_board_waits_for_the_next_touch()
+    {
+        drag(new(600, 300), new(500, 300));
+        FingerContral.setResetOffSet(true);
+        Vector3 place = m_camera.Node.Position;
+        Touches.Tell(0, TouchPhase.Moved, new(300, 300));
+        run(0.1f);
+        lift(new(300, 300));
+        run(0.6f);
+        Assert.Equal(place, m_camera.Node.Position);
+        drag(new(600, 300), new(500, 300));
+        Assert.NotEqual(place, m_camera.Node.Position);
+    }
+
+    [Fact]
+    public void Two_fingers_zoom_within_limits_and_slow_the_slide()
+    {
+        Touches.Tell(0, TouchPhase.Began, new(400, 360));
+        Touches.Tell(1, TouchPhase.Began, new(800, 360));
+        step();
+        Touches.Tell(1, TouchPhase.Moved, new(700, 360));
+        step();
+        Assert.Equal(52 * 4 / 3f, m_camera.selfCamera!.FieldOfView, 0.01f);
+        Assert.True(m_finger.touchScaleVertical < 0.5f);
+        Touches.Tell(1, TouchPhase.Moved, new(410, 360));
+        step();
+        Assert.Equal(77, m_camera.selfCamera!.FieldOfView);
+        Touches.Tell(1, TouchPhase.Moved, new(400, 360)); // both on one point
+        step();
+        Assert.Equal(77, m_camera.selfCamera!.FieldOfView);
+        Touches.Tell(1, TouchPhase.Moved, new(1279, 360));
+        step();
+        Assert.Equal(47, m_camera.selfCamera!.FieldOfView);
+    }
+
+    [Fact]
+    public void The_wheel_zooms_around_the_pointer()
+    {
+        Touches.Pointer = new(800, 400);
+        Vector2 below = m_camera.selfCamera!.GroundBelow(Touches.Pointer);
+        Touches.Wheel = -2;
+        step();
+        Assert.True(m_camera.selfCamera.FieldOfView > 52);
+        Assert.True(Vector2.Distance(below, m_camera.selfCamera.GroundBelow(Touches.Pointer)) < 0.01f);
+    }
+
+    [Fact]
+    public void A_place_moves_into_the_middle_unless_the_tutorial_holds_the_view()
+    {
+        bool told = false;
+        m_camera.CameraMove(new Vector3(5, 0, 3), true).OnEnd(() => told = true);
+        run(0.55f);
+        Assert.True(told);
+        Vector2 middle = m_camera.selfCamera!.ToScreen(new Vector2(5, 3)).Place;
+        Assert.InRange(middle.X, 639, 641);
+        Assert.InRange(middle.Y, 200, 520);
+
+        Global.mIsTeaching = true;
+        Vector3 place = m_camera.Node.Position;
+        told = false;
+        m_camera.CameraMove(new Vector3(-5, 0, 3), true).OnEnd(() => told = true);
+        run(0.15f);
+        Assert.True(told);
+        Assert.Equal(place, m_camera.Node.Position);
+        m_camera.CameraMove(new Vector3(-5, 0, 3), false);
+        run(0.6f);
+        Assert.NotEqual(place, m_camera.Node.Position);
+    }
+
+    private static void drag(Vector2 from, Vector2 to)
+    {
+        Touches.Tell(0, TouchPhase.Began, from);
+        step();
+        Touches.Tell(0, TouchPhase.Moved, to);
+        step();
+    }
+
+    private static void lift(Vector2 place)
+    {
+        Touches.Tell(0, TouchPhase.Ended, place);
+        step();
+    }
+
+    private static void run(float seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 60f) step();
+    }
+
+    private static void step() => Stage.Current.Step(1 / 60f);
+}

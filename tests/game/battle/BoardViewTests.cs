@@ -1,0 +1,100 @@
+using System.Numerics;
+using Sandtable.Engine;
+using SkiaSharp;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Battles as somebody sees them.</summary>
+public sealed class BoardViewTests
+{
+    [Fact]
+    public void A_shown_exchange_ends_and_everything_of_it_fades()
+    {
+        using var game = new TestGame();
+        BoardLogic board = enter(game, "Level_Ger_101");
+        game.runUntil(() => board.mCurrentState == gameState.gameState_runing && board.isTouchEnable());
+        PiecesLogic own = PieceManager.mInstance!.getPiecesByPlayerId(1).First(unit => unit.canBattleAble() && unit.getMoveDistance() > 0);
+        PiecesLogic enemy = PieceManager.mInstance.getPiecesByPlayerId(2).First(unit => unit.canBattleAble() && unit.getMoveDistance() > 0);
+        BoardTileLogic beside = own.mBoardTileLogic!.mAround.First(tile => tile is { PiecesCount: 0 })!;
+        enemy.mBoardTileLogic!.removePieces(enemy);
+        beside.addTopPieces(enemy);
+        enemy.CurBoardTileLogic = beside;
+        beside.flushRender();
+        enemy.setHp(1);
+
+        BoardView view = board.Node.Get<BoardView>()!;
+        byte[] before = picture();
+        bool ended = false;
+        own.triggerAttack(enemy, () => ended = true, false, AttackMode.Attack_Normal);
+        game.run(0.25f);
+        Assert.False(before.SequenceEqual(picture()));
+        game.runUntil(() => ended && !enemy.Node.IsAlive());
+        game.run(2);
+        Assert.True(view.isQuiet);
+        Assert.DoesNotContain(GameShow.mCurrent!.mStates, state => state.mPl == enemy);
+    }
+
+    [Fact]
+    public void Battles_that_were_seen_leave_nothing_over()
+    {
+        using var game = new TestGame();
+        (int roots, int states, long memory) first = default;
+        for (int i = 0; i < 12; i++)
+        {
+            BoardLogic board = enter(game, "Level_Tutorial");
+            GameShow show = GameShow.mCurrent!;
+            game.run(0.2f);
+            picture();
+            board.Node.Destroy();
+            game.run(0.05f);
+            Assert.Null(GameShow.mCurrent);
+            Assert.Null(show.mView);
+            var now = (Stage.Current.Roots.Count, show.mStates.Count(state => state.IsAlive()), GC.GetTotalMemory(forceFullCollection: true));
+            if (i == 3) first = now;
+            if (i < 4) continue;
+            Assert.Equal((first.roots, 0), (now.Count, now.Item2));
+            Assert.InRange(now.Item3 - first.memory, long.MinValue, 3_000_000);
+        }
+    }
+
+    [Fact]
+    public void Fog_is_soft_and_hides_nothing_once_it_has_lifted()
+    {
+        Dictionary<int, int> places = [];
+        for (int row = 0; row < 6; row++)
+            for (int column = 0; column < 8 - (row & 1); column++) places.Add(row * 1000 + column, places.Count);
+        using var fog = new FogPicture(8, 6, places, places.Count);
+        float[] densities = new float[places.Count];
+        fog.Show(densities);
+        Assert.True(fog.IsClear);
+
+        densities[places[3003]] = 1;
+        fog.Show(densities);
+        Assert.False(fog.IsClear);
+        using SKBitmap pixels = SKBitmap.FromImage(fog.Image);
+        int at(float column, float row) => pixels.GetPixel((int)(fog.Origin.X + fog.Step.X * column), (int)(fog.Origin.Y + fog.Step.Y * row)).Alpha;
+        int middle = at(3.5f, 3), edge = at(4, 3), far = at(6, 1);
+        Assert.True(middle > edge && edge > far && far == 0, $"{middle} {edge} {far}");
+    }
+
+    private static BoardLogic enter(TestGame game, string levelObject)
+    {
+        LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(levels => levels).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));
+        Global.m_curSelectCamp = level?.mCampType ?? CampType.campType_teach;
+        Global.curFightLevelId = level?.mId ?? 0;
+        Stage.Current.LoadScene("GameScene");
+        game.run(0.05f);
+        Node node = Stage.Current.Add(GameShow.createLevel(levelObject));
+        game.run(0.05f);
+        return node.Get<BoardLogic>()!;
+    }
+
+    private static byte[] picture()
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(320, 180, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Interface.Draw(surface.Canvas, 320, 180);
+        using SKImage image = surface.Snapshot();
+        using SKPixmap pixels = image.PeekPixels();
+        return pixels.GetPixelSpan().ToArray();
+    }
+}
