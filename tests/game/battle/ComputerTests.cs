@@ -83,4 +83,20 @@ public class ComputerTests
         Assert.Equal([hidden[1], hidden[0]], order); // guns do not fire at what stands beside them
         Assert.True(mover.IsAttack && !battle.board.InZaoyuzhan);
     }
+
+    [Fact] public void Planes_come_out_when_the_weather_lets_them_fly()
+    {
+        using var battle = new TestBoard(9, 5);
+        PiecesLogic field = battle.add(Airfield, Enemy, 2003), plane = battle.add(Plane, Enemy, 2004);
+        battle.add(Tank, User, 2);
+        WeatherManager.mInstance!.curState = WAiState.State_LastBack;
+        battle.board.setNextPlayerTurn();
+        battle.run(1);
+        Assert.Equal(plane, Assert.Single(field.mLoaded));
+        WeatherManager.mInstance.curState = WAiState.State_Idle;
+        battle.board.setNextPlayerTurn();
+        battle.run(1);
+        Assert.Empty(field.mLoaded);
+        Assert.NotNull(plane.mBoardTileLogic);
+    }
 }

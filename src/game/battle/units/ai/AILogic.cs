@@ -132,7 +132,7 @@ public sealed class AILogic : Component
     {
         if (unit.mBoardTileLogic == null) return false;
         bool fights = unit.canBattleAble();
-        if (!fights && unit.canProductAble())
+        if (!fights && (unit.canProductAble() || unit.isBuildPiece() && unit.mLoaded.Exists(cargo => cargo.isPlane())))
         {
             produce(unit);
             return true;
