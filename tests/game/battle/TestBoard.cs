@@ -106,6 +106,7 @@ internal sealed class TestBoard : IDisposable
         Log.Written -= hear;
         Stage.Reset();
         Files.Content = m_before;
+        Files.Finish();
         Directory.Delete(m_content, recursive: true);
         m_restore?.Invoke();
         PTypechian.SpressIdCount = m_classes;

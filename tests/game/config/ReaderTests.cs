@@ -35,7 +35,7 @@ public class ReaderTests
         var skills = read<int, SkillConfig>(GameXmlLoader.ParserSkillConfigData, "en/skill",
             """
             <Skills><Info ID='1' name='' describe='{0} and {1}' describeValue='a:5,b:10/20/30' icon='' maxLv='3' UpgradePrice='' UseCondition='-1' Cooldown='0' selfType=''>
-              <Data effectCondition='1' ConditionValue='terrain=[14,12]|rate=3' effectTrigger='1' param='Aura=1|addVal=0.5' paramUp='addVal=0.25'/><Data/>
+              <Data effectCondition='1' ConditionValue='terrain=[14,12]|rate=3' effectTrigger='1' TriggerValue='unitType=[-1]' param='Aura=1|addVal=0.5' paramUp='addVal=0.25'/><Data/>
             </Info></Skills>
             """);
         SkillConfig skill = skills[1];

@@ -42,7 +42,9 @@ public sealed partial class SkillManager
                 BroadcastCenter.BoradCast(ConstantData.TRIGGERUPDATEMIWU, DataBundle.getDefaultBundle().setValue("targetPieces", unit));
                 break;
         }
-        if (skill == mCurUsedStrategySkill && mCurStrategyPieces is { } user && !existUsedMianSkill(user, skill)) addUsedMainSkill(user, skill);
+        if (skill != mCurUsedStrategySkill || existUsedMianSkill(unit, skill)) return;
+        addUsedMainSkill(unit, skill);
+        unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
     }
 
     private void apply(PiecesLogic unit, SkillConfig skill)

@@ -42,7 +42,8 @@ public sealed partial class SkillManager
         mCurHandleSkillPieces.Add(unit);
         try
         {
-            foreach (SkillFrame one in frames) resolve(one, unit, target, pass, trigger);
+            foreach (SkillFrame one in frames)
+                if (!isOthersStrategy(one.skill, unit)) resolve(one, unit, target, pass, trigger);
             if (strategy == null || !strategy.canPiecesUseAble((int)unit.getPieceType())) return;
             foreach (SkillFramConfig frame in strategy.m_frameList)
                 if (frame.actsOnce()) resolve(new SkillFrame(frame, mCurStrategySkillLevel), unit, target, pass, trigger);

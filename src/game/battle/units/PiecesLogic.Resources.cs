@@ -34,7 +34,7 @@ public sealed partial class PiecesLogic
         return (int)((1 + chain(FormulaType.Formula_costOilPercent)) * (ConfigData.mCostGongOil + more) + 0.5f);
     }
 
-    public bool cheackMoveByOil() => isPlane() || mPiecesData.m_curOil >= getCostOil();
+    public bool cheackMoveByOil() => isPlane() || !hasTank || mPiecesData.m_curOil >= getCostOil();
 
     public int addOil(int num)
     {

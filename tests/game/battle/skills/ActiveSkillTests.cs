@@ -1,0 +1,104 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Skills that the player releases, and the one strategy of a battle.</summary>
+public class ActiveSkillTests
+{
+    private static SkillConfig active(int use, MainSkillActionType action, SkillFramConfig frame, int coolDown = 0, int turns = 0)
+    {
+        frame.m_turn = [turns];
+        SkillConfig skill = SkillFixture.skill(frame);
+        (skill.m_useCondition, skill.mActionType, skill.m_coolDown) = (use, (int)action, coolDown);
+        return skill;
+    }
+
+    [Fact] public void A_skill_comes_back_when_its_rounds_are_over()
+    {
+        using var fixture = new SkillFixture();
+        SkillConfig heal = active(2, MainSkillActionType.MainSkillActionType_recovery, SkillFixture.frame(EffectType.EffectType_attribute, 103, "valueNum=20"), coolDown: 3);
+        SkillConfig once = active(1, MainSkillActionType.MainSkillActionType_recovery, SkillFixture.frame(EffectType.EffectType_attribute, 103, "valueNum=20"));
+        PiecesLogic unit = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, heal, once);
+        TurnData turn = fixture.test.board.mBoardData.CurTurnData;
+        turn.m_RoundCount = 5;
+        unit.setHp(10);
+        Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(unit, heal, 0));
+        Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(unit, once, 0));
+        Assert.Equal(50, unit.getCurHp());
+        Assert.Equal([heal], SkillManager.getMainSkillList(unit));
+        Assert.Equal(1, (int)SkillManager.readyUseMainSkill(unit, once));
+        for (int round = 6; round <= 8; round++)
+        {
+            turn.m_RoundCount = round;
+            Assert.Equal(round < 8 ? 10 : 0, (int)SkillManager.readyUseMainSkill(unit, heal));
+        }
+    }
+
+    [Fact] public void A_strategy_serves_the_whole_side_for_its_rounds_and_outlives_a_save()
+    {
+        using var fixture = new SkillFixture();
+        SkillFramConfig frame = SkillFixture.frame(EffectType.EffectType_attribute, 101, "valueNum=9", "valueNum=1");
+        (frame.m_performerType, frame.m_performerCamp) = ([-1], 1);
+        SkillConfig strategy = active(0, MainSkillActionType.MainSkillActionType_changeAttribute, frame, turns: 2);
+        PiecesLogic user = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, strategy), friend = fixture.test.add(TestBoard.Rifle, TestBoard.User, 8008);
+        PiecesLogic enemy = fixture.led(TestBoard.Rifle, TestBoard.Enemy, 3005, strategy);
+        float attack(PiecesLogic unit) => unit.getFormulaChainValue(FormulaType.Formula_atkValue, null, null);
+        Assert.Equal(0, attack(friend));
+        Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(user, strategy, 1));
+        Assert.Equal((10, 0), (attack(friend), attack(enemy)));
+        Assert.Equal(7, (int)SkillManager.readyUseMainSkill(enemy, strategy));
+
+        var writer = new ByteWriter();
+        SkillManager.saveData(writer);
+        SkillManager.OnDestroy();
+        SkillManager.init(fixture.test.board);
+        SkillManager.loadData(new ByteReader(writer.ToArray()));
+        SkillManager.onGameStart();
+        Assert.Equal((user, strategy, true), (fixture.engine.mCurStrategyPieces, fixture.engine.mCurUsedStrategySkill, SkillManager.IsStrategySkillUsed));
+        fixture.test.board.mBoardData.CurTurnData.m_RoundCount += 3;
+        Assert.Equal(0, fixture.engine.getSkillVal(friend, Effect_Attribut.Attribut_addAtk, valueType.valueType_num, null));
+    }
+
+    [Fact] public void An_attack_all_around_passes_over_the_dead_and_gives_the_shots_back()
+    {
+        using var fixture = new SkillFixture();
+        SkillFramConfig frame = SkillFixture.frame(EffectType.EffectType_triggerAction, 17, "damageRate=50");
+        frame.m_targetCamp = 2;
+        SkillConfig skill = active(2, MainSkillActionType.MainSkillActionType_attack, frame, coolDown: 2);
+        PiecesLogic unit = fixture.led(TestBoard.Tank, TestBoard.User, 3003, skill);
+        PiecesLogic[] enemies = [.. HexRules.around(3003)[..4].Select(tile => fixture.test.add(TestBoard.Rifle, TestBoard.Enemy, tile))];
+        unit.selected(unit.mBoardTileLogic!);
+        Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(unit, skill, 0));
+        Assert.Equal(4, unit.mFlagList.Count);
+        List<PiecesLogic?> struck = [];
+        PiecesEventManager.addListener(PEvent.PEvent_readyAttackTaregt, (_, bundle) =>
+        {
+            struck.Add(bundle!.getValue<PiecesLogic?>("target", null));
+            if (struck.Count == 1) enemies[3].piecesDie(null);
+        });
+        int bullets = unit.getCurBullet();
+        unit.flagTileSelected(enemies[1].mBoardTileLogic!);
+        Assert.Equal(3, struck.Count);
+        Assert.Equal(enemies[1], struck[0]);
+        Assert.Equal((bullets - 1, false), (unit.getCurBullet(), AILogic.Instance!.pause));
+    }
+
+    [Fact] public void A_longer_move_can_be_called_off()
+    {
+        using var fixture = new SkillFixture();
+        SkillConfig skill = active(2, MainSkillActionType.MainSkillActionType_extraMove, SkillFixture.frame(EffectType.EffectType_attribute, 104, "valueNum=50"), coolDown: 2);
+        PiecesLogic unit = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, skill);
+        Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(unit, skill, 0));
+        Assert.Equal(125, unit.getMoveDistance());
+        SkillManager.MainSkillUnSelect();
+        Assert.Equal((75, true), (unit.getMoveDistance(), SkillManager.mCurReadyMainSkill == null));
+
+        SkillManager.handlerMainSkillSelected(unit, skill, 0);
+        fixture.test.move(unit, 3007);
+        Assert.Equal((true, 75), (unit.IsAttack, unit.getMoveDistance()));
+        Assert.Equal(10, (int)SkillManager.readyUseMainSkill(unit, skill));
+        unit.IsMoved = true;
+        unit.mPiecesData.clearUsedMianSkill();
+        Assert.Equal(12, (int)SkillManager.readyUseMainSkill(unit, skill));
+    }
+}
