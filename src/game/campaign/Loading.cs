@@ -154,8 +154,7 @@ public sealed class Loading : Component
         Node.Find<Text>("Canvas/TipsView/text_tips").Content = Msg.getMsgByKey("key_levelMissing");
         this.Delay(m_afterMade, () =>
         {
-            UIManager.next_PrefabView = (int)(Global.m_curSelectCamp == CampType.campType_teach ? View_Id.ui_campSelect : View_Id.bigMap);
-            Stage.LoadScene("UIScene");
+            SavedBattle.toMap();
             Node.Destroy();
         });
     }

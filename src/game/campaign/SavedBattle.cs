@@ -13,6 +13,24 @@ public static class SavedBattle
         LevelSaveManager.Instance.ClearSave();
     }
 
+    /// <summary>Keeps the damaged save of the battle just opened under another name, and frees everybody whom it held.</summary>
+    public static void setAside()
+    {
+        int index = PlayerData.levelIndexInCamp(Global.m_curSelectCamp, Global.curFightLevelId);
+        if (GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.ElementAtOrDefault(index) is not { } level) return;
+        string path = LevelSaveManager.savePath(level, Global.m_diffMode);
+        if (File.Exists(path)) File.Move(path, path + ".damaged", overwrite: true);
+        giveUp(Global.m_curSelectCamp, index, Global.m_diffMode);
+        PlayerData.saveToFile();
+    }
+
+    /// <summary>From a battle or on the way to one, back to where it was chosen.</summary>
+    public static void toMap()
+    {
+        UIManager.next_PrefabView = (int)(Global.m_curSelectCamp == CampType.campType_teach ? View_Id.ui_campSelect : View_Id.bigMap);
+        Stage.Current.LoadScene("UIScene");
+    }
+
     /// <summary>The save that a battle wrote last; "" if there is none any more.</summary>
     public static string recent()
     {

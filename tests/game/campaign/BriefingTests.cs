@@ -116,6 +116,24 @@ public sealed class BriefingTests
         game.runUntil(() => Stage.Current.Scene == "UIScene" && UIManager.GetCurrView() is bigMap);
     }
 
+    [Fact]
+    public void A_damaged_battle_is_set_aside_and_the_player_is_told()
+    {
+        using var game = new TestGame();
+        game.expect("cannot be read");
+        game.run(0.3f);
+        SpecialTroop troop = addTroop(1221);
+        save(0, troop); // no battle at all
+        string file = open(game).GetLevelRecodeFilePath();
+        game.click(Clicks.Launch + "btn_continue");
+        game.runUntil(() => Stage.Current.Scene == "GameScene");
+        game.run(1);
+        game.click(Ask + "btnok");
+        game.runUntil(() => Stage.Current.Scene == "UIScene" && UIManager.GetCurrView() is bigMap);
+        Assert.True(File.Exists(file + ".damaged"));
+        Assert.False(File.Exists(file) || PlayerData.isTroopUsed(troop.m_idx) || LevelSaveManager.Instance.hasSave);
+    }
+
     private static SpecialTroop addTroop(int unit) =>
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Troop " + unit, unit, GameConfigData.mMedalData.Keys.First());
 

@@ -1,0 +1,14 @@
+namespace Sandtable.Game;
+
+/// <summary>A battle that cannot be read ends before it begins.</summary>
+public partial class GameShow
+{
+    public override void unreadable(string problem)
+    {
+        if (Global.mIsLoadLevelRecord) SavedBattle.setAside();
+        MsgDialog dialog = MsgDialog.showDialog();
+        dialog.m_dialogType = DialogType.Check;
+        dialog.m_showMessage = Msg.getMsgByKey("key_battleDamaged");
+        dialog.m_ClickOk = () => SavedBattle.toMap();
+    }
+}
