@@ -107,6 +107,7 @@ internal sealed class TemplateBuilder(string file)
     {
         string path = (string?)element.Attribute("path") ?? throw Wrong(element, "<set> needs a path");
         Node node = parent.Find(path) ?? throw Wrong(element, $"{parent.Name} has no \"{path}\"");
+        if ((string?)element.Attribute("name") is { } name) node.Name = name;
         foreach (XAttribute attribute in element.Attributes().Where(one => one.Name != "path"))
             Guarded(element, () => Set(element, node, attribute));
         if (element.Attribute("anchor") != null || element.Attribute("at") != null || element.Attribute("size") != null)

@@ -5,6 +5,28 @@ namespace Sandtable.Game.Tests;
 /// <summary>From the first start into a battle, with nothing but clicks.</summary>
 public sealed class WholeRoadTests
 {
+    /// <summary>Title, map, briefing, every turn of the battle, the result and back: whoever wins.</summary>
+    [Fact]
+    public void A_mission_is_played_to_its_end_by_clicks()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        Clicks.toBriefing(game, 0);
+        game.click(Clicks.Launch + "btn_start");
+        game.runUntil(() => Stage.Current.Scene == "GameScene");
+        game.run(0.5f);
+        var battle = new BattleClicks(game);
+        battle.waitForTurn();
+        new PlayerByClicks(game, battle).play(mostRounds: 20);
+        Assert.True(battle.board.isOver);
+        Assert.True(battle.board.CurKillNum > 0);
+        game.run(3);
+        var result = Assert.IsType<ui_settlement>(game.dialog);
+        game.click("ui_settlement/Canvas/Panel/" + (result.isWin ? "btnOK" : "btnBack"));
+        game.runUntil(() => UIManager.GetCurrView() is bigMap);
+        Assert.False(Global.HasMissionFile(0, game_DiffcultMode.game_DiffcultMode_easy, CampType.campType_Axis));
+    }
+
     [Fact]
     public void A_new_player_reaches_the_first_battle_by_clicks()
     {

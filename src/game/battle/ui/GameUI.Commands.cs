@@ -14,7 +14,7 @@ public sealed partial class GameUI
 
     private void wireCommands()
     {
-        buildView.wire(this);
+        wirePanels();
         foreach (Button button in mBottom.Children.Select(node => node.Get<Button>()).OfType<Button>())
         {
             button.OnClick(() => keyCmd(button));
@@ -29,6 +29,8 @@ public sealed partial class GameUI
         mBottom.Active = !isTaught && tags is { Count: > 0 };
         if (!mBottom.Active) return;
         float width = mBottomBtns[0].Node.UseBox().Size.X + ButtonGap, first = -width * (tags!.Count - 1) / 2;
+        Box plate = mBottom.Find("plate")!.UseBox();
+        plate.Size = new Vector2(width * tags.Count - ButtonGap + 22 - mBottom.UseBox().Size.X, 0);
         mBottom.Scale = new Vector3(Math.Min(1, RoomForCommands / tags.Count));
         for (int i = 0; i < mBottomBtns.Count; i++)
         {

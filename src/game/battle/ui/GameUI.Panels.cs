@@ -1,14 +1,17 @@
+using System.Numerics;
+
 namespace Sandtable.Game;
 
-/// <summary>Panels about the selected unit.</summary>
+/// <summary>Panels over the board: how they open and close, and the one that builds.</summary>
 public sealed partial class GameUI
 {
-    public bool isAlarmBgActive;
+    private const float PanelTime = 0.5f;
 
     private BuildView buildView => mBuildPanel.Get<BuildView>()!;
 
     public void showProductView(bool produces)
     {
+        AudioManager.playAudio("click_button");
         if (mBoardLogic.getCurrentTileProductList() is not { Count: > 0 } offers)
         {
             Log.Warn("The selected unit has nothing to build");
@@ -19,19 +22,76 @@ public sealed partial class GameUI
         buildView.activate();
     }
 
+    public void disInfoPanel() => closePanel(mInfoPanel);
+
+    public void disBuildingInfoPanel()
+    {
+        closePanel(mBuildingInfoPanel);
+        mBoardLogic.resetSelectTipTime();
+    }
+
+    /// <summary>Lifts a panel off the board, then calls back.</summary>
+    public void closePanel(Node panel, Action? closed = null)
+    {
+        mBoardLogic.resetSelectTipTime();
+        Group all = panel.GetOrAdd<Group>();
+        if (!all.Interactable) return;
+        all.Interactable = false;
+        panel.FadeTo(0, PanelTime);
+        Node body = panel.Find("bg")!;
+        body.StopTweens();
+        body.MoveYTo(body.Position.Y + Stage.CanvasSize.Y * 2 / 3, PanelTime).With(Ease.BackIn).OnComplete(() =>
+        {
+            closed?.Invoke();
+            panel.Active = false;
+        });
+    }
+
+    private static void openPanel(Node panel)
+    {
+        Group all = panel.GetOrAdd<Group>();
+        panel.StopTweens();
+        (all.Alpha, all.Interactable) = (0, true);
+        dropIn(panel);
+        panel.FadeTo(1, PanelTime / 2);
+    }
+
+    /// <summary>What Escape closes besides the panels with buttons of their own.</summary>
+    private bool closeInfoPanels()
+    {
+        if (mInfoPanel.Active) keyCloseInfo();
+        else if (mBuildingInfoPanel.Active) keyCloseBuilding();
+        else if (mUnloadPanel.Active) mUnloadPanel.Active = false;
+        else return false;
+        return true;
+    }
+
+    private void wirePanels()
+    {
+        buildView.wire(this);
+        mInfoPanel.Find<Button>("bg/Box_base/title_bg/btn_close").OnClick(keyCloseInfo);
+        mBuildingInfoPanel.Find<Button>("bg/btn_close").OnClick(keyCloseBuilding);
+        mUnloadPanel.Find<Button>("bg/Box_base/title_bg/btn_close").OnClick(() => mUnloadPanel.Active = false);
+        wireInfo();
+    }
+
+    private void keyCloseInfo()
+    {
+        AudioManager.playAudio("click_off");
+        disInfoPanel();
+        mInfoPanel.Find("bg/panel_anelsupportingTips")!.Active = false;
+    }
+
+    private void keyCloseBuilding()
+    {
+        AudioManager.playAudio("click_off");
+        disBuildingInfoPanel();
+    }
+
+    // The panel of active skills has its own file; until a skill is chosen there is nothing to hide.
     public void disSkillDetailPanel() { }
 
     public void unselectMainSkill() => mSkillPanel.Active = false;
 
     private bool closeTeachPanel() => false;
-
-    private bool closeInfoPanels() => false;
-
-    private void showBuildInfoPanel() { }
-
-    private void showInfoPanel() { }
-
-    private void showUnloadPanel() { }
-
-    private void keyAddGeneral(PiecesLogic unit) { }
 }

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The banner at the start of each of the user's turns. Closing it is what starts the turn.</summary>
 public sealed partial class GameUI
 {
-    private const int SpecialTroop = 10000; // a loss with such a number is a special troop, named by its own id
+    private const int TroopLoss = 10000; // a loss with such a number is a special troop, named by its own id
     private const int LostCells = 4;
 
     /// <summary>The mark of the camp on whose side the battle is fought.</summary>
@@ -111,7 +111,7 @@ public sealed partial class GameUI
         mTrunPanel.Find("bg/boxOther/box_unitLost/txt_noLoss")!.Active = false;
         foreach ((int id, int count) in lost)
         {
-            SpecialTroop? troop = count >= SpecialTroop ? PlayerData.getTroopData(id) : null;
+            SpecialTroop? troop = count >= TroopLoss ? PlayerData.getTroopData(id) : null;
             if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
             for (int i = troop == null ? count : 1; i > 0; i--) addLoss(content, troop?.m_name ?? config.mName, config.mIcon);
         }

@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>Who is on board of a carrier, and who gets off.</summary>
+public sealed partial class GameUI
+{
+    private const int LeastSlots = 6;
+
+    public PiecesLogic? mCurUnloadUnit, mCurExcuteUnloadPl;
+    public int mPreUnloadIndex;
+
+    public PiecesLogic? getCurUnloadUnit() => mCurUnloadUnit;
+    public PiecesLogic? getCurExcuteUnloadPL() => mCurExcuteUnloadPl;
+
+    public void showUnloadPanel()
+    {
+        if (selectedUnit is not { } carrier) return;
+        disSkillDetailPanel();
+        dropIn(mUnloadPanel);
+        mCurExcuteUnloadPl = carrier;
+        Node panel = mUnloadPanel.Find("bg")!, list = panel.Find("panel_leftPart/ScrollView/Viewport/Content")!;
+        panel.Find<Text>("panel_rightPart/bg_capacity/txt_currentCap").Content = $"{carrier.getCurLoadedCapacity()}/{carrier.getLoadCapacity()}";
+        list.DestroyChildren();
+        for (int i = 0; i < carrier.mLoaded.Count; i++) addCargo(list, carrier.mLoaded[i], i);
+        bool isEmpty = carrier.mLoaded.Count == 0;
+        panel.Find("panel_leftPart/bg_noUnit")!.Active = panel.Find("panel_rightPart/bg_noUnit")!.Active = isEmpty;
+        panel.Find<Button>("panel_rightPart/btn_unload").Interactable = !isEmpty;
+        if (isEmpty) return;
+        mPreUnloadIndex = 0;
+        chooseCargo(0, carrier.mLoaded[0]);
+        while (list.Children.Count < LeastSlots) addEmptySlot(list);
+    }
+
+    public void updateLoadedPanelRightPart(int index, PiecesLogic unit)
+    {
+        Node panel = mUnloadPanel.Find("bg/panel_rightPart")!, values = panel.Find("panel_ability")!;
+        PiecesConfig config = unit.ConfigData;
+        write("txt_attackValue", moreThan(config.mDamage, (int)unit.getAttack(true, null)));
+        write("txt_defendValue", moreThan(config.mDefense, (int)unit.getDefense(true, null, true)));
+        write("txt_ammoValue", $"{unit.getCurBullet()}/{unit.getAllBullet()}");
+        write("txt_fuelValue", fuelText(unit));
+        write("txt_hpValue", hpText(unit));
+        write("txt_cap", unit.getCostLoadCap().ToString());
+        Button unload = panel.Find<Button>("btn_unload");
+        unload.RemoveListeners();
+        unload.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            mCurUnloadUnit = unit;
+            mBoardLogic.handleXiezaiLogic(unit.isPlane() ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag, unit);
+            mUnloadPanel.Active = false;
+        });
+
+        void write(string name, string text) => values.FindDeep(name)!.Get<Text>()!.Content = text;
+    }
+
+    private static string moreThan(float basic, int now) =>
+        basic.ToString(CultureInfo.InvariantCulture) + (now > basic ? $"{Blue}+{(now - basic).ToString(CultureInfo.InvariantCulture)}{End}" : "");
+
+    private void chooseCargo(int index, PiecesLogic unit)
+    {
+        Node list = mUnloadPanel.Find("bg/panel_leftPart/ScrollView/Viewport/Content")!;
+        list.Children[mPreUnloadIndex].Get<Panel>()!.State = "";
+        updateLoadedPanelRightPart(index, unit);
+        mPreUnloadIndex = index;
+        list.Children[index].Get<Panel>()!.State = "selected";
+    }
+
+    private void addCargo(Node list, PiecesLogic unit, int index)
+    {
+        Node row = Templates.Make("Prefabs/uiPrefab/battle/loadItem", list)!;
+        row.Find<Image>("img_unit").Picture = unit.ConfigData.mIcon;
+        SpecialTroop? troop = unit.getTroopData();
+        row.Find<Text>("txt_unitName").Content = troop?.m_name ?? unit.ConfigData.mName;
+        string emblem = troop == null ? "" : GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
+        row.Find("aceTroopIcon")!.Active = emblem != "";
+        row.Find<Image>("aceTroopIcon").Picture = emblem;
+        row.Find("rankIcon")!.Active = unit.Rank >= 1;
+        row.Find<Image>("rankIcon").Picture = "UI/common/battle/level_" + (unit.Rank + 1);
+        GeneralData? general = GameConfigData.mGeneralDatas.GetValueOrDefault(unit.GeneralIdx);
+        row.Find("generalBg")!.Active = general != null;
+        if (general != null)
+        {
+            Panel portrait = row.Find<Panel>("generalBg/generalIcon");
+            (portrait.Icon, portrait.Total, portrait.Count) = (general.m_icon.Replace("pic_general", "general_tiny"), (int)general.getQuality() + 1, (int)PieceState.campOf(unit.PieceCampId));
+        }
+        row.Get<Button>()!.OnClick(() =>
+        {
+            AudioManager.playAudio("click_select");
+            chooseCargo(index, unit);
+        });
+    }
+
+    private static void addEmptySlot(Node list)
+    {
+        Node row = Templates.Make("Prefabs/uiPrefab/battle/loadItem", list)!;
+        foreach (Node part in row.Children) part.Active = part.Name == "img_empty";
+        row.Find<Image>("img_empty").Picture = emptyPicture;
+        row.Get<Button>()!.Interactable = false;
+    }
+}
