@@ -16,6 +16,7 @@ public static partial class GameLoader
         AudioManager.useVolumes(PlayerData.m_musicVolume, PlayerData.m_soundVolume);
         foreach (string name in m_broadcasts) BroadcastCenter.registerBroadcast(name);
         startServices();
+        PurchaseHelper.init(GameConfigData.mShopData);
         UIManager.next_PrefabView = (int)View_Id.ui_campSelect;
         Global.FirstEnterGame = true;
         BattlePassGiftManager.Instance.InitCurOpenBattlePass();

@@ -35,5 +35,6 @@ public static class GameStart
         BattlePassGiftManager.reset();
         RechargeActivityManager.reset();
         DailyGiftManager.reset();
+        PurchaseHelper.reset();
     }
 }

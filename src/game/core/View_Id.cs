@@ -82,4 +82,9 @@ public enum View_Id
     ui_BattlePassGift = 94,
     ui_MoreGames = 95,
     ui_KollaaActivity2024 = 96,
+
+    /// <summary>Takes the place of a store.</summary>
+    ui_testStore = 100,
+    /// <summary>Takes the place of advertisements.</summary>
+    ui_sampleAd = 101,
 }

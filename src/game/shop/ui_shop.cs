@@ -1,22 +1,117 @@
 namespace Sandtable.Game;
 
 #pragma warning disable CS8981 // Lower-case type names that templates know.
-/// <summary>The shop.</summary>
+/// <summary>The shop: pages of offers, and the way to the generals that can be hired.</summary>
 public partial class ui_shop : BaseUI
 {
+    private const float m_fadeTime = 0.3f;
+
+    public Node m_root = null!, m_leftPanel = null!, m_rightPanel = null!;
+    public ui_topComp ui_TopComp = null!;
+    /// <summary>Hears that the shop closes as a dialog.</summary>
+    public event Action? closeEvent;
+    public int curSelectPageIdx = -1;
     /// <summary>The page it opens with.</summary>
     public int mDefaultPage;
 
-    public static ui_shop? showDialog(uiParam? param, int page, int viewId)
+    public static ui_shop? showView(int page, int viewId) => opened(UIManager.loadView(viewId), page);
+
+    public static ui_shop? showDialog(uiParam? param, int page, int viewId) => opened(UIManager.LoadDialg(viewId, param), page);
+
+    private static ui_shop? opened(BaseUI? screen, int page)
     {
-        if (UIManager.LoadDialg(viewId, param) is not ui_shop shop) return null;
+        if (screen is not ui_shop shop) return null;
         shop.mDefaultPage = page;
         return shop;
     }
 
+    protected override void Start()
+    {
+        base.Start();
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        m_leftPanel = m_root.Find("leftPanel/selectPanel")!;
+        m_rightPanel = m_root.Find("rightPanel")!;
+        wireTop();
+        if (m_paramSession?.haskey("closeCallback") == true) closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
+        initPages();
+        for (int page = 0; page < pageButtons.Count; page++)
+        {
+            int which = page;
+            pageButtons[page].Get<Button>()!.OnClick(() =>
+            {
+                AudioManager.playAudio("click_button");
+                keyPage(which);
+            });
+        }
+        refreshGiftDot();
+        keyPage(mDefaultPage);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
+    }
+
     protected override void OnDestroy()
     {
+        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, buySuccess);
         Global.isShowCoin = false;
         base.OnDestroy();
     }
+
+    private IReadOnlyList<Node> pageButtons => m_leftPanel.Find("Content")!.Children;
+
+    private void wireTop()
+    {
+        ui_TopComp = m_root.Find<ui_topComp>("ui_topComp");
+        ui_TopComp.SetTextTitle(Msg.getMsgByKey("key_shop"));
+        ui_TopComp.Node.Find("txt_title/btn_help")!.Active = false;
+        ui_TopComp.Node.Find<Button>("btn_close").OnClick(keyReturn);
+        Node camp = m_root.Find("btn_camp")!;
+        camp.Active = PlayerData.isPlayedCampAnim[0];
+        camp.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
+        camp.Get<Button>()!.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Global.SwitchCamp(this);
+        });
+    }
+
+    public void keyPage(int page)
+    {
+        if (page == curSelectPageIdx) return;
+        if (page == (int)ShopPage.page_general)
+        {
+            Global.uiGeneralFromViewId = (int)View_Id.ui_shop;
+            UIManager.loadViewWithFade((int)View_Id.ui_general, (int)View_Id.ui_shop, this, m_fadeTime);
+            return;
+        }
+        curSelectPageIdx = page;
+        for (int i = 0; i < pageButtons.Count; i++) pageButtons[i].Get<Panel>()!.State = i == page ? "selected" : "";
+        m_rightPanel.Find("Content")!.UseBox().Position = default;
+        updateRightPanel();
+    }
+
+    public void keyReturn()
+    {
+        AudioManager.playAudio("click_off");
+        if (mViewType == viewType.viewType_view)
+        {
+            UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.ui_troop, this, m_fadeTime);
+            return;
+        }
+        swallowTouches();
+        fadeOut(m_fadeTime, () =>
+        {
+            closeEvent?.Invoke();
+            UIManager.DestoryView(this);
+        });
+    }
+
+    private void buySuccess(string name, DataBundle? bundle)
+    {
+        initPages();
+        updateRightPanel();
+        refreshGiftDot();
+        ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess));
+    }
+
+    /// <summary>The medals' page shows a dot until today's small offer was looked at.</summary>
+    private void refreshGiftDot() => pageButtons[(int)ShopPage.page_medal].Get<Panel>()!.Marked = ShopCell.isGiftNew;
 }

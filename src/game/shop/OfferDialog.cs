@@ -1,0 +1,66 @@
+namespace Sandtable.Game;
+
+/// <summary>Base of the dialogs that sell something: they hear of every purchase as long as they live.</summary>
+public abstract class OfferDialog : BaseUI
+{
+    private const float m_fadeTime = 0.2f;
+
+    /// <summary>What the dialog shows lies below this.</summary>
+    protected Node m_root = null!;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        m_root = Node.Find("Canvas/Panel/bg")!;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        fadeIn(m_fadeTime);
+    }
+
+    protected override void OnDestroy()
+    {
+        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        base.OnDestroy();
+    }
+
+    /// <param name="shopId">−1 when something was given without a purchase.</param>
+    protected virtual void onBuySuccess(int shopId) { }
+
+    protected void wireClose(string path = "btn_close", Action? before = null) => m_root.Find<Button>(path).OnClick(() =>
+    {
+        AudioManager.playAudio("click_off");
+        before?.Invoke();
+        UIManager.DestoryView(this);
+    });
+
+    /// <summary>Goes to the store; offers for money or medals are not sold in dialogs.</summary>
+    protected static void buy(ShopData item)
+    {
+        if (item.m_payType != PayType.TYPE_DOLLAR) return;
+        AudioManager.playAudio("click_button");
+        mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
+    }
+
+    /// <summary>Shows the price, and the former one if there is any.</summary>
+    protected void showPrice(ShopData item, string button = "btn_buy", string former = "txt_pseudo")
+    {
+        m_root.Find<Panel>(button).Caption = ShopRules.price(item.Price);
+        if (m_root.Find(former) is not { } text) return;
+        text.Get<Text>()!.Content = ShopRules.formerPrice(item);
+        text.Active = text.Get<Text>()!.Content != "";
+    }
+
+    /// <summary>Puts the picture of a pack below everything else in the dialog.</summary>
+    protected Node makePack(string giftIcon)
+    {
+        Node pack = Templates.Make("Prefabs/libao/en/" + giftIcon, m_root) ?? throw new InvalidOperationException($"There is no pack \"{giftIcon}\"");
+        pack.Index = 0;
+        return pack;
+    }
+
+    private void hearPurchase(string name, DataBundle? bundle) => onBuySuccess(bundle?.getValue("shopid", Global.invalid) ?? Global.invalid);
+}

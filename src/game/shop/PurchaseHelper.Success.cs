@@ -1,0 +1,109 @@
+namespace Sandtable.Game;
+
+public partial class PurchaseHelper
+{
+    /// <summary>What the purchase of medals is called in the reports.</summary>
+    private static readonly Dictionary<int, string> m_medalEvents = new()
+    {
+        [104] = "buy_200medal", [105] = "buy_800medal", [106] = "buy_2800medal", [107] = "buy_8000medal", [108] = "buy_20000medal", [109] = "buy_33000medal",
+    };
+
+    /// <summary>Gives what was paid for, saves, and tells everybody.</summary>
+    public void pauchesSuccess(int shopId)
+    {
+        ShopData sd = mShopData[shopId];
+        bool isForRoulette = Global.IsPayCashInRoulette && shopId == ShopRules.FivefoldPrize;
+        PlayerData.IsCangetFirstChargeGift = true;
+        List<RewardItemData> rewards = isForRoulette ? [] : RewardShow.grant(goodsOf(sd));
+        PlayerData.removeDoubleItem(shopId);
+        beginSubscription(shopId);
+        PlayerData.setBoughtShopItem(shopId);
+        countSpending(sd);
+        PlayerData.UpdateTaskProgress([PlayerData.task_purchase]);
+        UnappliedPurchases.add(shopId);
+        PlayerData.saveToFile();
+        report(sd);
+
+        BroadcastCenter.BoradCast(ConstantData.BUY_SUCCESS, DataBundle.getDefaultBundle().setValue("shopid", shopId));
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_FIRSTCHARGEDOT, DataBundle.getDefaultBundle().setValue("isget", 2));
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
+        AudioManager.playAudio("Click_buy");
+        if (Global.IsCostCashInSettment)
+        {
+            Global.IsCostCashInSettment = false;
+            BroadcastCenter.BoradCast(ConstantData.SHOWTIPS);
+        }
+        if (isForRoulette)
+        {
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_ROULETTEREWARD);
+            Global.IsPayCashInRoulette = false;
+        }
+        else RewardShow.popup(rewards);
+    }
+
+    /// <summary>The battle pass gives its rewards itself, level by level.</summary>
+    private IEnumerable<(RewardType type, string id, int count)> goodsOf(ShopData sd)
+    {
+        if (BattlePassGiftManager.Instance.IsBPGiftShopID(sd.m_id)) return [];
+        if (sd.mIsDailyGift)
+        {
+            // The gift shown when the purchase began; after a restart only the purchase itself tells which it was.
+            int gift = Global.mDailyGiftRewardId > 2000 ? Global.mDailyGiftRewardId : sd.m_id;
+            Global.mDailyGiftRewardId = Global.invalid;
+            DailyGiftManager.Instance.BuyGift();
+            return RewardShow.of(mShopData[gift]);
+        }
+        int times = PlayerData.isDoubleShopItem(sd.m_id) ? 2 : 1;
+        return RewardShow.of(sd).Select(one => one with { count = one.count * times });
+    }
+
+    private static void beginSubscription(int shopId)
+    {
+        DateTime now = Clock.Now;
+        switch (shopId)
+        {
+            case ShopRules.WeeklyVip:
+                (PlayerData.m_isVip, PlayerData.m_VipDayCount, PlayerData.m_preWeekVipGetTime) = (true, 0, now);
+                PlayerData.mTroopFreeRecoverNumByWeekly = 1;
+                break;
+            case ShopRules.MonthlyCard:
+                (PlayerData.CurMonthlyCardSignDay, PlayerData.m_BuyMonthlyCardTime) = (0, now);
+                PlayerData.mTroopFreeRecoveryNumByMonthly = 3;
+                break;
+            case ShopRules.LevelVip:
+                (PlayerData.CurLevelVIPSignDay, PlayerData.m_BuyLevelVIPTime) = (0, now);
+                break;
+        }
+    }
+
+    private static void countSpending(ShopData sd)
+    {
+        if (Global.isChina()) RechargeActivityManager.Instance.AddRMBCost(sd.Price / 100f);
+        else RechargeActivityManager.Instance.AddUSDCost(sd.Price / 100f);
+        PlayerData.mLastPurchasTime = Clock.Now;
+        PlayerData.m_payCount += sd.Price;
+        PlayerData.m_EasterActivityPayCount += sd.Price;
+        openTier(0, 198, ref PlayerData.IsPayMoneyEnoughtLevel1);
+        openTier(1, 998, ref PlayerData.IsPayMoneyEnoughtLevel2);
+        openTier(2, 1998, ref PlayerData.IsPayMoneyEnoughtLevel3);
+        openTier(3, 4998, ref PlayerData.IsPayMoneyEnoughtLevel4);
+        openTier(4, 9998, ref PlayerData.IsPayMoneyEnoughtLevel5);
+    }
+
+    /// <summary>Opens one of the Easter rewards, once, when more than so much was spent.</summary>
+    private static void openTier(int index, int above, ref bool isOpen)
+    {
+        if (isOpen || PlayerData.m_EasterActivityPayCount <= above) return;
+        isOpen = PlayerData.IsShowEasterReddot = true;
+        PlayerData.LeiChongRewardState[index] = 0;
+    }
+
+    private void report(ShopData sd)
+    {
+        if (sd.m_id == ShopRules.WeeklyVip) Global.onFireBaseEvent("f_buy_weekvip");
+        if (sd.m_id == 104) Global.onFireBaseEvent("f_buy_200");
+        if (sd.m_id == 105) Global.onFireBaseEvent("f_buy_xz800");
+        if (m_medalEvents.TryGetValue(sd.m_id, out string? name)) Global.OnEventTDU(name, "param,1");
+        if (sd.m_sku == mCurRequestSku) SDKSendEventManager.AjSendPurchaseEvent(sd, mOrderId, "USD");
+    }
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>How a reward looks and is called wherever one is offered.</summary>
+public static class RewardShow
+{
+    /// <summary>The number in the id of a general or troop; for a troop more may follow it.</summary>
+    public static int idOf(string id) => int.TryParse(id.Split('|')[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : Global.invalid;
+
+    /// <summary>The name of a general or troop, else the amount.</summary>
+    public static string name(RewardType type, string id, int count) => type switch
+    {
+        RewardType.TYPE_GENERAL => GameConfigData.mGeneralDatas.GetValueOrDefault(idOf(id))?.m_name ?? "",
+        RewardType.TYPE_TROOP => GameConfigData.mPiecesConfig.TryGetValue(idOf(id), out PiecesConfig piece) ? piece.mName : "",
+        _ => number(count),
+    };
+
+    /// <summary>The same with what is counted: "800 medals".</summary>
+    public static string words(RewardType type, string id, int count) => type switch
+    {
+        RewardType.TYPE_MONEY => Msg.getMsgByKey("key_amountMoney", number(count)),
+        RewardType.TYPE_MEDAL => Msg.getMsgByKey("key_amountMedals", number(count)),
+        RewardType.TYPE_Honor => Msg.getMsgByKey("key_amountHonour", number(count)),
+        RewardType.TYPE_Egg => Msg.getMsgByKey("key_amountEggs", number(count)),
+        _ => name(type, id, count),
+    };
+
+    /// <summary>Money and medals look like as much as they are.</summary>
+    public static string picture(RewardType type, string id, int count) => type switch
+    {
+        RewardType.TYPE_MONEY => count < 3000 ? "UI/common/battle/resource_silver" : count < 20000 ? "UI/common/box/box_money" : "UI/common/shop/shop_103",
+        RewardType.TYPE_MEDAL => count < 100 ? "UI/common/battle/resource_cash" : count < 500 ? "UI/common/shop/shop_medal_01" : "UI/common/shop/shop_medal_02",
+        _ => Global.getItemIconPath(type, idOf(id)).Split(',')[0],
+    };
+
+    /// <summary>Grouped from five digits on, as the language writes it.</summary>
+    public static string number(int count) => Math.Abs(count) < 10000 ? count.ToString(CultureInfo.InvariantCulture)
+        : count.ToString("N0", CultureInfo.InvariantCulture).Replace(",", Language.getLanguageCode() is "de" or "sp" ? "." : ",");
+
+    /// <summary>Fills a slot made of the part "reward": felt below troops, a frame around generals, plain things as they are.</summary>
+    public static void fill(Node slot, RewardType type, string id, int count)
+    {
+        Node felt = slot.Find("felt")!, portrait = slot.Find("portrait")!, image = slot.Find("img")!;
+        felt.Active = type == RewardType.TYPE_TROOP;
+        portrait.Active = type == RewardType.TYPE_GENERAL;
+        image.Active = !portrait.Active;
+        if (portrait.Active)
+        {
+            Panel frame = portrait.Get<Panel>()!;
+            frame.Icon = picture(type, id, count);
+            frame.Count = frameOf(GameConfigData.mGeneralDatas[idOf(id)].m_campCfgId);
+        }
+        else image.Get<Image>()!.Picture = picture(type, id, count);
+        if (slot.Find("name") is { } label) label.Get<Text>()!.Content = name(type, id, count);
+    }
+
+    public static void fill(Node slot, ShopData item, int index) =>
+        fill(slot, item.m_rewardTypes[index], item.m_rewardIds[index], item.m_rewardNums[index]);
+
+    /// <summary>Without colour: what is taken or cannot be had.</summary>
+    public static void grey(Node slot, bool isGrey)
+    {
+        slot.Find<Image>("img").Grey = isGrey;
+        slot.Find<Panel>("portrait").State = isGrey ? "disabled" : "";
+    }
+
+    /// <summary>Opens what there is to know about a general or troop; false for anything else.</summary>
+    public static bool showDetail(RewardType type, string id)
+    {
+        if (type is not (RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP) || !UIManager.hasView((int)View_Id.ui_troopgeneralDetail)) return false;
+        AudioManager.playAudio("click_button");
+        UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().PutIntValue("rewardType", (int)type).PutStringValue("rewardId", id));
+        return true;
+    }
+
+    public static void explainHonour()
+    {
+        AudioManager.playAudio("click_button");
+        MsgDialog dialog = MsgDialog.showDialog();
+        (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_honourintroduce"));
+    }
+
+    /// <summary>Grants rewards and returns them as lines of the popup.</summary>
+    public static List<RewardItemData> grant(IEnumerable<(RewardType type, string id, int count)> rewards)
+    {
+        List<RewardItemData> lines = [];
+        foreach ((RewardType type, string id, int count) in rewards)
+        {
+            if (type == RewardType.TYPE_NONE) continue;
+            Global.addItemByData(type, id, count);
+            lines.Add(new RewardItemData(type, id, count));
+        }
+        return lines;
+    }
+
+    public static IEnumerable<(RewardType type, string id, int count)> of(ShopData item)
+    {
+        for (int i = 0; i < item.m_rewardTypes.Count; i++) yield return (item.m_rewardTypes[i], item.m_rewardIds[i], item.m_rewardNums[i]);
+    }
+
+    /// <summary>Shows what was granted; nothing if that was nothing.</summary>
+    public static void popup(List<RewardItemData> lines, Action? closed = null)
+    {
+        if (lines.Count == 0) return;
+        uiParam param = new uiParam().setValue("rewardItems", lines);
+        if (closed != null) param.setValue("closeEvent", closed);
+        ui_itemGet.showDialog(param);
+    }
+
+    // The kit counts the camps from 0; 3 belongs to none of them.
+    private static int frameOf(int campId) => campId is >= 1 and <= 3 ? campId - 1 : 3;
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>The card of one offer, the same in the shop and in its small sisters.</summary>
+internal sealed class ShopCell
+{
+    private static readonly SKColor m_cloth = new(0x6f, 0x7a, 0x50), m_red = new(0x7c, 0x4a, 0x3e), m_gold = new(0x6e, 0x58, 0x34), m_blue = new(0x4c, 0x5c, 0x68);
+
+    private const float m_formerWidth = 70;
+
+    public readonly Node node;
+    /// <summary>The dialog of today's small offer has closed.</summary>
+    public Action? giftClosed;
+    private readonly ShopData m_item;
+    private readonly Node m_icon;
+    private readonly Panel m_buy;
+
+    public ShopCell(ShopData item, Node parent, ShopPurchase purchase)
+    {
+        m_item = item;
+        node = Templates.Make(item.m_style == ShopStyle.type_big ? "Prefabs/Item/giftBigItem" : "Prefabs/Item/shopItem", parent)!;
+        m_icon = node.Find("img_icon")!;
+        m_buy = node.Find<Panel>("btn_buy");
+        showPicture();
+        showWords();
+        showPrice();
+        m_buy.Get<Button>()!.OnClick(() => purchase.keyBuy(item, opened));
+        m_icon.Get<Button>()!.OnClick(() =>
+        {
+            if (!ShopDialogs.has(item)) return;
+            AudioManager.playAudio("click_button");
+            ShopDialogs.open(item, opened);
+        });
+    }
+
+    /// <summary>Today's small offer can be bought, and nobody has looked at it yet.</summary>
+    public static bool isGiftNew => DailyGiftManager.Instance.CanBuyGift() && Preferences.Int(ConstantData.HasClickDailyGift) == 0
+        && GameConfigData.mShopData.ContainsKey(DailyGiftManager.Instance.todayGiftId);
+
+    private bool isBig => m_item.m_style == ShopStyle.type_big;
+    private bool isSoldOut => Global.hasLimitShopItem(m_item);
+
+    private void opened()
+    {
+        if (node.IsAlive()) m_icon.Find("img_red")!.Active = m_item.mIsDailyGift && isGiftNew;
+        giftClosed?.Invoke();
+    }
+
+    private void showPicture()
+    {
+        RewardType kind = m_item.m_rewardTypes.FirstOrDefault(RewardType.TYPE_NONE);
+        Image picture = m_icon.Find<Image>("picture");
+        picture.Picture = "UI/common/shop/" + m_item.m_icon;
+        picture.Grey = isSoldOut;
+        m_icon.Find("img_red")!.Active = m_item.mIsDailyGift && isGiftNew;
+        if (isBig)
+        {
+            bool isUssr = (m_item.m_campType is CampType.campType_Axis or CampType.campType_Ussr ? m_item.m_campType : Global.m_curSelectCamp) == CampType.campType_Ussr;
+            m_icon.Find<Image>("back").Picture = isUssr ? "backdrops/offer-ussr" : "backdrops/offer-axis";
+            m_icon.Find<Image>("back").Grey = isSoldOut;
+            if (!isSoldOut && m_item.m_id == ShopRules.WeeklyVip) node.Find<Panel>("card").State = "selected";
+            return;
+        }
+        m_icon.Find<Panel>("back").Tint = isSoldOut ? new SKColor(0x44, 0x48, 0x48) : kind switch
+        {
+            RewardType.TYPE_TROOP or RewardType.TYPE_GENERAL => m_cloth,
+            RewardType.TYPE_MEDAL => m_red,
+            RewardType.TYPE_MONEY => m_gold,
+            _ => m_blue,
+        };
+    }
+
+    private void showWords()
+    {
+        Text name = node.FindDeep("txt_name")!.Get<Text>()!, about = node.FindDeep("txt_des")!.Get<Text>()!;
+        name.Content = isBig ? m_item.m_name.ToUpperInvariant() : m_item.m_name;
+        about.Content = m_item.m_des;
+        Panel off = m_icon.Find<Panel>("img_off");
+        if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
+        {
+            about.Content = $"<color=#ff8a00>+ {RewardShow.number(m_item.m_rewardNums[medals])} {Msg.getMsgByKey("key_Bonus")}</color>";
+            off.Caption = "x2";
+        }
+        else if (ShopRules.discount(m_item) is > 0 and int percent) off.Caption = $"-{percent}%";
+        off.Node.Active = off.Caption != "" && !isSoldOut;
+        if (!isBig) return;
+        Node lines = m_icon.Find("rewards")!;
+        for (int i = 0; i < lines.Children.Count; i++)
+        {
+            Node line = lines.Children[i];
+            line.Active = i < m_item.m_rewardTypes.Count;
+            if (!line.Active) continue;
+            line.Find<Image>("img").Picture = RewardShow.picture(m_item.m_rewardTypes[i], m_item.m_rewardIds[i], m_item.m_rewardNums[i]);
+            line.Find<Text>("text").Content = RewardShow.words(m_item.m_rewardTypes[i], m_item.m_rewardIds[i], m_item.m_rewardNums[i]);
+        }
+        node.Find("txt_note")!.Active = m_item.m_id == ShopRules.WeeklyVip;
+        node.Find<Text>("txt_note").Key = PlayerData.m_isVip ? "key_passRuns" : "key_startsToday";
+    }
+
+    private void showPrice()
+    {
+        Node former = node.Find("txt_pseudo")!;
+        Panel mark = m_icon.Find<Panel>("img_soldout");
+        mark.Node.Active = isSoldOut && m_item.m_id != ShopRules.HonorPack;
+        mark.Key = "key_soldout";
+        if (isSoldOut)
+        {
+            m_buy.Key = "key_soldout";
+            m_buy.Get<Button>()!.Interactable = false;
+            return;
+        }
+        if (ShopDialogs.hasOwn(m_item))
+        {
+            m_buy.Key = "key_MoreInfo";
+            if (!isBig) m_buy.Style = "steel";
+            return;
+        }
+        if (m_item.m_payType != PayType.TYPE_DOLLAR)
+        {
+            m_buy.Caption = RewardShow.number(m_item.Price);
+            m_buy.Icon = m_item.m_payType == PayType.TYPE_MONEY ? "coins" : "medal";
+            return;
+        }
+        m_buy.Caption = ShopRules.price(m_item.Price);
+        former.Get<Text>()!.Content = ShopRules.formerPrice(m_item);
+        former.Active = former.Get<Text>()!.Content != "";
+        if (!former.Active || isBig) return;
+        m_buy.Node.UseBox().Size -= new Vector2(m_formerWidth, 0);
+        m_buy.Node.UseBox().Position += new Vector2(m_formerWidth / 2, 0);
+    }
+}

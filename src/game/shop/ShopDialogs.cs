@@ -1,0 +1,29 @@
+namespace Sandtable.Game;
+
+/// <summary>Which dialog tells more about an offer.</summary>
+internal static class ShopDialogs
+{
+    /// <summary>Offers that are bought in their dialog and never on the card.</summary>
+    public static bool hasOwn(ShopData item) => item.mIsDailyGift || item.m_slaveID != Global.invalid
+        || BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id)
+        || item.m_id is ShopRules.WeeklyVip or ShopRules.LevelVip or ShopRules.StarPassAxis or ShopRules.StarPassUssr
+            or ShopRules.MedalReserve or ShopRules.HonorPack;
+
+    /// <summary>Plain amounts of money and medals have nothing more to tell.</summary>
+    public static bool has(ShopData item) => hasOwn(item) || item.m_giftIcon != "";
+
+    /// <param name="giftClosed">Runs when the dialog of today's small offer closes.</param>
+    public static void open(ShopData item, Action? giftClosed = null)
+    {
+        if (item.m_id is ShopRules.StarPassAxis or ShopRules.StarPassUssr) UIManager.LoadDialg(View_Id.ui_starGift);
+        else if (item.m_id == ShopRules.LevelVip) UIManager.LoadDialg(View_Id.ui_LevelVipDialog);
+        else if (item.m_id == ShopRules.WeeklyVip) UIManager.LoadDialg(View_Id.ui_vipsvipDialog);
+        else if (item.m_slaveID != Global.invalid)
+            UIManager.LoadDialg(View_Id.ui_doubleGift, new uiParam().PutIntValue("mainGiftId", item.m_id).PutIntValue("slaveGiftId", item.m_slaveID));
+        else if (BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id)) UIManager.LoadDialg(View_Id.ui_BattlePassGift);
+        else if (item.m_id == ShopRules.HonorPack) UIManager.LoadDialg(View_Id.ui_honorGift);
+        else if (item.mIsDailyGift)
+            UIManager.LoadDialg(View_Id.UI_DailyGift, new uiParam().PutIntValue("shopIdx", item.m_id).PutObjectValue<Action<bool>>("closeCallback", _ => giftClosed?.Invoke()));
+        else UIManager.LoadDialg(View_Id.ui_giftDialog, new uiParam().PutIntValue("shopIdx", item.m_id));
+    }
+}

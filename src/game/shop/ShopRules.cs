@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>Prices, order and places of the offers.</summary>
+public static class ShopRules
+{
+    public const int WeeklyVip = 0, MonthlyCard = 1, LevelVip = 70, FirstCharge = 18;
+    public const int StarPassAxis = 2, StarPassUssr = 3, StarPass2Axis = 19, StarPass2Ussr = 20;
+    public const int MedalReserve = 97, FivefoldPrize = 110, HonorPack = 120;
+
+    public static string symbol => Language.getLanguageCode() == "zh_CN" ? "¥" : "$";
+
+    /// <summary>Hundredths of the currency unit, written as short as can be: $0.99, $1, $1.5.</summary>
+    public static string price(int hundredths) => symbol + (hundredths / 100m).ToString("0.##", CultureInfo.InvariantCulture);
+
+    /// <summary>What the offer used to cost, or nothing.</summary>
+    public static string formerPrice(ShopData item) =>
+        int.TryParse(item.m_pseudoPrice, NumberStyles.Integer, CultureInfo.InvariantCulture, out int former) && former > 0 ? price(former) : "";
+
+    /// <summary>Percent below the former price; 0 without one.</summary>
+    public static int discount(ShopData item) =>
+        int.TryParse(item.m_pseudoPrice, NumberStyles.Integer, CultureInfo.InvariantCulture, out int former) && former > item.Price ? 100 - item.Price * 100 / former : 0;
+
+    /// <summary>The time left for an offer: "2 DAY", "03:05", and nothing under a minute.</summary>
+    public static string timeFormat(TimeSpan time) =>
+        time.TotalDays >= 1 ? Msg.getMsgByKey("key_offerDays", (int)time.TotalDays) : time.TotalMinutes >= 1 ? $"{time.Hours:00}:{time.Minutes:00}" : "";
+
+    /// <summary>The newcomers' offers end with their first week.</summary>
+    public static bool isNewPlayerGift(int shopId) => shopId is 4 or 6 or 62 or 63;
+
+    /// <summary>Sets cards of one or two columns into rows. A small card may fill a gap that a wide one has left.</summary>
+    public static List<(int column, int row)> places(int columns, IEnumerable<int> widths)
+    {
+        List<bool[]> rows = [];
+        List<(int, int)> found = [];
+        foreach (int width in widths)
+        {
+            int wide = Math.Min(width, columns);
+            for (int row = 0, column = 0; ; column++)
+            {
+                if (column + wide > columns) (row, column) = (row + 1, 0);
+                if (row == rows.Count) rows.Add(new bool[columns]);
+                if (rows[row].AsSpan(column, wide).Contains(true)) continue;
+                rows[row].AsSpan(column, wide).Fill(true);
+                found.Add((column, row));
+                break;
+            }
+        }
+        return found;
+    }
+}
+
+/// <summary>What can still be bought comes first, then what the table puts first.</summary>
+public sealed class CComparerShop : IComparer<int>
+{
+    public int Compare(int x, int y)
+    {
+        ShopData left = GameConfigData.mShopData[x], right = GameConfigData.mShopData[y];
+        int sold = Global.hasLimitShopItem(left).CompareTo(Global.hasLimitShopItem(right));
+        return sold != 0 ? sold : left.m_sort.CompareTo(right.m_sort);
+    }
+}
+
+public static partial class Global
+{
+    /// <summary>Whether an offer is sold out for this player.</summary>
+    public static bool hasLimitShopItem(ShopData sd)
+    {
+        if (sd.m_id == ShopRules.StarPassAxis && PlayerData.hasBoughtShopItem(ShopRules.StarPass2Axis)) return true;
+        if (sd.m_id == ShopRules.StarPassUssr && PlayerData.hasBoughtShopItem(ShopRules.StarPass2Ussr)) return true;
+        if (sd.m_id == ShopRules.HonorPack) return sd.m_limitBuy && HasBoughtHonorGift();
+        if (BattlePassGiftManager.Instance.IsBPGiftShopID(sd.m_id)) return false;
+        if (sd.mIsDailyGift) return !DailyGiftManager.Instance.CanBuyGift();
+        if (sd.m_slaveID == invalid) return sd.m_limitBuy && PlayerData.hasBoughtShopItem(sd.m_id);
+        return PlayerData.hasBoughtShopItem(sd.m_id) && PlayerData.hasBoughtShopItem(sd.m_slaveID);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Sandtable.Game;
+
+/// <summary>A pass that is bought once and then pays a reward for every day it runs.</summary>
+internal abstract class Subscription(int shopId)
+{
+    public static readonly Subscription weekly = new WeeklyVip(), monthly = new MonthlyCard(), level = new LevelVip();
+
+    public int shopId { get; } = shopId;
+    public ShopData item => GameConfigData.mShopData[shopId];
+
+    public abstract bool isActive { get; }
+    /// <summary>Ask this before <see cref="isActive"/>: a pass may end by it.</summary>
+    public abstract bool isClaimable { get; }
+    public abstract int daysLeft { get; }
+
+    /// <summary>The first day's reward came with the purchase.</summary>
+    public void countPurchaseDay()
+    {
+        countPurchase();
+        PlayerData.saveToFile();
+    }
+
+    /// <summary>Gives today's reward; it is saved when this returns.</summary>
+    public List<RewardItemData> claim()
+    {
+        List<RewardItemData> rewards = RewardShow.grant(RewardShow.of(item));
+        countClaim();
+        PlayerData.saveToFile();
+        return rewards;
+    }
+
+    protected abstract void countClaim();
+    protected virtual void countPurchase() => countClaim();
+
+    private sealed class WeeklyVip() : Subscription(ShopRules.WeeklyVip)
+    {
+        public override bool isActive => PlayerData.m_isVip;
+        public override bool isClaimable => PlayerData.weekvipReceiveable();
+        public override int daysLeft => Global.m_TotalVipDay - PlayerData.m_VipDayCount;
+
+        protected override void countClaim()
+        {
+            PlayerData.m_preWeekVipGetTime = Clock.Now;
+            if (++PlayerData.m_VipDayCount >= Global.m_TotalVipDay) (PlayerData.m_isVip, PlayerData.m_VipDayCount) = (false, 0);
+        }
+    }
+
+    private sealed class MonthlyCard() : Subscription(ShopRules.MonthlyCard)
+    {
+        public override bool isActive => PlayerData.isBuyMonthlyCard();
+        public override bool isClaimable => PlayerData.monthlyCardReceiveAble();
+        public override int daysLeft => 30 - PlayerData.CurMonthlyCardSignDay;
+
+        protected override void countClaim()
+        {
+            PlayerData.CurMonthlyCardSignDay++;
+            PlayerData.LastReceiveMonthlyCardRewardTime = Clock.Now;
+        }
+    }
+
+    /// <summary>Its days pass by themselves; a reward that was not taken is lost with the next day.</summary>
+    private sealed class LevelVip() : Subscription(ShopRules.LevelVip)
+    {
+        public override bool isActive => PlayerData.IsBuyLevelVIP();
+        public override bool isClaimable => PlayerData.LevelVIPReceiveAble();
+        public override int daysLeft => PlayerData.LevelVIPDays - PlayerData.CurLevelVIPSignDay;
+
+        protected override void countClaim()
+        {
+            PlayerData.CanGetLevelVIPReward = false;
+            PlayerData.LastReceiveLevelVIPRewardTime = Clock.Now;
+        }
+
+        protected override void countPurchase()
+        {
+            PlayerData.CurLevelVIPSignDay++;
+            countClaim();
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Opens where money or medals are missing, and offers just these.</summary>
+public abstract class ShortageShop : BaseUI
+{
+    /// <summary>0 money, 1 medals.</summary>
+    private int m_lackType;
+    private bool IsFromGameScene;
+    private Node mRoot = null!;
+
+    /// <summary>Offers that the table meant for this shop, in its order.</summary>
+    public List<ShopData> shoplist = [];
+
+    public override void initView(uiParam? param)
+    {
+        m_lackType = param?.GetIntValue("Lacktype", Global.invalid) ?? Global.invalid;
+        IsFromGameScene = param?.GetBoolValue("IsFromGameScene", false) ?? false;
+        mRoot = Node.Find("Canvas/Panel/bg")!;
+        mRoot.Find<Button>("btn_exit").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+        });
+        if (IsFromGameScene) (m_Canvas!.Layer, m_Canvas.Order) = ("Effect", 2);
+        shoplist = [.. GameConfigData.mShopData.Values.Where(item => item.m_MiniStoreId > 0)];
+        if (m_lackType != Global.invalid) showOffers();
+        fadeIn(0.2f);
+        Global.OnEventTDU("minishop_tc", "param,1");
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        BroadcastCenter.addListener(ConstantData.SHOWTIPS, showTips);
+    }
+
+    protected override void OnDestroy()
+    {
+        BroadcastCenter.removeListener(ConstantData.SHOWTIPS, showTips);
+        base.OnDestroy();
+    }
+
+    private void showOffers()
+    {
+        mRoot.Find<Text>("txt_des").Key = m_lackType == 1 ? "key_lackMedal" : "key_lackMoney";
+        Node content = mRoot.Find("img_bg/img_mask/content")!;
+        ShopPurchase purchase = new(this) { lackOfMedals = reopenForMedals, isQuiet = IsFromGameScene };
+        foreach (ShopData item in shoplist)
+            if (item.m_MiniStoreId == m_lackType + 1 && (!item.mIsDailyGift || item.m_id == DailyGiftManager.Instance.todayGiftId))
+                new ShopCell(item, content, purchase).node.UseBox().Pivot = new Vector2(0, 1);
+    }
+
+    /// <summary>Paying with medals needs medals: another shop of this kind sells them.</summary>
+    private void reopenForMedals()
+    {
+        uiParam param = new uiParam().PutIntValue("Lacktype", 1).PutBoolValue("IsFromGameScene", IsFromGameScene);
+        int view = m_uiId;
+        UIManager.DestoryView(this);
+        UIManager.LoadDialg(view, param);
+    }
+
+    private void showTips(string name, DataBundle? bundle) => ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess));
+}
+
+/// <summary>Opens from the troops, the technologies, the result and the battle.</summary>
+public sealed class ui_LittleShop : ShortageShop
+{
+    public static ui_LittleShop? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_LittleShop;
+}
+
+/// <summary>Opens where generals are hired.</summary>
+public sealed class ui_GameMinishop : ShortageShop
+{
+    public static ui_GameMinishop? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_GameMinishop;
+}

@@ -1,0 +1,50 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The pack of honour, sold twice in each month.</summary>
+public sealed class ui_honorGift : OfferDialog
+{
+    private const int m_perMonth = 2;
+
+    private static ShopData item => GameConfigData.mShopData[ShopRules.HonorPack];
+
+    public static ui_honorGift? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_honorGift;
+
+    public override void initView(uiParam? param)
+    {
+        m_root.Get<Panel>()!.Caption = item.m_name;
+        for (int i = 0; m_root.Find("btn" + i) is { } slot; i++)
+        {
+            slot.Active = i < item.m_rewardTypes.Count;
+            if (!slot.Active) continue;
+            RewardShow.fill(slot, item, i);
+            if (item.m_rewardTypes[i] == RewardType.TYPE_Honor) slot.Get<Button>()!.OnClick(RewardShow.explainHonour);
+        }
+        m_root.Find<Button>("btn_buy").OnClick(() => buy(item));
+        wireClose();
+        while (UnappliedPurchases.take(item.m_id)) PlayerData.mHonorGiftBoughtCount++;
+        refresh();
+    }
+
+    protected override void onBuySuccess(int shopId)
+    {
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        if (shopId != item.m_id) return;
+        UnappliedPurchases.take(item.m_id);
+        PlayerData.mHonorGiftBoughtCount++;
+        PlayerData.saveToFile();
+        refresh();
+    }
+
+    private void refresh()
+    {
+        showPrice(item);
+        bool isSoldOut = Global.HasBoughtHonorGift();
+        if (isSoldOut) m_root.Find<Panel>("btn_buy").Key = "key_soldout";
+        m_root.Find<Button>("btn_buy").Interactable = !isSoldOut;
+        int left = Math.Clamp(m_perMonth - PlayerData.mHonorGiftBoughtCount, 0, m_perMonth);
+        m_root.Find<Text>("txt_count").Content = Msg.getMsgByKey("key_lefttimesthismonth", left);
+        DateTime last = PlayerData.mLastResetHonorGiftTime, next = new DateTime(last.Year, last.Month, 1).AddMonths(1);
+        m_root.Find<Text>("txt_reset").Content = Msg.getMsgByKey("key_resetafter", Math.Max(0, (next - Clock.Now).Days));
+    }
+}

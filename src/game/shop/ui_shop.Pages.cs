@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+public partial class ui_shop
+{
+    private static readonly Vector2 m_cell = new(241, 300), m_gap = new(14, 16);
+
+    public readonly Dictionary<ShopPage, List<int>> m_pageDataDic = [];
+    /// <summary>Runs on the card of a newcomers' offer.</summary>
+    private Panel? freshtimetxt;
+
+    private void initPages()
+    {
+        if (GameDate.tryParse(PlayerData.SevenDaystime, out DateTime end) && end <= Clock.Now) PlayerData.IsShowStarGiftIcon = true;
+        m_pageDataDic.Clear();
+        foreach (ShopData item in GameConfigData.mShopData.Values)
+        {
+            if (item.m_pageIdx < 0) continue;
+            if (!m_pageDataDic.TryGetValue((ShopPage)item.m_pageIdx, out List<int>? page)) m_pageDataDic[(ShopPage)item.m_pageIdx] = page = [];
+            if ((int)item.m_campType == Global.invalid || item.m_campType == Global.m_curSelectCamp) page.Add(item.m_id);
+        }
+        foreach ((ShopPage page, List<int> ids) in m_pageDataDic) m_pageDataDic[page] = [.. ids.Order(new CComparerShop())];
+    }
+
+    private void updateRightPanel()
+    {
+        Node content = m_rightPanel.Find("Content")!;
+        content.DestroyChildren();
+        freshtimetxt = null;
+        List<ShopData> items = [.. (m_pageDataDic.GetValueOrDefault((ShopPage)curSelectPageIdx) ?? []).Where(isOffered).Select(id => GameConfigData.mShopData[id])];
+        ShopPurchase purchase = new(this) { lackOfMedals = () => keyPage((int)ShopPage.page_medal) };
+        int columns = Math.Max(2, (int)((content.UseBox().Actual.X + m_gap.X) / (m_cell.X + m_gap.X)));
+        List<(int column, int row)> places = ShopRules.places(columns, items.Select(item => item.m_style == ShopStyle.type_big ? 2 : 1));
+        for (int i = 0; i < items.Count; i++)
+        {
+            ShopCell cell = new(items[i], content, purchase);
+            Box box = cell.node.UseBox();
+            box.AnchorMin = box.AnchorMax = box.Pivot = new Vector2(0, 1);
+            box.Position = new Vector2(places[i].column, -places[i].row) * (m_cell + m_gap) + new Vector2(2, -2);
+            cell.giftClosed = refreshGiftDot;
+            if (ShopRules.isNewPlayerGift(items[i].m_id)) freshtimetxt = cell.node.Find<Panel>("img_icon/img_limitBg");
+        }
+        int rows = places.Count == 0 ? 0 : places.Max(place => place.row) + 1;
+        content.UseBox().Size = new Vector2(0, rows * (m_cell.Y + m_gap.Y) - m_gap.Y + 4);
+    }
+
+    private static bool isOffered(int id)
+    {
+        if (id == 150) return false;
+        if (ShopRules.isNewPlayerGift(id)) return !PlayerData.IsShowStarGiftIcon;
+        if (BattlePassGiftManager.Instance.IsBPGiftShopID(id)) return !BattlePassGiftManager.Instance.IsBPOverTime(id);
+        return !GameConfigData.mShopData[id].mIsDailyGift || id == DailyGiftManager.Instance.todayGiftId;
+    }
+
+    protected override void Update()
+    {
+        if (PlayerData.IsShowStarGiftIcon || !freshtimetxt.IsAlive()) return;
+        string text = GameDate.tryParse(PlayerData.SevenDaystime, out DateTime end) ? ShopRules.timeFormat(end - Clock.Now) : "";
+        freshtimetxt.Caption = text;
+        freshtimetxt.Node.Active = text != "";
+    }
+}

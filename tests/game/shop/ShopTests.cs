@@ -1,0 +1,89 @@
+namespace Sandtable.Game.Tests;
+
+public sealed class ShopTests : IDisposable
+{
+    private readonly TestGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData(99, "$0.99")]
+    [InlineData(100, "$1")]
+    [InlineData(150, "$1.5")]
+    public void Prices_are_short(int hundredths, string text) => Assert.Equal(text, ShopRules.price(hundredths));
+
+    [Theory]
+    [InlineData(2, 3, 0, 0, "2 DAY")]
+    [InlineData(0, 3, 5, 0, "03:05")]
+    [InlineData(0, 0, 7, 0, "00:07")]
+    [InlineData(0, 0, 0, 40, "")]
+    public void Offers_say_how_long_they_last(int days, int hours, int minutes, int seconds, string text) =>
+        Assert.Equal(text, ShopRules.timeFormat(new TimeSpan(days, hours, minutes, seconds)));
+
+    [Fact] public void Small_cards_fill_the_gaps_that_wide_ones_leave() =>
+        Assert.Equal([(0, 0), (1, 0), (0, 1), (3, 0), (2, 1)], ShopRules.places(4, [1, 2, 2, 1, 1]));
+
+    [Fact] public void What_is_sold_out_comes_last()
+    {
+        PlayerData.setBoughtShopItem(97);
+        m_game.open(View_Id.ui_shop);
+        List<int> medals = ((ui_shop)m_game.view).m_pageDataDic[ShopPage.page_medal];
+        Assert.Equal((97, 120), (medals[^1], medals.First(id => id < 2000)));
+    }
+
+    [Fact] public void Money_is_paid_with_medals_and_a_shortage_leads_to_them()
+    {
+        ui_shop shop = ui_shop.showView(3, (int)View_Id.ui_shop)!;
+        m_game.run(0.5f);
+        m_game.click("ui_shop/Canvas/Panel/bg/rightPanel/Content/shopItem(Clone)/btn_buy");
+        Assert.Equal((2, 0), (shop.curSelectPageIdx, PlayerData.Money));
+        PlayerData.Medal = 250;
+        shop.keyPage(3);
+        m_game.run(0.5f);
+        m_game.click("ui_shop/Canvas/Panel/bg/rightPanel/Content/shopItem(Clone)/btn_buy");
+        Assert.Equal((50, 4000), (PlayerData.Medal, PlayerData.Money));
+        Assert.IsType<ui_itemGet>(m_game.dialog);
+    }
+
+    [Fact] public void A_weekly_pass_pays_seven_times()
+    {
+        m_game.openDialog(View_Id.ui_vipsvipDialog);
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[0].m_sku);
+        m_game.run(0.1f);
+        Assert.Equal((200, 10000, 1), (PlayerData.Medal, PlayerData.Money, PlayerData.m_VipDayCount));
+        Assert.False(Subscription.weekly.isClaimable);
+        for (int day = 2; day <= 7; day++)
+        {
+            Assert.True(Subscription.weekly.isActive);
+            PlayerData.m_preWeekVipGetTime = PlayerData.m_preWeekVipGetTime.AddDays(-1);
+            Assert.True(Subscription.weekly.isClaimable);
+            Subscription.weekly.claim();
+        }
+        Assert.Equal((1400, false, 0), (PlayerData.Medal, PlayerData.m_isVip, PlayerData.m_VipDayCount));
+    }
+
+    [Fact] public void An_honour_pack_paid_for_after_its_dialog_closed_still_counts()
+    {
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[120].m_sku);
+        m_game.run(0.1f);
+        Assert.Equal((100, 0), (PlayerData.Honor, PlayerData.mHonorGiftBoughtCount));
+        m_game.openDialog(View_Id.ui_honorGift);
+        Assert.Equal(1, PlayerData.mHonorGiftBoughtCount);
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[120].m_sku);
+        m_game.run(0.1f);
+        Assert.True(Global.HasBoughtHonorGift());
+    }
+
+    [Fact] public void Every_pack_has_a_picture()
+    {
+        m_game.open(View_Id.ui_shop);
+        foreach (ShopData item in GameConfigData.mShopData.Values)
+        {
+            if (item.m_pageIdx < 0 || item.m_giftIcon == "" || item.mIsDailyGift || item.m_slaveID >= 0 || item.m_id == 0) continue;
+            m_game.openDialog(View_Id.ui_giftDialog, new uiParam().PutIntValue("shopIdx", item.m_id));
+            m_game.run(0.1f);
+            UIManager.DestoryCurActived();
+            m_game.run(0.1f);
+        }
+    }
+}
