@@ -39,10 +39,16 @@ internal static class Launch
                 Bench.Run(window, BattleBench.Build());
                 return 0;
             }
-            Walker? walker = options.Walk == null ? null : Walk(window, options.Walk);
             using var events = new Events(window);
-            new Play(window, events).Run();
-            return walker?.Result ?? 0;
+            var play = new Play(window, events);
+            if (options.Walk == null)
+            {
+                play.Run();
+                return 0;
+            }
+            Walker walker = Walk(window, options.Walk);
+            play.Hurry();
+            return walker.Result;
         }
     }
 

@@ -9,7 +9,7 @@ namespace Sandtable.Game;
 /// </summary>
 /// <param name="tap">Touches a place of the canvas for a moment.</param>
 /// <param name="look">Keeps a picture under a name.</param>
-public sealed class Walkthrough(Action<Vector2> tap, Action<string> look)
+public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look)
 {
     private const float Longest = 20;
 
@@ -17,7 +17,7 @@ public sealed class Walkthrough(Action<Vector2> tap, Action<string> look)
 
     public IEnumerator<Wait> Walk()
     {
-        foreach (Wait step in ToMap().Concat(ToBattle())) yield return step;
+        foreach (Wait step in ToMap().Concat(ToBattle()).Concat(Fight()).Concat(BackToMap())) yield return step;
     }
 
     private IEnumerable<Wait> ToMap()
@@ -47,8 +47,19 @@ public sealed class Walkthrough(Action<Vector2> tap, Action<string> look)
         yield return Wait.Seconds(0.5f);
         look("5-loading");
         foreach (Wait step in Until(() => Stage.Current.Scene == "GameScene", "the battle")) yield return step;
-        yield return Wait.Seconds(2);
-        look("6-battle");
+    }
+
+    private IEnumerable<Wait> BackToMap()
+    {
+        Node? result = null;
+        foreach (Wait step in Until(() => (result = Stage.Current.Find("ui_settlement(Clone)")) != null, "the result")) yield return step;
+        yield return Wait.Seconds(4);
+        look("9-result");
+        string button = result!.Find("Canvas/Panel/btnOK") is { ActiveInTree: true } ? "btnOK" : "btnBack";
+        foreach (Wait step in Tap("ui_settlement/Canvas/Panel/" + button)) yield return step;
+        foreach (Wait step in Until(() => Shows(View_Id.bigMap), "the map again")) yield return step;
+        yield return Wait.Seconds(1.5f);
+        look("10-map");
     }
 
     private static bool Shows(View_Id view) => UIManager.GetCurrView() ?.m_uiId == (int)view;

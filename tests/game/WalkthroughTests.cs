@@ -15,7 +15,7 @@ public sealed class WalkthroughTests
         Node walker = Stage.Current.Add(new Node("walker"));
         walker.Keep();
         walker.Add(new Walker()).StartRoutine(Walk());
-        game.runUntil(() => ended, longest: 600);
+        game.runUntil(() => ended, longest: 10_000);
         Assert.NotEmpty(seen);
 
         IEnumerator<Wait> Walk()

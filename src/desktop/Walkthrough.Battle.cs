@@ -1,0 +1,115 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game;
+
+/// <summary>Fights the battle as a hasty player would: whoever can shoot shoots, all others go for the nearest enemy.</summary>
+public sealed partial class Walkthrough
+{
+    private const string Screen = "GameUI/Canvas/Panel/";
+    private const int LongestBattle = 40;
+
+    private static BoardLogic Board => Stage.Current.Find<BoardLogic>() ?? throw new InvalidOperationException("There is no board");
+
+    private IEnumerable<Wait> Fight()
+    {
+        BoardLogic board = Board;
+        while (!board.isOver)
+        {
+            foreach (Wait step in TakeCommand(board)) yield return step;
+            if (board.isOver) yield break;
+            if (board.RoundCount > LongestBattle) throw new TimeoutException("The battle has no end");
+            if (board.RoundCount <= 2) look(board.RoundCount == 1 ? "6-battle" : "8-round-2");
+            foreach (Wait step in Command(board)) yield return step;
+            if (board.isOver) yield break;
+            foreach (Wait step in EndTurn(board)) yield return step;
+        }
+    }
+
+    /// <summary>Waits through the enemy's turn and the story, until the own units can be led.</summary>
+    private IEnumerable<Wait> TakeCommand(BoardLogic board)
+    {
+        double end = Stage.Current.Time + 400;
+        while (!board.isOver && !(IsOurs(board) && CanTap(Screen + "btn_next")))
+        {
+            if (Stage.Current.Time > end) throw new TimeoutException($"Nobody gets the turn in round {board.RoundCount}");
+            foreach (string button in new[] { Screen + "turnpanel/btn_close", "CinemaView/Canvas/touch", "GameUI/Canvas/btnskip" })
+                if (CanTap(button))
+                    foreach (Wait step in Tap(button)) yield return step;
+            yield return Wait.Seconds(0.2f);
+        }
+    }
+
+    private IEnumerable<Wait> Command(BoardLogic board)
+    {
+        for (int tries = 0; tries < 40 && !board.isOver && board.getPlayerUnControlNum() > 0; tries++)
+        {
+            foreach (Wait step in Tap(Screen + "btn_selectUncontrol")) yield return step;
+            yield return Wait.Seconds(0.8f);
+            if (board.CurSelectedTile?.getTopPieces() is not { } unit) continue;
+            if (tries == 1 && board.RoundCount == 1) look("7-unit");
+
+            if (Target(unit) is { } target)
+            {
+                TapTile(target);
+                yield return Wait.Seconds(3);
+            }
+            else if (Way(unit) is { } way)
+            {
+                TapTile(way); // shows the path
+                yield return Wait.Seconds(0.3f);
+                TapTile(way);
+                yield return Wait.Seconds(2);
+                if (unit.IsAlive() && Target(unit) is { } met)
+                {
+                    TapTile(met);
+                    yield return Wait.Seconds(3);
+                }
+            }
+            if (!board.isOver && unit.IsAlive() && !(unit.IsMoved && unit.IsAttack) && CanTap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_STANDBY))
+                foreach (Wait step in Tap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_STANDBY)) yield return step;
+            while (!board.isOver && GameEventManager.isEventActive())
+            {
+                if (CanTap("CinemaView/Canvas/touch")) foreach (Wait step in Tap("CinemaView/Canvas/touch")) yield return step;
+                yield return Wait.Seconds(0.2f);
+            }
+        }
+    }
+
+    private IEnumerable<Wait> EndTurn(BoardLogic board)
+    {
+        int round = board.RoundCount;
+        foreach (Wait step in Tap(Screen + "btn_next")) yield return step;
+        yield return Wait.Seconds(0.6f);
+        if (CanTap("MsgDialog/Canvas/Bg/btnok")) foreach (Wait step in Tap("MsgDialog/Canvas/Bg/btnok")) yield return step;
+        foreach (Wait step in Until(() => board.isOver || !IsOurs(board) || board.RoundCount > round, "the end of the turn")) yield return step;
+    }
+
+    private static bool IsOurs(BoardLogic board) => board.BoardData.m_trunData != null && !board.isAiContral() && !GameEventManager.isEventActive();
+
+    private static BoardTileLogic? Target(PiecesLogic unit) =>
+        unit.mAttackFlag.Where(CanTouch).MinBy(tile => tile.getTopPieces()?.getCurHp() ?? float.MaxValue);
+
+    private static BoardTileLogic? Way(PiecesLogic unit)
+    {
+        if (unit.mBoardTileLogic is not { } here) return null;
+        BoardLogic board = Board;
+        BoardTileLogic[] enemies = [.. PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Where(enemy => enemy.isShow() && !enemy.isInMiwu()).Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()];
+        if (enemies.Length == 0) return null;
+        int Distance(BoardTileLogic tile) => enemies.Min(enemy => board.getDistanceByTile(tile.mTile, enemy.mTile));
+        BoardTileLogic? best = unit.mMoveFlag.Where(CanTouch).MinBy(Distance);
+        return best != null && Distance(best) < Distance(here) ? best : null;
+    }
+
+    private static Vector2 PlaceOf(BoardTileLogic tile) => Stage.Current.Find<WorldCamera>()!.TouchAt(tile.Node.Position);
+
+    private static bool CanTouch(BoardTileLogic tile)
+    {
+        Vector2 place = PlaceOf(tile), size = Stage.Current.CanvasSize;
+        return place.X > 0 && place.Y > 0 && place.X < size.X && place.Y < size.Y && Interface.At(place) == null;
+    }
+
+    private void TapTile(BoardTileLogic tile) => tap(PlaceOf(tile));
+
+    private static bool CanTap(string path) => Stage.Current.Find(path.Insert(path.IndexOf('/'), "(Clone)")) is { ActiveInTree: true } node && Reaches(node);
+}
