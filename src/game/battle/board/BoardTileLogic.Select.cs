@@ -80,7 +80,7 @@ public sealed partial class BoardTileLogic
     private bool planOrStrike(PiecesLogic unit, BoardTileLogic tapped)
     {
         if (unit.supportMoveTo(tapped)) plan(unit, tapped);
-        else if (unit.attackAble(tapped, true))
+        else if (unit.attackAble(tapped, recompute: SkillManager.mCurReadyMianSkillPiece != unit)) // a prepared skill has chosen its targets
         {
             unit.sayOneOf(unit.ConfigData.mAtkVoice);
             unit.triggerAttack(tapped, null, false);

@@ -23,12 +23,24 @@ public partial class GameShow
         screen?.flushUnitCard();
     }
 
-    public override void tileSelected(BoardTileLogic? tile) => screen?.showUnitCard(tile);
-    public override void flushMapIcon(pieces_type type, BoardTileLogic? tile) => screen?.flushMapIcon(type);
+    public override void tileSelected(BoardTileLogic? tile)
+    {
+        screen?.showUnitCard(tile);
+        if (tile == null) screen?.flushTerrainBuffInfo(null);
+    }
+
+    public override void flushMapIcon(pieces_type type, BoardTileLogic? tile)
+    {
+        screen?.flushMapIcon(type);
+        screen?.flushTerrainBuffInfo(tile);
+    }
+
     public override void closeMissionPanel() => screen?.closeMissionPanel();
     public override void disSkillDetailPanel() => screen?.disSkillDetailPanel();
     public override void unselectMainSkill() => screen?.unselectMainSkill();
-    public override void disSkillPanel() => screen?.unselectMainSkill();
+    public override void disSkillPanel() => screen?.disSkillPanel();
+    public override void flushSkillPanel() => screen?.flushSkillPanel();
+    public override void judgeChangeWeather() => screen?.judgeChangeWeather();
     public override void setBackBtnVisiable(bool visible) => screen?.setBackBtnVisiable(visible);
     public override void computerTurn() => screen?.computerTurn();
     public override void flushUnControlNum(int left) => screen?.flushUnControlNum();

@@ -88,10 +88,5 @@ public sealed partial class GameUI
         disBuildingInfoPanel();
     }
 
-    // The panel of active skills has its own file; until a skill is chosen there is nothing to hide.
-    public void disSkillDetailPanel() { }
-
-    public void unselectMainSkill() => mSkillPanel.Active = false;
-
     private bool closeTeachPanel() => false;
 }

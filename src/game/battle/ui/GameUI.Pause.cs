@@ -5,9 +5,6 @@ namespace Sandtable.Game;
 /// <summary>Settings of the battle, its speed, and the way out of it.</summary>
 public sealed partial class GameUI
 {
-    /// <summary>A change of the weather is being announced.</summary>
-    public bool isAlarmBgActive;
-
     private Node pauseBody => mPausePanel.Find("bg")!;
 
     private void wirePause()

@@ -60,8 +60,9 @@ public sealed partial class GameUI
         if (!card.Active) return;
         GeneralData general = GameConfigData.mGeneralDatas[unit!.GeneralIdx];
         Panel portrait = card.Find<Panel>("portrait");
-        (portrait.Icon, portrait.Count) = (general.m_icon, (int)PieceState.campOf(unit.PieceCampId));
-        card.Find<Text>("txt_name").Content = general.m_name;
+        GeneralShow.portrait(portrait, general.m_idx, greyIfNotOwned: false);
+        portrait.Count = (int)PieceState.campOf(unit.PieceCampId);
+        card.Find<Text>("txt_name").Content = GeneralShow.nameOf(general.m_idx);
         card.Find<Text>("txt_camp").Content = Msg.getMsgByKey("key_Lv") + " " + (unit.GeneralLevel + 1);
         card.Find<Text>("txt_morale").Content = unit.getShiqi().ToString();
         card.Find<Panel>("bar").Share = unit.getShiqi() / (float)ConstantData.MORALE_MAX;

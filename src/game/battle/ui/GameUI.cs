@@ -51,6 +51,7 @@ public sealed partial class GameUI : BaseUI
         wireCommands();
         wireMission();
         wirePause();
+        wireWeather();
         wireLog();
         mViewRoot.Find("UI_TopPart/testBtns")!.Active = false;
     }

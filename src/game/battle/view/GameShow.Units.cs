@@ -19,6 +19,8 @@ public partial class GameShow
 
     private static readonly SKColor Strong = new(255, 200, 90), Usual = new(255, 217, 160), Weak = new(214, 214, 206), Critical = new(255, 112, 74);
 
+    private const float SkillSeconds = 1.83f;
+
     public override void unitMade(PiecesLogic unit) => mStates.Add(PieceState.attach(unit));
 
     public override float fire(PiecesLogic attacker, PiecesLogic target, float seconds)
@@ -88,6 +90,13 @@ public partial class GameShow
     public override void morale(PiecesLogic unit, bool up)
     {
         if (up) mView?.burst("promote", unit.Node.Position, 0, 0.7f);
+    }
+
+    /// <summary>The unit's general has released a skill.</summary>
+    public void skillReleased(PiecesLogic unit, SkillConfig skill)
+    {
+        mView?.burst("promote", unit.Node.Position);
+        mView?.words(skill.m_name, unit.Node.Position, Strong, seconds: SkillSeconds, size: 1.1f);
     }
 
     public override void healed(PiecesLogic unit) => mView?.burst("heal", unit.Node.Position);

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>The weather with what it does, the change to come, and what the ground under a selected unit is worth.</summary>
+public sealed partial class GameUI
+{
+    private const float WeatherClear = 82, WeatherBad = 153, TerrainRow = 20, TerrainWidth = 210;
+
+    public bool mWeatherPanelOpen;
+
+    /// <summary>A change of the weather is announced.</summary>
+    public bool isAlarmBgActive;
+
+    private static readonly pieces_type[] m_terrainClasses =
+        [pieces_type.pieces_type_infantry, pieces_type.pieces_type_armor, pieces_type.pieces_type_Artillery, pieces_type.pieces_type_air, pieces_type.pieces_type_navy];
+
+    private Node m_weatherPanel => mViewRoot.Find("UI_weather")!;
+
+    private void wireWeather()
+    {
+        mWeatherBtn = mViewRoot.Find<Button>("UI_LiftTop/btn_weather");
+        mWeatherBtn.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            updateWeatherPanel(false);
+            closeMissionPanel();
+        });
+        updateWeatherUI();
+        updateWeatherPanel(true);
+        flushTerrainBuffInfo(null);
+    }
+
+    /// <summary>A round begins: its weather shows, and a warning of the next.</summary>
+    public void judgeChangeWeather()
+    {
+        Node strip = mViewRoot.Find("UI_TopPart/img_weather")!;
+        (Weather weather, int rounds)? warning = WeatherManager.warningFor(mBoardLogic.RoundCount + 1);
+        isAlarmBgActive = strip.Active = warning != null;
+        strip.Find<Text>("txt_alarm").Content = warning is var (next, left) ? string.Format(next.alarmDesc, left) : "";
+        strip.Find("img_warn")!.Active = warning?.weather.weatherType != WeatherType.wt_none;
+        updateWeatherUI();
+        updateWeatherPanel(true);
+    }
+
+    public void updateWeatherUI()
+    {
+        Weather? weather = GameConfigData.mWeatherConfig.GetValueOrDefault(PlayerData.CurWeatherType);
+        mWeatherBtn.Node.Find<Image>("img").Picture = weather?.mIcon ?? "";
+        mWeatherBtn.Node.Find<Text>("txt").Content = weather?.mName ?? "";
+        Node panel = m_weatherPanel.Find("bg")!;
+        panel.Find<Text>("title").Content = weather?.mName ?? "";
+        List<string> lines = PlayerData.CurWeatherType == WeatherType.wt_none ? [Msg.getMsgByKey("key_weather_Normal_Effect")]
+            : [.. (weather?.mWeatherEffects ?? []).Select(effect => effect.mDes).Where(text => text != "").Take(3)];
+        for (int i = 0; i < 3; i++)
+        {
+            Node line = panel.Find("des" + i)!;
+            line.Active = i < lines.Count;
+            if (line.Active) line.Find<Text>("txt_des").Content = lines[i];
+        }
+    }
+
+    /// <summary>Folds the panel out or in; at the start of a round it only takes its size.</summary>
+    public void updateWeatherPanel(bool isInit)
+    {
+        Node panel = m_weatherPanel;
+        float height = PlayerData.CurWeatherType == WeatherType.wt_none ? WeatherClear : WeatherBad;
+        panel.Find("bg")!.UseBox().Size = new Vector2(0, height);
+        Vector2 sized(float to) => panel.UseBox().Size with { Y = to };
+        panel.FinishTweens();
+        if (isInit)
+        {
+            panel.UseBox().Size = sized(mWeatherPanelOpen ? height : 0);
+            return;
+        }
+        Node arrow = mViewRoot.Find("UI_LiftTop/weatherArrow")!;
+        bool opens = !mWeatherPanelOpen;
+        if (opens) arrow.Active = true;
+        panel.SizeTo(sized(opens ? height : 0), 0.5f).With(opens ? Ease.BackOut : Ease.BackIn).OnComplete(() =>
+        {
+            mWeatherPanelOpen = opens;
+            arrow.Active = opens;
+        });
+    }
+
+    /// <summary>What the building or ground of a tile gives to each class that stands there.</summary>
+    public void flushTerrainBuffInfo(BoardTileLogic? tile)
+    {
+        int ground = tile == null ? -1
+            : tile.mPiecesLogic is [.., var lowest] && lowest.isBuildPiece() && GameConfigData.mTerrainAffect.ContainsKey((int)lowest.getPieceType()) ? (int)lowest.getPieceType()
+            : tile.mTile.mPieces is [.., var record] && record.isTerrain() ? (int)record.config.mType : -1;
+        Dictionary<pieces_type, int[]>? values = GameConfigData.mTerrainAffect.GetValueOrDefault(ground);
+        Node panel = mViewRoot.Find("UI_LiftTop/terrain_buf")!;
+        int shown = 0;
+        for (int i = 0; i < m_terrainClasses.Length; i++)
+        {
+            Node row = panel.Find("row" + i)!;
+            int[] pair = values?.GetValueOrDefault(m_terrainClasses[i]) ?? [0, 0];
+            row.Active = pair[0] != 0 || pair[1] != 0;
+            if (!row.Active) continue;
+            row.Find<Text>("txt_terrain_buf").Content = $"ATK{signed(pair[0])}% DEF{signed(pair[1])}%";
+            row.UseBox().Position = new Vector2(0, -TerrainRow * shown++ - TerrainMargin);
+        }
+        panel.Active = shown > 0;
+        panel.UseBox().Size = shown > 0 ? new Vector2(TerrainWidth, TerrainRow * shown + 2 * TerrainMargin) : Vector2.Zero;
+
+        static string signed(int value) => value < 0 ? value.ToString() : "+" + value;
+    }
+
+    private const float TerrainMargin = 6;
+}

@@ -1,0 +1,77 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Skills, weather and ground on the battle screen, by taps.</summary>
+public class SkillPanelTests
+{
+    private const string Skills = BattleClicks.Screen + "skillPanel/";
+
+    [Fact] public void A_general_gives_his_skills_by_taps()
+    {
+        using var game = new TestGame();
+        BattleClicks clicks = BattleClicks.open(game, "Level_Ger_105");
+        GeneralData general = GameConfigData.mGeneralDatas.Values.First(one => !PlayerData.hasGeneral(one.m_idx));
+        (List<int>? skills, List<int>? levels) = (general.m_skillIds, general.m_skillUnlockLevel);
+        (general.m_skillIds, general.m_skillUnlockLevel) = ([2004, 2002, 2007, 2101], [0, 0, 0, 0]);
+        try
+        {
+            PiecesLogic unit = clicks.own(one => one.getMoveDistance() > 0 && one.canBattleAble());
+            unit.addGeneral(general.m_idx);
+            clicks.tap(unit.mBoardTileLogic!);
+            game.run(0.5f);
+            picture(game, "skills");
+            float before = unit.getFormulaChainValue(FormulaType.Formula_reduceBeHarmedPercent, null, null);
+            game.click(Skills + "skill_0/body/skill_bg");
+            game.run(0.5f);
+            picture(game, "detail");
+            game.click(Skills + "release_bg/btn_release");
+            game.run(0.4f);
+            picture(game, "released");
+            Assert.Equal(before + 0.24f, unit.getFormulaChainValue(FormulaType.Formula_reduceBeHarmedPercent, null, null), 3);
+
+            game.run(2);
+            clicks.board.clearSelected();
+            clicks.tap(unit.mBoardTileLogic!);
+            game.run(0.5f);
+            Assert.Equal("5", clicks.screen.mSkillPanel.Find<Text>("skill_0/body/txt_cooldown").Content);
+            game.click(Skills + "skill_3/body/skill_bg");
+            game.run(0.5f);
+            game.click(Skills + "release_bg/btn_release");
+            game.run(0.9f);
+            picture(game, "strategy");
+            Assert.IsType<StrategySkillReleasePanel>(game.dialog);
+            Assert.Equal(0.9f, Stage.Current.TimeScale);
+            game.run(4);
+            Assert.Null(game.dialog);
+            Assert.Equal(PlayerData.mSpeedUpNum / 10f, Stage.Current.TimeScale);
+        }
+        finally { (general.m_skillIds, general.m_skillUnlockLevel) = (skills, levels); }
+    }
+
+    [Fact] public void The_weather_is_announced_shown_and_explained()
+    {
+        using var game = new TestGame();
+        BattleClicks clicks = BattleClicks.open(game, "Level_Ger_105");
+        int next = clicks.board.RoundCount + 2;
+        (PlayerData.CurGameWeather, PlayerData.CurGameWeatherTurn) = ([WeatherType.wt_snow], [next]);
+        Node strip = clicks.screen.mViewRoot.Find("UI_TopPart/img_weather")!, panel = clicks.screen.mViewRoot.Find("UI_weather")!;
+        clicks.endTurn();
+        Assert.Equal((true, "Rounds until snow: 1"), (strip.Active, strip.Find<Text>("txt_alarm").Content));
+        picture(game, "warning");
+        clicks.endTurn();
+        Assert.Equal((false, WeatherType.wt_snow), (strip.Active, PlayerData.CurWeatherType));
+        game.click(BattleClicks.Screen + "UI_LiftTop/btn_weather");
+        game.run(0.7f);
+        clicks.tap(clicks.board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && tile.mTile.mPieces is [.., var ground] && ground.config.mType == pieces_type.pieces_type_senlin));
+        game.run(0.3f);
+        picture(game, "weather");
+        Assert.Equal("Snow", panel.Find<Text>("bg/title").Content);
+        Assert.Equal("ATK+0% DEF+25%", clicks.screen.mViewRoot.Find<Text>("UI_LiftTop/terrain_buf/row0/txt_terrain_buf").Content);
+    }
+
+    private static void picture(TestGame game, string name)
+    {
+        if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder) game.shot(Path.Combine(folder, name + ".png"));
+    }
+}
