@@ -11,9 +11,9 @@ public sealed class SpriteSheet : IDisposable
     /// <summary>Paler than life: it has done its work.</summary>
     private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Saturation(0.35f, 0.92f));
 
-    /// <summary>Nearly white, for a moment.</summary>
+    /// <summary>Glaring for a moment. Its shadow stays dark, so nothing is added, only multiplied.</summary>
     private static readonly SKColorFilter Flash = SKColorFilter.CreateColorMatrix(
-        [.3f, 0, 0, 0, .7f, 0, .3f, 0, 0, .7f, 0, 0, .3f, 0, .7f, 0, 0, 0, 1, 0]);
+        [2.6f, 0, 0, 0, 0, 0, 2.5f, 0, 0, 0, 0, 0, 2.4f, 0, 0, 0, 0, 0, 1, 0]);
 
     private readonly SKPaint?[] _paints = new SKPaint?[3];
     private readonly SKShader _shader;

@@ -110,7 +110,7 @@ public sealed partial class BoardView
         float share = Math.Clamp((mTime - shot.From) / shot.Seconds, 0, 1);
         Vector2 at = pointOf(shot, share), before = pointOf(shot, MathF.Max(0, share - 0.12f)), way = at - before;
         Sign sign = this.sign(shot.Sign);
-        if (shot.Arc > 0) upright(sign, at, 1, SKColors.White);
+        if (shot.Arc > 0) upright(sign, at, 1.5f, SKColors.White);
         if (way.Length() < 1) return;
         Sign trail = this.sign("tracer");
         float length = shot.Arc > 0 ? Math.Min(way.Length(), 26) : Math.Clamp(way.Length() * 3, 20, 90);

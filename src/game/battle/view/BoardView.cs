@@ -70,6 +70,7 @@ public sealed partial class BoardView : WorldView
         mSignSheet.Picture.Dispose();
         endGround();
         mLight?.Dispose();
+        mSmall?.Dispose();
         mFog.Dispose();
         Pictures.Forget("units/");
     }
