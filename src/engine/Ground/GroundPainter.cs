@@ -22,7 +22,7 @@ public static class GroundPainter
 
     /// <summary>Land beyond the board that the tilted camera shows, in tiles and rows.</summary>
     private const int BesideBoard = 5, AboveBoard = 3;
-    private const float BelowBoard = 1.25f;
+    private const float BelowBoard = 3.5f; // there the battle's orders lie over it
 
     /// <summary>The whole board with the land around it, which sinks into shadow.</summary>
     public static GroundPicture PaintBoard(GroundPlan plan, float pixelsPerUnit = 50) => Paint(plan, pixelsPerUnit,

@@ -20,6 +20,7 @@ public sealed class WholeRoadTests
         new PlayerByClicks(game, battle).play(mostRounds: 20);
         Assert.True(battle.board.isOver);
         Assert.True(battle.board.CurKillNum > 0);
+        battle.readStory();
         game.run(3);
         var result = Assert.IsType<ui_settlement>(game.dialog);
         game.click("ui_settlement/Canvas/Panel/" + (result.isWin ? "btnOK" : "btnBack"));

@@ -47,6 +47,20 @@ public static class BattleReport
         Global.OnEventTDU("success_teach_jx", "param,1");
     }
 
+    /// <summary>Which special troops and generals a battle begins with.</summary>
+    public static void deployed(List<PiecesLogic> units)
+    {
+        foreach (int id in Global.m_troopIdxInGame ?? [])
+            if (PlayerData.getTroopData(id) is { } troop) Global.OnEventTDU("tro_use", "id," + troop.m_piecesId);
+        int number = Global.curFightLevelId - (Global.m_curSelectCamp == CampType.campType_Axis ? 100 : 300);
+        if (units.Count > 0 && isCampaign && Global.m_diffMode == game_DiffcultMode.game_DiffcultMode_easy && number is >= 4 and <= 6)
+            Global.OnEventTDU($"{side("axis", "ussr")}_legion_use_lv{number}", "param,1");
+        foreach (PiecesLogic unit in units) Global.OnEventTDU("gen_use", "genralId," + unit.GeneralIdx);
+    }
+
+    /// <summary>Somebody sees what became of his victory.</summary>
+    public static void story() => Global.OnEventTDU($"{shortSide}_{position(BoardLogic.levelData()!)}_sum_video_{mode(Modes)}", "param,1");
+
     /// <summary>A won campaign level has more stars than before.</summary>
     public static void stars(int held)
     {

@@ -70,6 +70,26 @@ public partial class GameShow
         else base.openHitText(titleKey, textKey, closed);
     }
 
+    public override void teachTip(Node target, string contentKey, string buttonKey, bool raised)
+    {
+        if (screen == null) return;
+        closeTeachTips(target);
+        if (Templates.Make("Prefabs/ui_teach_tip", screen.mTipsRoot)?.Get<ui_TeachingTip>() is not { } tip) return;
+        tip.target = target;
+        tip.ShowTips(contentKey, buttonKey, raised);
+    }
+
+    public override void closeTeachTips(Node target)
+    {
+        foreach (Node tip in screen?.mTipsRoot.Children.ToArray() ?? [])
+            if (tip.Get<ui_TeachingTip>()?.target == target) tip.Destroy();
+    }
+
+    public override void deploy(BoardLogic board)
+    {
+        if (screen == null || ui_deployTroop.showDialog(board, (int)View_Id.ui_deployTroop) == null) base.deploy(board);
+    }
+
     public override void cinema(int id, Action ended)
     {
         if (screen == null || CinemaView.showDialog(id, (int)View_Id.CinemaView) is not { } story) ended();

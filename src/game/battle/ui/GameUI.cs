@@ -15,6 +15,8 @@ public sealed partial class GameUI : BaseUI
     public Node mBuildPanel = null!, mInfoPanel = null!, mBuildingInfoPanel = null!, mPausePanel = null!, mUnloadPanel = null!, mTeachTaskPanel = null!;
     public Node mViewRoot = null!, mSkillPanel = null!;
     public Node m_topBanner = null!, m_bottomBanner = null!;
+    /// <summary>Holds the bubbles over the board.</summary>
+    public Node mTipsRoot => Node.Find("Canvas/tips")!;
     public Button mExitTurnBtn = null!, mFindLeftUnitBtn = null!, mBtnBack = null!, mSkipBtn = null!, mBtnMedalCure = null!;
     public Button mGridBtn = null!, mAutoSkipBtn = null!, m_missionBtn = null!, mWeatherBtn = null!, mMainTaskCheckBtn = null!;
 

@@ -40,7 +40,9 @@ public sealed partial class BoardView
         float x(float place) => (place - from.X) / (to.X - from.X);
         float y(float place) => (place - from.Y) / (to.Y - from.Y);
         float[] across = [.. corners.Select(corner => corner.X).Order()], deep = [.. corners.Select(corner => corner.Z).Order()];
-        return new SKRect(x((across[0] + across[1]) / 2), y(deep[3]), x((across[2] + across[3]) / 2), y(deep[0]));
+        var seen = new SKRect(x((across[0] + across[1]) / 2), y(deep[3]), x((across[2] + across[3]) / 2), y(deep[0]));
+        seen.Intersect(new SKRect(0, 0, 1, 1));
+        return seen;
     }
 
     /// <summary>Every unit and building that the player sees, in the colour of its camp.</summary>

@@ -11,6 +11,9 @@ public partial class GameShow : BattleShow
     /// <summary>The battle on the screen, if there is one.</summary>
     public static GameShow? mCurrent { get; private set; }
 
+    /// <summary>Board units below the last row, so that the orders along the lower edge never hide it.</summary>
+    private const float RoomForOrders = 1.5f;
+
     /// <summary>Every figure of the battle.</summary>
     internal readonly List<PieceState> mStates = [];
 
@@ -44,7 +47,8 @@ public partial class GameShow : BattleShow
         if (camera is not { } found) return;
         found.Node.Position = found.Node.Position with { Y = ConstantData.Camera_PosY };
         found.selfCamera!.FieldOfView = ConstantData.Camera_FieldSize;
-        found.setCameraEdge(leftUp, rightUp, leftBottom, rightBottom);
+        Vector3 orders = new(0, 0, RoomForOrders);
+        found.setCameraEdge(leftUp, rightUp, leftBottom - orders, rightBottom - orders);
         found.revisesPos();
     }
 

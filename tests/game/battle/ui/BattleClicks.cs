@@ -18,15 +18,21 @@ internal sealed class BattleClicks(TestGame game)
     /// <summary>Begins the battle of a level without the way there.</summary>
     public static BattleClicks open(TestGame game, string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy)
     {
+        load(game, levelObject, difficulty);
+        var clicks = new BattleClicks(game);
+        clicks.waitForTurn();
+        return clicks;
+    }
+
+    public static BoardLogic load(TestGame game, string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy)
+    {
         LevelData level = GameConfigData.mLevelDatas.Values.SelectMany(levels => levels).First(one => one.mPrefab.EndsWith("/" + levelObject));
         (Global.m_curSelectCamp, Global.curFightLevelId, Global.m_diffMode) = (level.mCampType, level.mId, difficulty);
         Stage.Current.LoadScene("GameScene");
         game.run(0.1f);
-        Stage.Current.Add(GameShow.createLevel(levelObject));
+        Node battle = Stage.Current.Add(GameShow.createLevel(levelObject));
         game.run(0.1f);
-        var clicks = new BattleClicks(game);
-        clicks.waitForTurn();
-        return clicks;
+        return battle.Get<BoardLogic>()!;
     }
 
     /// <summary>Until the user has the turn, or the battle is over; reads the banner and closes it.</summary>
@@ -49,6 +55,17 @@ internal sealed class BattleClicks(TestGame game)
             game.run(0.5f);
         }
         game.run(0.6f);
+    }
+
+    /// <summary>Taps through the pages that follow a first victory.</summary>
+    public void readStory()
+    {
+        game.run(0.5f);
+        while (game.dialog is ui_victoryEvent)
+        {
+            game.click("ui_victoryEvent/Canvas/Panel/bg");
+            game.run(0.2f);
+        }
     }
 
     /// <summary>Looks at a tile and taps it.</summary>

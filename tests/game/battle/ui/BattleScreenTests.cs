@@ -48,6 +48,7 @@ public sealed class BattleScreenTests
         int money = PlayerData.Money, troops = PlayerData.getTroopCountByCamp(CampType.campType_Axis);
         battle.board.GameOver(true);
         battle.board.GameOver(true);
+        battle.readStory();
         game.run(3);
         Assert.Equal(money + 500, PlayerData.Money);
         Assert.Equal(troops + 1, PlayerData.getTroopCountByCamp(CampType.campType_Axis));

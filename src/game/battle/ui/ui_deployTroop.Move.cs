@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>A troop that stands on the board already can be moved, change places with another, or be taken back.</summary>
+public sealed partial class ui_deployTroop
+{
+    public bool mIsReDeploy;
+    public PiecesLogic? tmpPL; // picked up
+    public BoardTileLogic? mStartTouchedTile;
+
+    private Node? mDragUIObj;
+
+    private bool isDeployTile(BoardTileLogic tile) => mBoardLogic.mPlayerDeployTile.Contains(tile.mTile.mIdx);
+
+    private void onBoardTouch(TouchPhase phase, Vector3 place)
+    {
+        if (phase != TouchPhase.Moved || tmpPL == null || mBoardLogic.mCurrentState != gameState.gameState_deploy) return;
+        if (mDragUIObj == null)
+        {
+            FingerContral.setEnable(false);
+            if (tmpPL.getTroopData() is not { } troop) return;
+            mDragUIObj = makeDragged(troop);
+            tmpPL.Node.Active = false;
+            m_body.GetOrAdd<Group>().TakesTouches = false; // so that the board hears of a drop over the row
+            m_body.Find("back")!.Active = true;
+        }
+        followFinger(mDragUIObj, new Vector2(place.X, place.Y));
+    }
+
+    private void onTileTouch(TileTouchType type, BoardTileLogic? tile, Vector3 point)
+    {
+        if (mBoardLogic.mCurrentState != gameState.gameState_deploy) return;
+        if (type == TileTouchType.TileTouchType_begin && !mIsReDeploy && tile != null && isDeployTile(tile))
+        {
+            mStartTouchedTile = tile;
+            tmpPL = mPiecesLogicDic.Find(unit => unit.mBoardTileLogic == tile);
+            mIsReDeploy = tmpPL != null;
+        }
+        else if (type == TileTouchType.TileTouchType_end && mIsReDeploy) putDown(tile ?? mStartTouchedTile!);
+    }
+
+    private void putDown(BoardTileLogic tile)
+    {
+        BoardTileLogic from = mStartTouchedTile!;
+        PiecesLogic unit = tmpPL!;
+        bool wasDragged = mDragUIObj != null, overRow = Touches.Pointer.Y <= Stage.CanvasSize.Y / 4;
+        mDragUIObj?.Destroy();
+        (mDragUIObj, tmpPL, mIsReDeploy) = (null, null, false);
+        m_body.GetOrAdd<Group>().TakesTouches = true;
+        m_body.Find("back")!.Active = false;
+        unit.Node.Active = true;
+        if (wasDragged)
+        {
+            if (overRow) takeBack(unit, from);
+            else if (tile != from && isDeployTile(tile)) exchange(from, tile, unit);
+        }
+        freeCamera();
+    }
+
+    private static void exchange(BoardTileLogic from, BoardTileLogic to, PiecesLogic unit)
+    {
+        PiecesLogic? other = to.getTopPieces() is { } top && !top.isMapData() ? top : null;
+        from.removeTopPieces();
+        if (other != null)
+        {
+            to.removeTopPieces();
+            from.addTopPieces(other);
+            other.CurBoardTileLogic = from;
+        }
+        to.addTopPieces(unit);
+        unit.CurBoardTileLogic = to;
+        from.flushPieces();
+        to.flushPieces();
+        AudioManager.playAudio("build_put");
+    }
+
+    private void takeBack(PiecesLogic unit, BoardTileLogic tile)
+    {
+        if (unit.getTroopData() is { } troop) mTroopList.Add(troop);
+        mPiecesLogicDic.Remove(unit);
+        mBoardLogic.delTroopInBoard(unit.TroopId);
+        PieceManager.mInstance!.removePiece(unit, 0);
+        tile.mTile.removePieceData(unit.mPiecesData);
+        tile.flushPieces();
+        mBoardLogic.addDeployTile(tile.mTile.mIdx);
+        mBoardLogic.recountUnits();
+        AudioManager.playAudio("click_off");
+        buildRow();
+    }
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>Before the first turn the player places his special troops: cards are dragged onto the marked tiles.</summary>
+public sealed partial class ui_deployTroop : BaseUI
+{
+    private const string cellTemplate = "Prefabs/Item/TroopDeplayCell";
+    private const int m_mostWithoutScroll = 6;
+    private const float m_cellEdge = 40; // at its sides a card only scrolls the row
+
+    public BoardLogic mBoardLogic = null!;
+    public int mSelectedIdx = -1;
+    public Node? mSelectedObj; // the copy that follows the finger
+    public readonly List<SpecialTroop> mTroopList = [];
+    public readonly List<PiecesLogic> mPiecesLogicDic = [];
+
+    private Node mContent = null!, m_body = null!;
+    private Button mConfirmBtn = null!, mAutoDeployBtn = null!;
+    private bool m_isDone;
+
+    private GameUI? battleScreen => (mBoardLogic.mShow as GameShow)?.screen;
+
+    public static ui_deployTroop? showDialog(BoardLogic board, int viewId)
+    {
+        if (UIManager.LoadDialg(viewId) is not ui_deployTroop dialog) return null;
+        dialog.mBoardLogic = board;
+        return dialog;
+    }
+
+    public override void initView(uiParam? param)
+    {
+        mBoardLogic.setGameState(gameState.gameState_deploy);
+        mBoardLogic.addBoardTouchEvent(onBoardTouch);
+        mBoardLogic.addTileTouchListener(onTileTouch);
+        m_body = Node.Find("Canvas/Panel/bg")!;
+        mContent = m_body.Find("ScrollView/Content")!;
+        mConfirmBtn = m_body.Find<Button>("confirmBtn");
+        mAutoDeployBtn = m_body.Find<Button>("autoBtn");
+        mConfirmBtn.OnClick(confirm);
+        mAutoDeployBtn.OnClick(placeAll);
+        foreach (int id in Global.m_troopIdxInGame ?? [])
+        {
+            if (PlayerData.getTroopData(id) is not { } troop) continue;
+            mTroopList.Add(troop);
+            mBoardLogic.troopTmpDic[id] = new SpecialTroopTempData(id, troop.getLevel(), troop.getExp(), troop.getHpPercent());
+        }
+        mBoardLogic.showDeployEft();
+        lookAtTiles();
+        buildRow();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        battleScreen?.setMask(true);
+        if (!PlayerData.mTroopTeach) teach();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        mBoardLogic.removeBoardTouchEvent(onBoardTouch);
+        mBoardLogic.removeTileTouchListener(onTileTouch);
+        if (mBoardLogic.IsAlive()) mBoardLogic.disDeployEft();
+        battleScreen?.setMask(false);
+        FingerContral.setEnable(true);
+    }
+
+    /// <summary>There is no way back from here but through the battle.</summary>
+    public override void keyBack()
+    {
+        if (mConfirmBtn.Node.Active) confirm();
+    }
+
+    protected override void Update()
+    {
+        foreach (Touch touch in Touches.Now)
+        {
+            if (touch.Finger != 0) continue;
+            if (touch.Phase == TouchPhase.Began) pickCard(touch.Place);
+            else if (touch.Phase == TouchPhase.Moved) followFinger(mSelectedObj, touch.Place);
+            else dropCard(touch.Place);
+        }
+    }
+
+    private void pickCard(Vector2 place)
+    {
+        if (Interface.At(place) is not { } touched || !mContent.Tree().Contains(touched)) return;
+        for (int i = 0; i < mContent.Children.Count; i++)
+        {
+            Node card = mContent.Children[i];
+            Vector2 local = Interface.ToLocal(card, place), half = card.UseBox().Actual / 2;
+            if (MathF.Abs(local.X) > half.X - m_cellEdge || MathF.Abs(local.Y) > half.Y) continue;
+            mSelectedIdx = i;
+            m_body.Find<ScrollView>("ScrollView").Enabled = false;
+            mSelectedObj = makeDragged(mTroopList[i]);
+            followFinger(mSelectedObj, place);
+            return;
+        }
+    }
+
+    private void dropCard(Vector2 place)
+    {
+        if (mSelectedIdx < 0) return;
+        m_body.Find<ScrollView>("ScrollView").Enabled = true;
+        mSelectedObj?.Destroy();
+        mSelectedObj = null;
+        SpecialTroop troop = mTroopList[mSelectedIdx];
+        mSelectedIdx = -1;
+        bool onRow = Interface.At(place) is { } below && m_body.Tree().Contains(below);
+        if (!onRow) deploy(troop, place, -1);
+    }
+
+    private void placeAll()
+    {
+        AudioManager.playAudio("click_button");
+        int count = mTroopList.Count;
+        for (int slot = 0; slot < count && mTroopList.Count > 0; slot++) deploy(mTroopList[0], Vector2.Zero, slot);
+    }
+
+    private void deploy(SpecialTroop troop, Vector2 place, int slot)
+    {
+        if (mBoardLogic.deployTroop(troop, place.X, place.Y, slot) is not { } unit) return;
+        AudioManager.playAudio("build_put");
+        mTroopList.Remove(troop);
+        mPiecesLogicDic.Add(unit);
+        buildRow();
+    }
+
+    private void confirm()
+    {
+        if (m_isDone) return;
+        m_isDone = true;
+        AudioManager.playAudio("level_start");
+        BattleReport.deployed(mPiecesLogicDic);
+        foreach (PiecesLogic unit in mPiecesLogicDic)
+        {
+            if (unit.mBoardTileLogic is not { } tile) continue;
+            unit.Node.Active = true;
+            tile.flushPieces();
+            mBoardLogic.updateXieXiaMiwu(tile, unit);
+        }
+        freeCamera();
+        mBoardLogic.deployEnd();
+        UIManager.DestoryView(this);
+    }
+
+    private void buildRow()
+    {
+        mContent.DestroyChildren();
+        foreach (SpecialTroop troop in mTroopList) fillCard(Templates.Make(cellTemplate, mContent)!, troop);
+        int count = mTroopList.Count, all = count + mPiecesLogicDic.Count;
+        float width = mContent.Children.Sum(card => card.UseBox().Size.X + 12);
+        mContent.UseBox().Size = mContent.UseBox().Size with { X = width };
+        ScrollView row = m_body.Find<ScrollView>("ScrollView");
+        row.Horizontal = count > m_mostWithoutScroll;
+        mContent.UseBox().Position = new Vector2(row.Horizontal ? 0 : (row.Node.UseBox().Actual.X - width) / 2, 0);
+        mAutoDeployBtn.Node.Active = count > 0;
+        mConfirmBtn.Node.Active = count == 0;
+        Node.Find<Text>("Canvas/Panel/heading/txt_placed").Content = Msg.getMsgByKey("key_placedTroops", mPiecesLogicDic.Count, all);
+    }
+
+    private static void fillCard(Node card, SpecialTroop troop)
+    {
+        card.Find<Image>("TroopBg/mask/troopIcon").Picture = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId).mIcon ?? "";
+        card.Find<Text>("nameBg/nameTxt").Content = troop.m_name;
+        card.Find<Image>("medal").Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
+    }
+
+    private Node makeDragged(SpecialTroop troop)
+    {
+        Node card = Templates.Make(cellTemplate, Node.Find("Canvas/drag")!)!;
+        fillCard(card, troop);
+        card.Find("nameBg")!.Active = false;
+        card.GetOrAdd<Group>().TakesTouches = false;
+        card.Rotation = new Vector3(0, 0, 4);
+        card.Scale = new Vector3(0.75f);
+        return card;
+    }
+
+    private void followFinger(Node? card, Vector2 place)
+    {
+        if (card.IsAlive()) card.UseBox().Position = Interface.ToLocal(card.Parent!, place) + new Vector2(0, 80); // the finger leaves the tile in sight
+    }
+
+    private static void freeCamera()
+    {
+        FingerContral.setEnable(true);
+        FingerContral.setResetOffSet(true);
+    }
+
+    /// <summary>Brings the marked tiles into view.</summary>
+    private void lookAtTiles()
+    {
+        Vector3[] places = [.. mBoardLogic.mPlayerDeployTile.Select(mBoardLogic.getTileDataByIdx).OfType<BoardTileLogic>().Select(tile => tile.Node.Position)];
+        if (places.Length > 0) mBoardLogic.mShow.setCameraPos(places.Aggregate(Vector3.Add) / places.Length);
+    }
+
+    /// <summary>On the first deployment of a profile: three sentences in turns.</summary>
+    private void teach()
+    {
+        PlayerData.mTroopTeach = true;
+        PlayerData.saveToFile();
+        Node panel = m_body.Find("teach")!;
+        panel.Active = true;
+        panel.Find<Button>("btn").OnClick(() => panel.Active = false);
+        int step = 0;
+        next();
+
+        void next()
+        {
+            panel.Find<Text>("txt_info").Content = Msg.getMsgByKey("key_deploytroop" + (step++ % 3 + 1));
+            panel.Delay(2.5f, next);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Placing special troops before the first turn, with one finger.</summary>
+public sealed class DeployTests
+{
+    private const string Dialog = "ui_deployTroop/Canvas/Panel/bg/";
+
+    [Fact]
+    public void Troops_are_dragged_to_their_tiles_moved_and_taken_back()
+    {
+        using var game = new TestGame();
+        SpecialTroop tank = PlayerData.addSpecialTroop(CampType.campType_Axis, "Iron Boar", 1220, 3);
+        SpecialTroop rifles = PlayerData.addSpecialTroop(CampType.campType_Axis, "Grey Wolves", 1101, 2);
+        Global.m_troopIdxInGame = [tank.m_idx, rifles.m_idx];
+        BoardLogic board = BattleClicks.load(game, "Level_Ger_101");
+        game.run(0.3f);
+        Assert.Equal(gameState.gameState_deploy, board.mCurrentState);
+        BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
+
+        Node row = Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/ScrollView/Content")!;
+        drag(Interface.MiddleOf(row.Children[0]), placeOf(tiles[1]));
+        Assert.Equal(tank.m_idx, tiles[1].getTopPieces()?.TroopId);
+        Assert.Single(row.Children);
+
+        drag(placeOf(tiles[1]), placeOf(tiles[0]));
+        Assert.Equal(tank.m_idx, tiles[0].getTopPieces()?.TroopId);
+        Assert.False(tiles[1].getTopPieces()?.TroopId >= 0);
+
+        game.click(Dialog + "autoBtn");
+        game.run(0.1f);
+        Assert.Equal(rifles.m_idx, tiles[1].getTopPieces()?.TroopId);
+        drag(placeOf(tiles[0]), placeOf(tiles[1]));
+        Assert.Equal((rifles.m_idx, tank.m_idx), (tiles[0].getTopPieces()!.TroopId, tiles[1].getTopPieces()!.TroopId));
+
+        drag(placeOf(tiles[1]), new Vector2(640, 60));
+        Assert.Single(row.Children);
+        Assert.False(Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/confirmBtn")!.Active);
+
+        game.click(Dialog + "autoBtn");
+        game.run(0.1f);
+        game.click(Dialog + "confirmBtn");
+        var battle = new BattleClicks(game);
+        battle.waitForTurn();
+        Assert.Equal(1, board.RoundCount);
+        Assert.Equal(2, board.mTroopInBoard.Count);
+
+        Vector2 placeOf(BoardTileLogic tile) => Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position);
+        void drag(Vector2 from, Vector2 to)
+        {
+            foreach ((TouchPhase phase, Vector2 place) in new[] { (TouchPhase.Began, from), (TouchPhase.Moved, to), (TouchPhase.Ended, to) })
+            {
+                Touches.Tell(0, phase, place);
+                game.run(0.05f);
+            }
+        }
+    }
+}
