@@ -10,6 +10,8 @@ public static class BackdropCatalog
         ("camp-axis", () => Axis.Render(592, 536)),
         ("camp-ussr", () => Ussr.Render(592, 536)),
         ("camp-training", () => Training.Render(592, 536)),
+        ("parade", () => Parade.Render(852, 660)),
+        ("parade-sea", () => Card(GroundDrawing.Parse("~~~~~~~", "~~~~~~~", "~~~~~~~", "~~~~~~~", "~~~~~~~")).Render(852, 660)),
     ];
 
     /// <summary>Dark at the top for the name, dark at the foot for the invitation to begin.</summary>
@@ -67,6 +69,17 @@ public static class BackdropCatalog
         .Prop("barracks", 2, 2.2f).Prop("hill1", 4.4f, 1.9f)
         .Unit("lighttank", Camp.Neutral, 3.7f, 3.5f, 20).Unit("infantry", Camp.Neutral, 1.9f, 4.3f, 20)
         .Unit("artillery", Camp.Neutral, 4, 4.55f, 20);
+
+    /// <summary>Where a single troop stands to be looked at.</summary>
+    private static Diorama Parade
+    {
+        get
+        {
+            GroundPlan board = GroundDrawing.Parse("GGGGGGG", "GGGGGGG", "GGGGGGG", "GGGGGGG", "GGGGGGG");
+            board.Roads.Add(new(-1, 5.2f), new(9, 2.6f));
+            return Card(board);
+        }
+    }
 
     private static Diorama Card(GroundPlan board) => new(board, 148, Vector2.One);
 }

@@ -17,6 +17,7 @@ public sealed class Commands(Options options)
         switch (options.Verb)
         {
             case "units": Units(); break;
+            case "models": Models(); break;
             case "props": Props(); break;
             case "effects": Effects(); break;
             case "portraits": Portraits(); break;
@@ -32,6 +33,7 @@ public sealed class Commands(Options options)
             case "icon": Icon(); break;
             case "all":
                 Units();
+                Models();
                 Props();
                 Effects();
                 Portraits();
@@ -52,6 +54,7 @@ public sealed class Commands(Options options)
         forge VERB [options]
 
           units      miniatures of all camps, facings and frames     units.json
+          models     the same large, one picture each                models/
           props      buildings and landscape                         props.json
           effects    explosions, flashes, signs                      effects.json
           portraits  the generals, and --count spare ones a camp     portraits/
@@ -74,7 +77,7 @@ public sealed class Commands(Options options)
           --size N         pixels of a portrait (256), reward or emblem (128),
                            icon (64) or the map (3450)
           --count N        spare portraits for each camp (8)
-          --only A,B       only these sounds, or scenes of these levels
+          --only A,B       only these sounds, models, backdrops, or scenes of these levels
         """;
 
     private string In(string folder) => Path.Combine(options.Content, "pictures", folder);
@@ -83,6 +86,25 @@ public sealed class Commands(Options options)
     private void Units() => BakeAtlas("units",
         [.. UnitCatalog.All.Select(unit => SpriteJobs.ForUnit(unit, options.PixelsPerUnit))],
         sprite => "units/" + string.Join('-', sprite.Key.Split('/').Take(2)));
+
+    /// <summary>For screens that show one troop alone. Those of the Allies are never the player's.</summary>
+    private void Models()
+    {
+        const float PixelsPerUnit = 150;
+        const int Yaw = 20;
+        Unit[] units = [.. UnitCatalog.All.Where(unit => options.Includes(unit.Name))];
+        var progress = new Progress("models", units.Length);
+        foreach (Unit unit in units)
+        {
+            foreach ((Camp camp, string name) in new[] { (Camp.Axis, "Axis"), (Camp.Ussr, "USSR") })
+            {
+                using SKBitmap picture = Renderer.Render(unit.Model(new Pose(), Yaw), CampPalette.Of(camp), SpriteView.ForUnit(PixelsPerUnit));
+                Pictures.SavePhoto(picture, In($"models/{unit.Name}_{name}.webp"));
+            }
+            progress.Step(unit.Name);
+        }
+        progress.Finish();
+    }
 
     private void Props() => BakeAtlas("props",
         [.. PropCatalog.All.Select(prop => SpriteJobs.ForProp(prop, options.PixelsPerUnit))], _ => "props");
@@ -126,7 +148,7 @@ public sealed class Commands(Options options)
     private void Backdrops()
     {
         var progress = new Progress("backdrops", BackdropCatalog.All.Count);
-        foreach (var (name, render) in BackdropCatalog.All)
+        foreach (var (name, render) in BackdropCatalog.All.Where(one => options.Includes(one.Name)))
         {
             using SKBitmap picture = render();
             Pictures.SaveWebp(picture, Path.Combine(In("backdrops"), name + ".webp"));

@@ -29,6 +29,7 @@ public static class GameStart
         Global.reset();
         ui_campSelect.reset();
         PlayerData.reset();
+        AwakeningManager.Instance.ResetData();
         LevelSaveManager.reset();
         SevenDayActivityManager.reset();
         NewPlalyerTaskManager.reset();

@@ -1,0 +1,105 @@
+namespace Sandtable.Game;
+
+/// <summary>The panel that decides which special troops a list shows, and in which order.</summary>
+public sealed class TroopFilter : Component
+{
+    private const int m_all = -1;
+    private static readonly int[] m_classes = [m_all, 4, 7, 6, 1, 3];
+
+    /// <summary>−1 all, else a main class of units.</summary>
+    public int screenCondition = m_all;
+    /// <summary>See <see cref="TroopOrderRules"/>.</summary>
+    public int sortCondition;
+    public bool useAutoSort, isAsc, isShowRecycledTroop;
+
+    /// <summary>Called after every change; true if the list shows other troops than before.</summary>
+    public Action<bool>? m_onChange;
+
+    private BaseUI screen => Node.GetAbove<BaseUI>()!;
+
+    /// <summary>Shows the settings. Nothing is called before.</summary>
+    public void begin(bool isAutomatic, int sort = 0, bool isUpwards = false, bool hasRecycled = false)
+    {
+        (useAutoSort, sortCondition, isAsc) = (isAutomatic, sort, isUpwards);
+        onTap(Node.Find("btn_close_filter")!, () => Node.Active = false);
+        wireClasses();
+        wireKeys();
+
+        Node mark = Node.Find("rank_title_ability/btn_autoSort/Checkmark")!;
+        mark.Active = useAutoSort;
+        onTap(mark.Parent!, () =>
+        {
+            mark.Active = useAutoSort = !useAutoSort;
+            m_onChange?.Invoke(false);
+        });
+
+        Toggle up = Node.Find<Toggle>("sortGroup/Asc"), down = Node.Find<Toggle>("sortGroup/Desc");
+        (isAsc ? up : down).On = true;
+        up.Changed += isOn =>
+        {
+            isAsc = isOn;
+            m_onChange?.Invoke(false);
+        };
+
+        Node.Find("recycled")!.Active = hasRecycled;
+        Node.Find<Toggle>("recycled/rank_title_recycled").Changed += isOn =>
+        {
+            isShowRecycledTroop = isOn;
+            m_onChange?.Invoke(true);
+        };
+    }
+
+    /// <summary>The troops that pass, sorted if that is switched on.</summary>
+    public List<SpecialTroop> apply(IEnumerable<SpecialTroop> source)
+    {
+        List<SpecialTroop> troops = [.. source.Where(passes)];
+        if (!useAutoSort) return troops;
+        TroopOrderRules.sort(troops, sortCondition);
+        if (!isAsc) troops.Reverse();
+        return troops;
+    }
+
+    /// <summary>Only the class right above a unit's kind counts.</summary>
+    private bool passes(SpecialTroop troop) => screenCondition == m_all
+        || GameConfigData.mPiecesConfig.TryGetValue(troop.m_piecesId, out PiecesConfig piece)
+        && GameConfigData.mTypechian.TryGetValue(piece.mType, out PTypechian? type) && (int)type.previous == screenCondition;
+
+    private void wireClasses()
+    {
+        IReadOnlyList<Node> cells = Node.Find("rank_content")!.Children;
+        foreach (Node cell in cells)
+        {
+            int unitClass = m_classes[int.Parse(cell.Name)];
+            cell.Find("check")!.Active = unitClass == screenCondition;
+            onTap(cell, () =>
+            {
+                screenCondition = unitClass;
+                foreach (Node one in cells) one.Find("check")!.Active = one == cell;
+                m_onChange?.Invoke(false);
+            });
+        }
+    }
+
+    private void wireKeys()
+    {
+        foreach (Node key in Node.Find("rank_content_ability")!.Children)
+        {
+            Toggle toggle = key.Get<Toggle>()!;
+            int condition = int.Parse(key.Name);
+            toggle.On = condition == sortCondition;
+            toggle.Changed += isOn =>
+            {
+                if (!isOn) return; // the one that is switched on instead tells it, too
+                if (!useAutoSort) screen.ShowToast(Msg.getMsgByKey("请先选择属性排序"), showInTop: true);
+                sortCondition = condition;
+                m_onChange?.Invoke(false);
+            };
+        }
+    }
+
+    private static void onTap(Node part, Action action) => part.Get<Button>()!.OnClick(() =>
+    {
+        AudioManager.playAudio("click_button");
+        action();
+    });
+}

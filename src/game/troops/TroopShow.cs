@@ -1,0 +1,54 @@
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>How special troops look wherever they are shown, and which general leads one.</summary>
+public static class TroopShow
+{
+    private static readonly SKColor m_sea = new(0x3f, 0x6f, 0x80);
+
+    public static void unit(Image picture, PiecesConfig piece) => picture.Picture = piece.mIcon ?? "";
+
+    /// <summary>The large picture of a unit, on the ground that it needs.</summary>
+    public static void model(Image picture, Panel ground, PiecesConfig piece)
+    {
+        string large = "models/" + piece.mPrefabPath;
+        picture.Picture = Pictures.Exists(large) ? large : piece.mIcon ?? "";
+        ground.Icon = GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? "backdrops/parade-sea" : "backdrops/parade";
+    }
+
+    /// <summary>Ships lie on blue felt.</summary>
+    public static void felt(Panel plate, PiecesConfig piece) =>
+        plate.Tint = GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? m_sea : default;
+
+    public static string emblemOf(SpecialTroop troop) => GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
+
+    public static void health(Node bar, SpecialTroop troop)
+    {
+        float share = troop.getHpPercent(), full = troop.getBaseHp();
+        bar.Find<Panel>("img_HP_bg/img_HP_bar").Share = share;
+        bar.Find<Text>("img_HP_bg/txt_HP_bar").Content = $"{MathF.Ceiling(share * full)} / {MathF.Ceiling(full)}";
+    }
+
+    /// <summary>Each campaign has its own general for a troop; the training has none.</summary>
+    public static (bool isBound, int general) boundGeneral(SpecialTroop troop) => Global.m_curSelectCamp switch
+    {
+        CampType.campType_Ussr => (troop.m_IsBindingInUssrUi, troop.m_BindingUssrId),
+        CampType.campType_Axis => (troop.m_IsBindingInGerUi, troop.m_BindingGerId),
+        _ => (false, ConstantData.invalid),
+    };
+
+    public static void bindGeneral(SpecialTroop troop, int general)
+    {
+        if (Global.m_curSelectCamp == CampType.campType_Ussr) (troop.m_IsBindingInUssrUi, troop.m_BindingUssrId) = (true, general);
+        else if (Global.m_curSelectCamp == CampType.campType_Axis) (troop.m_IsBindingInGerUi, troop.m_BindingGerId) = (true, general);
+    }
+
+    /// <summary>The two skills between which a slot lets choose.</summary>
+    public static (int, int) skillPair(SpecialTroop troop, int slot)
+    {
+        PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
+        List<int> skills = ConstantData.troopSkillDic[Global.getMainPieceType(piece.mType)];
+        return (skills[2 * slot], skills[2 * slot + 1]);
+    }
+}

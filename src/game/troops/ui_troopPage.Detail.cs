@@ -1,0 +1,166 @@
+namespace Sandtable.Game;
+
+/// <summary>The chosen troop: picture, record, values and skills.</summary>
+public sealed partial class ui_troopPage
+{
+    private const int m_awakeningLevel = 20, m_resetPrice = 50, m_medalPage = 2;
+    /// <summary>From this Axis level on troops can be disbanded.</summary>
+    private const int m_recyclingLevel = 4;
+
+    private static readonly string[] m_modeKeys = ["key_EasyMode", "key_NormalMode", "key_HardMode"];
+
+    private void wireDetail()
+    {
+        wire(m_midPanel.Find<Button>("btn_edit"), openTroopInfo);
+        wire(m_midPanel.Find<Button>("btn_change"), changeUnit);
+        wire(m_midPanel.Find<Button>("btn_info"), () => openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", shown!.m_piecesId)));
+        wire(m_rightPanel.Find<Button>("panel_troopSkill/btn_reset"), resetSkills);
+        m_rightPanel.Find<Button>("btn_upgrade").OnClick(keyUpgrade);
+        wire(m_rightPanel.Find<Button>("usingBtnList/bt_go"), () =>
+        {
+            if (PlayerData.getUseTroopData(shown!.m_idx) is { } held) HeldLevel.askToGo(this, held.m_campType, held.levelIndexInCamp, held.m_levelMode);
+        });
+        wire(m_rightPanel.Find<Button>("usingBtnList/bt_out"), takeOut);
+    }
+
+    /// <summary>Fills the panels for a troop, and its row in the list.</summary>
+    public void updateInfoData(int troopId, bool isFromUpgrade)
+    {
+        m_curSelectTroopId = troopId;
+        updateLeftPanel(false);
+        showTroop();
+        if (isFromUpgrade) createUIEffect("star", m_midPanel.Find("exp_bar/txt_levelValue")!, 0.8f);
+    }
+
+    private void showTroop()
+    {
+        m_midPanel.Active = m_rightPanel.Active = shown != null;
+        if (shown is not { } troop) return;
+        updateMidPanel(troop);
+        updateRightPanel(troop);
+        ResfreshAwakeningUI(troop);
+        RefreshReCoverState();
+    }
+
+    private void updateMidPanel(SpecialTroop troop)
+    {
+        PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
+        TroopShow.model(m_midPanel.Find<Image>("img_unit"), m_midPanel.Find<Panel>("ground"), piece);
+        m_midPanel.Find<Text>("recordList/campaign/num").Content = troop.m_battleNum.ToString();
+        m_midPanel.Find<Text>("recordList/kill/num").Content = ConstantData.PIECES_TYPE.Sum(type => troop.m_killedNum.GetValueOrDefault(type)).ToString();
+        m_midPanel.Find<Panel>("type").Caption = piece.m_typeName;
+        m_midPanel.Find<Text>("txt_type").Content = troop.m_name;
+        m_midPanel.Find<Image>("img_medal").Picture = TroopShow.emblemOf(troop);
+
+        int level = troop.getLevel(), exp = Global.getCurLevelExp(troop.getExp()), next = GameConfigData.mTroopExpData.GetValueOrDefault(level)?.m_nextExp ?? 0;
+        bool isCapped = level >= ConstantData.m_troopMaxLv || level == m_awakeningLevel && !AwakeningManager.Instance.IsTroopAwakening(troop.m_idx);
+        Node bar = m_midPanel.Find("exp_bar")!;
+        bar.Find<Text>("txt_levelValue").Content = (level + 1).ToString();
+        bar.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;
+        bar.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey("key_max") : $"{exp} / {next}";
+        TroopShow.health(m_midPanel.Find("hp_bar")!, troop);
+
+        bool isFree = !PlayerData.isTroopUsed(troop.m_idx);
+        m_midPanel.Find<Button>("btn_edit").Interactable = m_midPanel.Find<Button>("btn_change").Interactable = isFree;
+        m_midPanel.Find("btn_recycle")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > m_recyclingLevel && !PlayerData.CheckIsRecycled(troop);
+    }
+
+    private void updateRightPanel(SpecialTroop troop)
+    {
+        PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
+        Node values = m_rightPanel.Find("panel_troopAbility/panel_ability")!;
+        show("txt_attackValue", MathF.Ceiling(troop.getBaseAtk()));
+        show("txt_defendValue", MathF.Ceiling(troop.getBaseDef()));
+        show("txt_moveValue", piece.mMoveDistance);
+        show("txt_rangeValue", piece.mAttackDistance);
+        show("txt_ammoValue", piece.m_bulletCap);
+        show("txt_fuelValue", piece.m_oilCap);
+        showSkills(troop, piece);
+
+        bool isRecycled = PlayerData.CheckIsRecycled(troop), isHeld = !isRecycled && PlayerData.isTroopUsed(troop.m_idx), isHighest = troop.getLevel() >= ConstantData.m_troopMaxLv;
+        m_rightPanel.Find("btn_buyBack")!.Active = isRecycled;
+        m_rightPanel.Find("usingBtnList")!.Active = isHeld;
+        Button upgrade = m_rightPanel.Find<Button>("btn_upgrade");
+        upgrade.Node.Active = !isRecycled && !isHeld;
+        upgrade.Interactable = !isHighest;
+        Panel look = upgrade.Get<Panel>()!;
+        look.Key = isHighest ? "key_levelMax" : "key_Upgrade";
+        look.Price = isHighest ? "" : troop.nextLevelPrice().ToString();
+        m_rightPanel.Find<Button>("panel_troopSkill/btn_reset").Interactable = !isHeld;
+
+        void show(string name, float value) => values.Find<Text>(name + "/value").Content = value.ToString();
+    }
+
+    /// <summary>The unit's own skills, then the places that levels open. The next one to come is shown locked.</summary>
+    private void showSkills(SpecialTroop troop, PiecesConfig piece)
+    {
+        Node list = m_rightPanel.Find("panel_troopSkill/skillList")!;
+        List<int> own = [.. piece.skillIdxs ?? [], .. troop.getConfigSkillIdList()];
+        int[] chosen = troop.getExtraSkillId();
+        int open = ConstantData.Get_Skill_Lv.Count(least => least <= troop.getLevel());
+        for (int i = 0; i < list.Children.Count; i++)
+        {
+            Node cell = list.Children[i];
+            int slot = i - own.Count;
+            cell.Active = slot < chosen.Length;
+            if (!cell.Active) continue;
+            int skillId = slot < 0 ? own[i] : slot < open ? chosen[slot] : ConstantData.invalid;
+            bool isLocked = slot >= open;
+            fillSkill(cell, skillId, isLocked, isLocked ? ConstantData.Get_Skill_Lv[slot] + 1 : 0);
+            if (skillId >= 0) wire(cell.Get<Button>()!, () => showSkillInfo(skillId));
+            else wire(cell.Get<Button>()!, () => keySlot(troop, slot));
+        }
+        m_rightPanel.Find("panel_troopSkill/btn_reset")!.Active = !PlayerData.CheckIsRecycled(troop) && chosen.Take(open).Any(id => id >= 0);
+    }
+
+    private static void fillSkill(Node cell, int skillId, bool isLocked, int opensAt)
+    {
+        SkillConfig? skill = GameConfigData.mSkillConfig.GetValueOrDefault(skillId);
+        bool isFree = skill == null && !isLocked;
+        Panel icon = cell.Find<Panel>("img_icon");
+        icon.Node.Active = !isFree;
+        cell.Find("free")!.Active = isFree;
+        if (skill != null) GeneralShow.skill(icon, skill);
+        else (icon.Icon, icon.State) = ("star-medal", "disabled");
+        Text name = cell.Find<Text>("name");
+        name.Content = skill?.m_name ?? (isLocked ? $"{Msg.getMsgByKey("key_level")} {opensAt}" : Msg.getMsgByKey("key_chooseDeputy"));
+        name.Color = skill != null ? Engine.Kit.Theme.Text : isLocked ? Engine.Kit.Theme.Mute : Engine.Kit.Theme.Amber;
+    }
+
+    private void keySlot(SpecialTroop troop, int slot)
+    {
+        if (PlayerData.getUseTroopData(troop.m_idx) is { } held)
+        {
+            string? level = GameConfigData.mLevelDatas.GetValueOrDefault(held.m_campType)?.ElementAtOrDefault(held.levelIndexInCamp)?.ShowNum;
+            ShowToast(Msg.getMsgByKey("key_combatInfo", Msg.getMsgByKey(m_modeKeys[(int)held.m_levelMode]), level), showInTop: true);
+        }
+        else if (!isRecycled(troop)) chooseSkill(troop, slot);
+    }
+
+    /// <summary>A slot that is still closed shows what it will offer.</summary>
+    private void chooseSkill(SpecialTroop troop, int slot)
+    {
+        (int one, int other) = TroopShow.skillPair(troop, slot);
+        openDialog(View_Id.ui_troopSkillSwitch, new uiParam().PutIntValue("troopId", troop.m_idx).PutIntValue("skillId1", one)
+            .PutIntValue("skillId2", other).PutIntValue("slotIdx", slot).PutObjectValue<Action>("closeEvent", showTroop));
+    }
+
+    private void takeOut()
+    {
+        if (PlayerData.getUseTroopData(shown!.m_idx) is not { } held) return;
+        openDialog(View_Id.ui_cancelFight, new uiParam().PutIntValue("troopId", shown.m_idx).PutObjectValue<Action>("closeCallback", () =>
+        {
+            GeneralDetail.deleteSavedFile(held.m_campType, held.levelIndexInCamp, held.m_levelMode);
+            updateInfoData(m_curSelectTroopId, false);
+        }));
+    }
+
+    private void changeUnit()
+    {
+        SpecialTroop troop = shown!;
+        if (isRecycled(troop)) return;
+        if (AwakeningManager.Instance.GetSupportingTroop(troop.m_idx) != ConstantData.invalid) tell("key_troopcannotswitch");
+        else openDialog(View_Id.ui_changeTroop, new uiParam().PutIntValue("troopId", troop.m_idx)
+            .PutObjectValue<Action>("closeCallback", () => updateInfoData(troop.m_idx, false)));
+    }
+}

@@ -1,0 +1,144 @@
+namespace Sandtable.Game;
+
+/// <summary>Recovering takes its time, also while nobody looks. It can be shortened.</summary>
+public sealed partial class ui_troopPage
+{
+    private const int m_filmSeconds = 3600;
+    private const string m_notRunning = "1";
+
+    private bool IsShowCountDown, m_isChecking;
+    private DateTime TargetTime;
+
+    private void wireHealing()
+    {
+        wire(m_midPanel.Find<Button>("btn_restore"), keyRestore);
+        wire(m_midPanel.Find<Button>("btn_SpeedUp"), keySpeedUp);
+    }
+
+    public void RefreshReCoverState()
+    {
+        if (shown is not { } troop) return;
+        bool isRunning = troop.m_IsReCoverState && GameDate.tryParse(troop.m_OnPressReCoverTime, out _), isHeld = PlayerData.isTroopUsed(troop.m_idx);
+        IsShowCountDown = isRunning;
+        if (isRunning) TargetTime = endOf(troop);
+        m_midPanel.Find("btn_SpeedUp")!.Active = isRunning;
+        m_midPanel.Find("btn_restore")!.Active = !isRunning;
+        m_midPanel.Find<Button>("btn_restore").Interactable = !isHeld && troop.getHpPercent() < 1;
+        m_midPanel.Find("txt_CountDown")!.Active = isRunning;
+        m_midPanel.Find("hp_bar")!.Active = !isRunning;
+    }
+
+    protected override void Update()
+    {
+        if (!IsShowCountDown) return;
+        TimeSpan left = TargetTime - Clock.Now;
+        m_midPanel.Find<Text>("txt_CountDown").Content = left < TimeSpan.Zero ? ""
+            : Msg.getMsgByKey("key_recoversIn", left.Hours > 0 ? $"{left:hh\\:mm\\:ss}" : $"{left:mm\\:ss}");
+    }
+
+    private static DateTime endOf(SpecialTroop troop) =>
+        GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start) ? start.AddSeconds(troop.m_RecoverTime) : Clock.Now;
+
+    private void keyRestore()
+    {
+        SpecialTroop troop = shown!;
+        if (isRecycled(troop) || troop.getHpPercent() >= 1) return;
+        troop.m_IsReCoverState = true;
+        troop.m_OnPressReCoverTime = GameDate.toText(Clock.Now);
+        PlayerData.m_isfirstClickAdd = false;
+        PlayerData.saveToFile();
+        RefreshReCoverState();
+        checkRecovery();
+    }
+
+    /// <summary>Makes whole whoever has recovered, and looks again every second while somebody has not.</summary>
+    private void checkRecovery()
+    {
+        if (m_isChecking) return;
+        bool isNeeded = false, hasHealed = false;
+        foreach (SpecialTroop troop in PlayerData.getAllTroopList(false))
+        {
+            troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
+            if (troop.m_OnPressReCoverTime is m_notRunning or "") continue;
+            isNeeded = true;
+            if (Clock.Now < endOf(troop)) continue;
+            Global.OnEventTDU("tap_ace_ziranhuifu", "param,1");
+            Global.OnEventTDU("tap_tro_ziranhuifu", "param,1");
+            (troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (false, m_notRunning);
+            troop.setHpPercent(1);
+            SevenDayActivityManager.onTroopResum();
+            hasHealed = true;
+        }
+        if (hasHealed)
+        {
+            PlayerData.saveToFile();
+            updateLeftPanel(false);
+            showTroop();
+        }
+        if (!isNeeded) return;
+        m_isChecking = true;
+        excuteDelayTime(1, () =>
+        {
+            m_isChecking = false;
+            checkRecovery();
+        });
+    }
+
+    private void keySpeedUp()
+    {
+        SpecialTroop troop = shown!;
+        if (isRecycled(troop)) return;
+        BaseUI? dialog = null;
+        dialog = openDialog(View_Id.ui_troopRecoveryCost, new uiParam()
+            .PutObjectValue<Action>("adsCallback", () =>
+            {
+                shorten(troop);
+                UIManager.DestoryView(dialog!);
+            })
+            .PutObjectValue<Action>("buyCallback", () =>
+            {
+                if (payRecovery(troop)) UIManager.DestoryView(dialog!);
+                else offerShop("key_trs_moreMedal");
+            }));
+    }
+
+    private void shorten(SpecialTroop troop)
+    {
+        Global.OnEventTDU("tap_ace_advertise", "param,1");
+        AudioManager.playAudio("add_hp");
+        troop.m_RecoverTime = Math.Max(0, troop.m_RecoverTime - m_filmSeconds);
+        if (troop.m_RecoverTime == 0)
+        {
+            troop.m_IsReCoverState = false;
+            troop.setHpPercent(1);
+        }
+        PlayerData.saveToFile();
+        updateInfoData(m_curSelectTroopId, false);
+    }
+
+    /// <summary>Free with a pass as often as the day allows, else for medals. False if they do not suffice.</summary>
+    private bool payRecovery(SpecialTroop troop)
+    {
+        int cost = Global.ReCoverMedal;
+        if (PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly > 0)
+        {
+            PlayerData.mTroopFreeRecoverNumByWeekly--;
+            cost = 0;
+        }
+        else if (PlayerData.isBuyMonthlyCard() && PlayerData.mTroopFreeRecoveryNumByMonthly > 0)
+        {
+            PlayerData.mTroopFreeRecoveryNumByMonthly--;
+            cost = 0;
+        }
+        if (PlayerData.Medal < cost) return false;
+        Global.OnEventTDU("tap_ace_medal", "param,1");
+        PlayerData.Medal -= cost;
+        (troop.m_RecoverTime, troop.m_IsReCoverState) = (0, false);
+        SevenDayActivityManager.onTroopResum();
+        troop.setHpPercent(1);
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        updateInfoData(m_curSelectTroopId, false);
+        return true;
+    }
+}

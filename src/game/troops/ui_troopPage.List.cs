@@ -1,0 +1,112 @@
+namespace Sandtable.Game;
+
+/// <summary>The list of troops, with its manual order and the generals who lead them.</summary>
+public sealed partial class ui_troopPage
+{
+    private const string cellStr = "Prefabs/uiPrefab/ui_troopCell";
+    private const string selectedColor = "#FFBB5B", unselectedColor = "#F5CA92";
+    private const int m_leastRows = 6;
+
+    private List<SpecialTroop> m_shownTroops = [];
+
+    private Node content => m_leftPanel.Find("ScrollView/Content")!;
+    private bool isManualOrder => !m_filter.useAutoSort && m_filter.screenCondition == -1;
+
+    /// <param name="isFirst">Also chooses the first one.</param>
+    public void updateLeftPanel(bool isFirst)
+    {
+        m_shownTroops = m_filter.apply(withoutWithdrawn(PlayerData.getAllTroopList(m_filter.isShowRecycledTroop)));
+        if (isManualOrder) m_shownTroops = [.. m_shownTroops.OrderBy(one => one.SortIdx)];
+        if (isFirst && m_shownTroops.Count > 0) m_curSelectTroopId = m_shownTroops[0].m_idx;
+        content.DestroyChildren();
+        for (int i = 0; i < m_shownTroops.Count; i++) fillCell(Templates.Make(cellStr, content)!, m_shownTroops[i], i);
+        for (int i = m_shownTroops.Count; i < Math.Max(m_leastRows, m_shownTroops.Count + 1); i++) fillEmptyCell(Templates.Make(cellStr, content)!);
+        m_leftPanel.Find<Panel>("plate").Caption = Msg.getMsgByKey(m_filter.isShowRecycledTroop ? "key_disbandedTroops" : "key_youTroop");
+        if (isFirst) showTroop();
+    }
+
+    private static void fillEmptyCell(Node cell)
+    {
+        foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg";
+    }
+
+    private void fillCell(Node cell, SpecialTroop troop, int place)
+    {
+        PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
+        bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isChosen = troop.m_idx == m_curSelectTroopId, isDown = troop.getHpPercent() <= 0 && !isHeld;
+        cell.Find("lock")!.Active = false;
+        cell.Find("select")!.Active = isChosen;
+        cell.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (troop.getLevel() + 1);
+        TroopShow.unit(cell.Find<Image>("img_unit"), piece);
+        TroopShow.felt(cell.Find<Panel>("felt"), piece);
+        cell.Find<Image>("img_medal").Picture = TroopShow.emblemOf(troop);
+        cell.Find<Text>("txt_unitName").Content = $"<color={(isChosen ? selectedColor : unselectedColor)}>{troop.m_name}</color>";
+
+        bool isAssist = AwakeningManager.Instance.IsFollowTroop(troop.m_idx), isBusy = isHeld || isAssist || isDown;
+        cell.Find("img_using")!.Active = isHeld;
+        cell.Find("img_needRestore")!.Active = !isHeld && !isAssist && isDown;
+        cell.Find("Text_Supporting")!.Active = !isHeld && isAssist;
+        cell.Find("hp_bar")!.Active = !isBusy;
+        TroopShow.health(cell.Find("hp_bar")!, troop);
+        showGeneral(cell, troop, isHeld);
+        showOrder(cell, place);
+        wire(cell.Get<Button>()!, () => keySelect(troop));
+    }
+
+    private void keySelect(SpecialTroop troop)
+    {
+        m_curSelectTroopId = troop.m_idx;
+        if (AwakeningManager.Instance.IsFollowTroop(troop.m_idx)) tell("key_assistancedeployedtip");
+        updateLeftPanel(false);
+        showTroop();
+    }
+
+    private void showOrder(Node cell, int place)
+    {
+        Node order = cell.Find("order")!;
+        order.Active = isManualOrder && m_shownTroops.Count > 1;
+        if (!order.Active) return;
+        order.Find<Text>("sortidx").Content = (place + 1).ToString();
+        Button up = order.Find<Button>("btn_up"), down = order.Find<Button>("btn_down");
+        (up.Interactable, down.Interactable) = (place > 0, place < m_shownTroops.Count - 1);
+        wire(up, () => exChangeIdx(place, place - 1));
+        wire(down, () => exChangeIdx(place, place + 1));
+    }
+
+    private void exChangeIdx(int one, int other)
+    {
+        (SpecialTroop a, SpecialTroop b) = (m_shownTroops[one], m_shownTroops[other]);
+        (a.SortIdx, b.SortIdx) = (b.SortIdx, a.SortIdx);
+        PlayerData.getAllTroopList(m_filter.isShowRecycledTroop).Sort((x, y) => x.SortIdx.CompareTo(y.SortIdx));
+        PlayerData.saveToFile();
+        updateLeftPanel(false);
+    }
+
+    private void showGeneral(Node cell, SpecialTroop troop, bool isHeld)
+    {
+        (bool isBound, int id) = TroopShow.boundGeneral(troop);
+        bool hasGeneral = isBound && GameConfigData.mGeneralDatas.ContainsKey(id);
+        Node portrait = cell.Find("img_general")!, add = cell.Find("btn_Addgeneral")!;
+        portrait.Active = hasGeneral;
+        add.Active = !hasGeneral && Global.m_curSelectCamp is CampType.campType_Axis or CampType.campType_Ussr;
+        add.Get<Button>()!.Interactable = portrait.Get<Button>()!.Interactable = !isHeld;
+        if (hasGeneral) GeneralShow.portrait(portrait.Find<Panel>("picture"), id);
+        wire(portrait.Get<Button>()!, () => openBinding(troop, hasGeneral ? id : ConstantData.invalid, true));
+        wire(add.Get<Button>()!, () =>
+        {
+            if (!isRecycled(troop)) openBinding(troop, ConstantData.invalid, false);
+        });
+    }
+
+    private void openBinding(SpecialTroop troop, int general, bool canRemove)
+    {
+        uiParam param = new uiParam().PutIntValue("CurSelectTroopGeneralId", general).PutObjectValue<Action<int>>("generalUpCallback", chosen =>
+        {
+            TroopShow.bindGeneral(troop, chosen);
+            PlayerData.saveToFile();
+            updateLeftPanel(false);
+        });
+        if (canRemove) param.PutIntValue("troopindex", troop.m_idx).PutObjectValue<Action>("generalCloseCallback", () => updateLeftPanel(false));
+        openDialog(View_Id.ui_troopBindgeneral, param);
+    }
+}

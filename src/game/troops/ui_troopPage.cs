@@ -1,0 +1,130 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The special troops between battles: their list, the chosen one, and what can be done with it.</summary>
+public sealed partial class ui_troopPage : BaseUI
+{
+    private const string m_filterShownKey = "OpenFilterPanel";
+
+    private int m_curSelectTroopId = ConstantData.invalid;
+    private Node m_root = null!, m_leftPanel = null!, m_midPanel = null!, m_rightPanel = null!;
+    private TroopFilter m_filter = null!;
+
+    /// <summary>The chosen troop. Who assists another one stands for that one.</summary>
+    private SpecialTroop? shown
+    {
+        get
+        {
+            AwakeningManager awakening = AwakeningManager.Instance;
+            return PlayerData.getTroopData(awakening.IsFollowTroop(m_curSelectTroopId) ? awakening.GetAwakeningTroop(m_curSelectTroopId) : m_curSelectTroopId);
+        }
+    }
+
+    public static ui_troopPage? showView(int viewId = (int)View_Id.ui_troop) => UIManager.loadView(viewId) as ui_troopPage;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_root = Node.Find("Canvas/root")!;
+        m_leftPanel = m_root.Find("panel_leftPart")!;
+        m_midPanel = m_root.Find("panel_midPart")!;
+        m_rightPanel = m_root.Find("panel_rightPart")!;
+        wireTopBar();
+        wireDetail();
+        wireHealing();
+        wireTroopInfo();
+        wireRecycling();
+        InitFilterPanel();
+        updateLeftPanel(true);
+        slideIn(m_leftPanel, -300);
+        slideIn(m_rightPanel, 300);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, onBought);
+        PlayerData.mIsTeachTroopView = true;
+        checkRecovery();
+        RepairMig9();
+    }
+
+    protected override void OnDestroy()
+    {
+        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, onBought);
+        base.OnDestroy();
+    }
+
+    private void onBought(string name, DataBundle? bundle)
+    {
+        updateLeftPanel(m_curSelectTroopId == ConstantData.invalid);
+        showTroop();
+    }
+
+    public override void keyBack()
+    {
+        if (closePopup()) return;
+        keyReturn();
+    }
+
+    private void keyReturn()
+    {
+        AudioManager.playAudio("click_off");
+        UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, this, 0.3f);
+    }
+
+    private void wireTopBar()
+    {
+        ui_topComp bar = m_root.Find<ui_topComp>("Box_base/ui_topComp");
+        bar.SetTextTitle(Msg.getMsgByKey("key_info_troop"));
+        bar.Node.Find<Button>("btn_close").OnClick(keyReturn);
+        bar.Node.Find("txt_title/btn_help")!.Active = false;
+        Button camp = m_root.Find<Button>("btn_camp");
+        camp.Node.Active = PlayerData.isPlayedCampAnim[0];
+        camp.Node.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
+        wire(camp, () => Global.SwitchCamp(this));
+    }
+
+    private void InitFilterPanel()
+    {
+        m_filter = m_root.Find<TroopFilter>("panel_filter");
+        m_filter.begin(PlayerData.useAutoSort, hasRecycled: true);
+        m_filter.m_onChange = isOtherList =>
+        {
+            (PlayerData.screenCondition, PlayerData.sortCondition) = ((pieces_type)m_filter.screenCondition, m_filter.sortCondition);
+            (PlayerData.isAsc, PlayerData.useAutoSort) = (m_filter.isAsc, m_filter.useAutoSort);
+            PlayerData.saveToFile();
+            updateLeftPanel(isOtherList);
+        };
+        bool isNews = Preferences.Int(m_filterShownKey, 0) == 0 && PlayerData.getAllTroopCount(false) > 3;
+        m_filter.Node.Active = isNews;
+        if (isNews)
+        {
+            Preferences.Set(m_filterShownKey, 1);
+            Preferences.Save();
+        }
+        wire(m_leftPanel.Find<Button>("btn_filter"), () => m_filter.Node.Active = !m_filter.Node.Active);
+    }
+
+    private static void slideIn(Node panel, float from)
+    {
+        System.Numerics.Vector2 place = panel.UseBox().Position;
+        panel.UseBox().Position = place with { X = place.X + from };
+        panel.SlideTo(place, 0.5f);
+    }
+
+    private static void wire(Button button, Action action)
+    {
+        button.RemoveListeners();
+        button.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            action();
+        });
+    }
+
+    /// <summary>A troop that was disbanded can only be looked at and called back.</summary>
+    private bool isRecycled(SpecialTroop troop)
+    {
+        if (!PlayerData.CheckIsRecycled(troop)) return false;
+        tell("key_TroopIsRecycled");
+        return true;
+    }
+
+    private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
+}

@@ -1,0 +1,129 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>The troop page with the game's own tables. What happens on it must be there after a restart.</summary>
+public sealed class TroopPageTests : IDisposable
+{
+    private const int Tank = 1220, Rifles = 1101;
+    private const string Root = "ui_troop/Canvas/root", Mid = Root + "/panel_midPart", Right = Root + "/panel_rightPart",
+        Cell = Root + "/panel_leftPart/ScrollView/Content/ui_troopCell(Clone)";
+
+    private readonly TestGame m_game = new();
+
+    public TroopPageTests()
+    {
+        Preferences.Set("OpenFilterPanel", 1);
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.mTroopDatas.Clear();
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", Tank, 0);
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "Rifles", Rifles, 0);
+        (PlayerData.Money, PlayerData.Medal, PlayerData.Honor) = (5000, 100, 100);
+        PlayerData.setOpenLevel(CampType.campType_Axis, 6);
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    private SpecialTroop troop => PlayerData.getAllTroopList(false).First(one => one.m_piecesId == Tank);
+
+    private void open()
+    {
+        m_game.open(View_Id.ui_troop);
+        m_game.run(0.7f);
+    }
+
+    [Fact]
+    public void The_level_that_opens_a_place_lets_choose_a_skill()
+    {
+        TroopExpInfo row = GameConfigData.mTroopExpData[3];
+        troop.setLevel(3);
+        troop.setExp(row.m_totalExp);
+        PlayerData.Money = troop.nextLevelPrice();
+        open();
+        m_game.click(Right + "/btn_upgrade");
+        Assert.Equal((4, 0), (troop.getLevel(), PlayerData.Money));
+        m_game.run(0.3f);
+        m_game.click("ui_troopSkillSwitch/Canvas/Panel/bg/box_list/1");
+        m_game.click("ui_troopSkillSwitch/Canvas/Panel/bg/btn_save");
+        m_game.restart();
+        Assert.Equal(3016, troop.getExtraSkillId()[0]);
+    }
+
+    [Fact]
+    public void Recovery_goes_on_by_the_clock_and_can_be_paid()
+    {
+        troop.setHpPercent(0.5f);
+        troop.m_RecoverTime = 3;
+        open();
+        m_game.click(Mid + "/btn_restore");
+        m_game.run(1.5f);
+        Assert.True(troop.getHpPercent() < 1);
+        m_game.run(3);
+        Assert.Equal(1, troop.getHpPercent());
+
+        troop.setHpPercent(0);
+        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (9000, true, GameDate.toText(Clock.Now));
+        open();
+        m_game.click(Mid + "/btn_SpeedUp");
+        m_game.run(0.3f);
+        m_game.click("ui_troopRecoveryCost/Canvas/Panel/bg/btn_buy");
+        m_game.restart();
+        Assert.Equal((1, 95), (troop.getHpPercent(), PlayerData.Medal));
+    }
+
+    [Fact]
+    public void A_disbanded_troop_can_be_called_back_with_all_it_was()
+    {
+        troop.setLevel(6);
+        TroopPrice price = TroopRules.price(troop), refund = TroopRules.refund(price);
+        open();
+        m_game.click(Mid + "/btn_recycle");
+        m_game.run(0.3f);
+        m_game.click(Root + "/recoverPanel/bg/btn_confirm");
+        Assert.Equal((5000 + refund.money, 100 + refund.medals, 1), (PlayerData.Money, PlayerData.Medal, PlayerData.getAllTroopCount(false)));
+        m_game.restart();
+
+        open();
+        m_game.click(Root + "/panel_leftPart/btn_filter");
+        m_game.click(Root + "/panel_filter/recycled/rank_title_recycled");
+        m_game.click(Root + "/panel_filter/btn_close_filter");
+        m_game.click(Right + "/btn_buyBack");
+        m_game.run(0.3f);
+        m_game.click(Root + "/recoverPanel/bg/btn_confirm");
+        m_game.restart();
+        Assert.Equal((6, 5000 + refund.money - price.money), (troop.getLevel(), PlayerData.Money));
+    }
+
+    [Fact]
+    public void Troops_keep_their_name_and_the_order_given_by_hand()
+    {
+        open();
+        m_game.click(Cell + "/order/btn_down");
+        m_game.click(Mid + "/btn_edit");
+        m_game.run(0.3f);
+        m_game.view.Node.Find<InputField>("Canvas/root/mChangeTroopInfo/bg/InputField").Content = "Hedgehogs";
+        m_game.click(Root + "/mChangeTroopInfo/bg/btn_save");
+        m_game.restart();
+        Assert.Equal("Hedgehogs", troop.m_name);
+        open();
+        Assert.Contains("Rifles", m_game.view.Node.Find<Text>("Canvas/root/panel_leftPart/ScrollView/Content/ui_troopCell(Clone)/txt_unitName").Content);
+    }
+
+    [Fact]
+    public void Only_troops_of_the_same_kind_support_a_promoted_one()
+    {
+        SpecialTroop other = PlayerData.addSpecialTroop(CampType.campType_Axis, "More tanks", Tank, 0);
+        troop.setLevel(20);
+        troop.setExp(GameConfigData.mTroopExpData[20].m_totalExp);
+        float alone = troop.getBaseAtk();
+        open();
+        m_game.click(Right + "/btn_awakening");
+        m_game.run(0.3f);
+        m_game.click(Root + "/panel_AwakeningExplain/bg/btn_confirm");
+        m_game.run(0.3f);
+        m_game.click(Mid + "/btn_followTroop");
+        m_game.run(0.3f);
+        Assert.Equal([other], TroopRules.followers(troop));
+        m_game.click(Root + "/panel_selectFollowTroop/bg/ScrollView/Content/selectFollowTroopItem(Clone)/Button");
+        m_game.restart();
+        Assert.Equal((100, true), (PlayerData.Honor, troop.getBaseAtk() > alone));
+    }
+}
