@@ -95,7 +95,7 @@ public sealed partial class GeneralDetail
             m_screen.openDialog(View_Id.ui_doubleGift, param.PutIntValue("mainGiftId", item.m_id).PutIntValue("slaveGiftId", item.m_slaveID));
         else if (m_battlePasses.Contains(item.m_id)) m_screen.openDialog(View_Id.ui_BattlePassGift, param.PutObjectValue("CloseAction", refill));
         else if (m_gifts.Contains(item.m_id)) m_screen.openDialog(View_Id.ui_giftDialog, param.PutIntValue("shopIdx", item.m_id));
-        else m_screen.ShowToast(Msg.getMsgByKey(Msg_Key.key_noDev), showInTop: true); // there is no store yet
+        else mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
     }
 
     public void GetFromActivity(int generalId)

@@ -1,0 +1,105 @@
+namespace Sandtable.Game;
+
+/// <summary>The groups, one block for each arm.</summary>
+public sealed partial class ui_technology
+{
+    private readonly List<(ScienceGroup group, Node cell)> m_groupCells = [];
+
+    private Node groupContent => m_groupList.Find("Content")!;
+
+    private void showGroups()
+    {
+        for (int page = 0; page < m_types.Length; page++)
+        {
+            Node block = Templates.Make("Prefabs/Item/techGroupItem", groupContent)!;
+            block.Name = "groupItem" + page;
+            Panel tab = m_pages.Find<Panel>("Toggle" + page);
+            block.Find<Panel>("head/icon").Icon = tab.Icon;
+            block.Find<Text>("head/name").Content = tab.Caption;
+            Node grid = block.Find("cells")!;
+            int number = 0;
+            foreach (ScienceGroup group in GameConfigData.mScienceGroup.Values.Where(one => one.m_camp == (int)camp && one.m_type == m_types[page]))
+            {
+                Node cell = Templates.Make("Prefabs/Item/techGroupItem2", grid)!;
+                cell.Name = "groupItem2-" + number++;
+                fillGroup(cell, group);
+                m_groupCells.Add((group, cell));
+            }
+        }
+    }
+
+    private void fillGroup(Node cell, ScienceGroup group)
+    {
+        bool isOpen = TechnologyRules.isOpen(group);
+        showFace(cell, group, isOpen);
+        cell.Find("lock")!.Active = !isOpen;
+        cell.Find("red_tip")!.Active = false;
+        Text name = cell.Find<Text>("Text");
+        name.Content = isOpen ? group.m_name
+            : Msg.getMsgByKey("key_unlockWithOpenLevel", GameConfigData.mLevelDatas[camp].ElementAtOrDefault(group.m_unLockMission - 1)?.ShowNum);
+        name.Color = isOpen ? Engine.Kit.Theme.Text : Engine.Kit.Theme.Mute;
+        cell.Get<Panel>()!.State = isOpen ? "" : "disabled";
+        cell.Get<Button>()!.OnClick(() => openGroup(group));
+    }
+
+    /// <summary>The first unit that the group leads to stands for it.</summary>
+    private static void showFace(Node cell, ScienceGroup group, bool isOpen)
+    {
+        ScienceData? unit = group.m_sicienceDatas.Find(one => one.m_type == ScienceType.type_unlock);
+        showPicture(cell, unit, group.m_icon, isOpen);
+    }
+
+    private static void showPicture(Node cell, ScienceData? science, string icon, bool isLit)
+    {
+        PiecesConfig piece = science is { m_type: ScienceType.type_unlock, m_relatedID.Count: > 0 }
+            ? GameConfigData.mPiecesConfig.GetValueOrDefault(science.m_relatedID[0]) : default;
+        bool isUnit = !string.IsNullOrEmpty(piece.mIcon);
+        Image unit = cell.Find<Image>("BigIconUnlock");
+        Panel sign = cell.Find<Panel>("BigIcon"), felt = cell.Find<Panel>("felt");
+        (unit.Node.Active, sign.Node.Active) = (isUnit, !isUnit);
+        felt.Tint = !isLit || !isUnit ? new SkiaSharp.SKColor(0x4a, 0x50, 0x4a) : default;
+        if (isUnit)
+        {
+            if (isLit) TroopShow.felt(felt, piece);
+            TroopShow.unit(unit, piece);
+            unit.Grey = !isLit;
+        }
+        sign.Icon = "UI/common/science/" + icon;
+        sign.Tint = isLit ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
+    }
+
+    private void refreshDots()
+    {
+        foreach ((ScienceGroup group, Node cell) in m_groupCells)
+        {
+            if (!TechnologyRules.isOpen(group)) continue;
+            Panel dot = cell.Find<Panel>("red_tip");
+            dot.Count = TechnologyRules.ready(group, camp);
+            dot.Node.Active = dot.Count > 0;
+        }
+    }
+
+    private void wirePages()
+    {
+        for (int i = 0; i < m_types.Length; i++)
+        {
+            int page = i;
+            Toggle toggle = m_pages.Find<Toggle>("Toggle" + i);
+            toggle.On = i == 0;
+            toggle.Changed += isOn =>
+            {
+                if (!isOn) return;
+                AudioManager.playAudio("click_button");
+                scrollTo(groupContent.Find("groupItem" + page)!);
+            };
+        }
+    }
+
+    /// <summary>Brings a block to the top, as far as the list reaches.</summary>
+    private void scrollTo(Node block)
+    {
+        float top = -block.UseBox().Position.Y - (1 - block.UseBox().Pivot.Y) * block.UseBox().Actual.Y;
+        float most = Math.Max(0, groupContent.UseBox().Actual.Y - m_groupList.UseBox().Actual.Y);
+        groupContent.SlideTo(groupContent.UseBox().Position with { Y = Math.Clamp(top, 0, most) }, 0.2f);
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>One group's tree, and the technology chosen in it.</summary>
+public sealed partial class ui_technology
+{
+    private static readonly SKColor m_enough = new(66, 224, 149), m_tooFew = new(221, 122, 122);
+    private static readonly SKColor m_litLine = Engine.Kit.Theme.Amber, m_dullLine = new(0x5a, 0x60, 0x5a);
+    private static readonly Vector2 m_item = new(164, 126), m_step = new(204, 142);
+
+    private ScienceData? m_curSelectedScience;
+
+    private Node treeContent => m_tree.Find("ScrollView/Content")!;
+    private Node? itemOf(int id) => treeContent.Find(id.ToString());
+
+    private void buildTree(ScienceGroup group)
+    {
+        m_curSelectGroup = group;
+        treeContent.DestroyChildren();
+        m_tree.Get<Panel>()!.Caption = group.m_name;
+        Dictionary<int, (int column, int row)> places = TechnologyRules.places(group.m_sicienceDatas);
+        foreach (ScienceData one in group.m_sicienceDatas) drawLine(one, places.GetValueOrDefault(one.m_preId, (0, 0)), places[one.m_id]);
+
+        Node head = Templates.Make("Prefabs/Item/techHead", treeContent)!;
+        head.Name = "group";
+        put(head, (0, 0));
+        head.Find<Panel>("Image").Icon = "UI/common/science/" + group.m_icon;
+        head.Find<Text>("Text").Content = group.m_name;
+        foreach (ScienceData one in group.m_sicienceDatas)
+        {
+            Node item = Templates.Make("Prefabs/Item/TechItem", treeContent)!;
+            item.Name = one.m_id.ToString();
+            put(item, places[one.m_id]);
+            item.Get<Button>()!.OnClick(() =>
+            {
+                AudioManager.playAudio("click_button");
+                select(one);
+            });
+        }
+        treeContent.UseBox().Size = new Vector2(places.Values.Max(one => one.column), places.Values.Max(one => one.row)) * m_step + m_item + new Vector2(8);
+        refreshTree();
+    }
+
+    private static void put(Node item, (int column, int row) place) =>
+        item.UseBox().Position = new Vector2(place.column, -place.row) * m_step + new Vector2(4, -4);
+
+    /// <summary>Lies below the items, from one's middle to the other's; a bend comes first along the row.</summary>
+    private void drawLine(ScienceData science, (int column, int row) from, (int column, int row) to)
+    {
+        Node line = new("preLine" + science.m_id, treeContent);
+        line.UseBox();
+        part(new Vector2(from.column, -from.row), new Vector2(to.column, -from.row));
+        part(new Vector2(to.column, -from.row), new Vector2(to.column, -to.row));
+
+        void part(Vector2 a, Vector2 b)
+        {
+            if (a == b) return;
+            Node node = new("part", line);
+            Box box = node.UseBox();
+            (line.UseBox().AnchorMin, line.UseBox().AnchorMax, line.UseBox().Size) = (new Vector2(0, 1), new Vector2(0, 1), Vector2.Zero);
+            box.Size = Vector2.Abs(b - a) * m_step + new Vector2(4);
+            box.Position = (a + b) / 2 * m_step + new Vector2(m_item.X, -m_item.Y) / 2;
+            node.Add(new Image { TakesTouches = false });
+        }
+    }
+
+    private void refreshTree()
+    {
+        foreach (ScienceData one in m_curSelectGroup!.m_sicienceDatas) fillItem(itemOf(one.m_id)!, one);
+    }
+
+    private void fillItem(Node item, ScienceData science)
+    {
+        bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), isReady = !isOwned && TechnologyRules.canUnlock(science, camp);
+        showPicture(item, science, science.m_icon, isOwned || isReady);
+        item.Find("res_tip")!.Active = isReady;
+        item.Find("LockState")!.Active = !isOwned && !isReady;
+        item.Find<Text>("name").Content = science.m_name;
+        item.Find<Text>("name").Color = isOwned || isReady ? Engine.Kit.Theme.Text : Engine.Kit.Theme.Mute;
+        item.Find("pointbg/done")!.Active = isOwned;
+        Text points = item.Find<Text>("pointbg/Text");
+        points.Content = isOwned ? "" : science.m_needPoint.ToString();
+        points.Color = PlayerData.IsPlayerCanUnlockScience(science.m_id, camp) ? m_enough : m_tooFew;
+        foreach (Node part in treeContent.Find("preLine" + science.m_id)!.Children) part.Get<Image>()!.Color = isOwned ? m_litLine : m_dullLine;
+    }
+
+    private void select(ScienceData science)
+    {
+        if (m_curSelectedScience != null && itemOf(m_curSelectedScience.m_id) is { } old) old.Find("CheckState")!.Active = false;
+        m_curSelectedScience = science;
+        itemOf(science.m_id)!.Find("CheckState")!.Active = true;
+        showDetail();
+        guideToUnlock();
+    }
+
+    private void showDetail()
+    {
+        ScienceData science = m_curSelectedScience!;
+        bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), canUnlock = isGuided || TechnologyRules.canUnlock(science, camp);
+        showPicture(m_techContent.Find("TechItem")!, science, science.m_icon, isLit: true);
+        m_techContent.Find<Text>("txt_name").Content = science.m_name.ToUpperInvariant();
+        m_techContent.Find<Text>("txt_des").Content = science.m_describ;
+
+        Node tips = m_techContent.Find("Panel_tip")!;
+        bool hasPoints = PlayerData.IsPlayerCanUnlockScience(science.m_id, camp);
+        tip("txt_tip1", !isOwned && science.m_needPoint > 0, Msg.getMsgByKey("key_pointsNeeded", science.m_needPoint), hasPoints);
+        tip("txt_tip2", !isOwned && !TechnologyRules.hasPrevious(science, camp),
+            Msg.getMsgByKey("key_researchFirst", GameConfigData.mScienceData.GetValueOrDefault(science.m_preId)?.m_name), false);
+        tip("txt_tip3", science.m_techlogyPoint > 0, Msg.getMsgByKey("key_givesPoints", science.m_techlogyPoint), true);
+
+        m_techContent.Find("txt_unlock")!.Active = isOwned;
+        Button unlock = m_techContent.Find<Button>("btn_unlock");
+        unlock.Node.Active = m_techContent.Find("cost")!.Active = !isOwned;
+        unlock.Interactable = canUnlock;
+        bool isMoney = science.m_costCash > 0;
+        Panel coin = m_techContent.Find<Panel>("cost/money");
+        (coin.Icon, coin.Tint) = isMoney ? ("coins", Engine.Kit.Theme.Coins) : ("medal", Engine.Kit.Theme.Medals);
+        m_techContent.Find<Text>("cost/txt_cost").Content = (isMoney ? science.m_costCash : science.m_costMedal).ToString();
+        bool isPoor = PlayerData.Money < science.m_costCash || PlayerData.Medal < science.m_costMedal;
+        m_techContent.Find<Text>("cost/txt_cost").Color = isPoor && !isGuided ? m_tooFew : Engine.Kit.Theme.Text;
+
+        void tip(string name, bool isShown, string text, bool isGood)
+        {
+            Panel tag = tips.Find<Panel>(name);
+            tag.Node.Active = isShown;
+            tag.Caption = text;
+            tag.Tint = new SKColor(isGood ? 0xff4f6a2b : 0xffa23a28);
+            tag.Node.UseBox().Size = tag.Node.UseBox().Size with { X = 24 + 9 * text.Length };
+        }
+    }
+
+    private void keyUnlock()
+    {
+        ScienceData science = m_curSelectedScience!;
+        if (PlayerData.IsPlayerHasScience(science.m_id, camp) || !isGuided && !TechnologyRules.canUnlock(science, camp)) return;
+        if (!isGuided)
+        {
+            PlayerData.Medal -= science.m_costMedal;
+            PlayerData.Money -= science.m_costCash;
+        }
+        AudioManager.playAudio("science_get");
+        PlayerData.addScienceByCamp(science.m_id, camp);
+        SevenDayActivityManager.onGetTechPoint(science.m_id);
+        NewPlalyerTaskManager.onScienceUpgrade();
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        showPoints();
+        refreshTree();
+        createUIEffect("Tech_Unlock", itemOf(science.m_id)!, 1);
+        showDetail();
+        guideToPoints();
+        Global.OnEventTDU("unlock_technology_" + science.m_id, "param,1");
+        Global.OnEventTDU("tech_unlock", "id," + science.m_id);
+    }
+}

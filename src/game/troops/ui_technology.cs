@@ -1,0 +1,114 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The technologies of the selected camp: groups by arm, and each group's tree.</summary>
+public sealed partial class ui_technology : BaseUI
+{
+    private const float m_slideTime = 0.5f;
+
+    private static readonly int[] m_types = [4, 7, 6, 1, 3];
+
+    private Node m_root = null!, m_groupList = null!, m_pages = null!, m_tree = null!, m_techContent = null!;
+    private ScienceGroup? m_curSelectGroup;
+    private bool isDialog => mViewType == viewType.viewType_dialog;
+
+    private static CampType camp => Global.m_curSelectCamp;
+
+    public static ui_technology? showView(int viewId = (int)View_Id.ui_technology) => UIManager.loadView(viewId) as ui_technology;
+    public static ui_technology? showDialog(int viewId = (int)View_Id.ui_technology) => UIManager.LoadDialg(viewId) as ui_technology;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        m_groupList = m_root.Find("groups")!;
+        m_pages = m_root.Find("select_page")!;
+        m_tree = m_root.Find("techs")!;
+        m_techContent = m_root.Find("techContent")!;
+        m_tree.Active = m_techContent.Active = false;
+        m_techContent.Find<Button>("btn_unlock").OnClick(keyUnlock);
+        wireTopBar();
+        showGroups();
+        wirePages();
+        showPoints();
+        refreshDots();
+        beginGuide();
+    }
+
+    private void wireTopBar()
+    {
+        ui_topComp bar = Node.Find<ui_topComp>("Canvas/Box_base/ui_topComp");
+        bar.SetTextTitle(Msg.getMsgByKey("key_title_science"));
+        bar.Node.Find<Button>("btn_close").OnClick(keyReturn);
+        bar.Node.Find("txt_title/btn_help")!.Active = false;
+        Button flag = Node.Find<Button>("Canvas/btn_camp");
+        flag.Node.Active = !isDialog && PlayerData.isPlayedCampAnim[0] && PlayerData.getOpenLevel(CampType.campType_Ussr) > 1;
+        flag.Node.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
+        flag.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Global.SwitchCamp(this);
+        });
+    }
+
+    public override void keyBack() => keyReturn();
+
+    /// <summary>From a tree to the groups, from there to where the player came from.</summary>
+    private void keyReturn()
+    {
+        if (m_groupList.IsTweening()) return;
+        AudioManager.playAudio("click_button");
+        if (m_tree.Active) closeGroup();
+        else if (isDialog)
+        {
+            Global.IsClickRecommend = false;
+            UIManager.DestoryView(this);
+        }
+        else UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, this, 0.3f);
+    }
+
+    private void showPoints()
+    {
+        string points = PlayerData.getTechnologyPointByCamp(camp).ToString();
+        m_pages.Find<Text>("txt_curCmpt").Content = points;
+        m_tree.Find<Text>("txt_curCmpt").Content = points;
+    }
+
+    private void openGroup(ScienceGroup group)
+    {
+        if (!TechnologyRules.isOpen(group) || m_groupList.IsTweening()) return;
+        AudioManager.playAudio("click_button");
+        guideHides();
+        slide(m_groupList, 1280, isLeaving: true);
+        slide(m_pages, -480, isLeaving: true, () =>
+        {
+            m_tree.Active = m_techContent.Active = true;
+            if (m_curSelectGroup != group) buildTree(group);
+            else refreshTree();
+            m_tree.Find("ScrollView/Content")!.UseBox().Position = System.Numerics.Vector2.Zero;
+            select(group.m_sicienceDatas[0]);
+            guideToTechnology();
+        });
+    }
+
+    private void closeGroup()
+    {
+        m_tree.Active = m_techContent.Active = false;
+        slide(m_groupList, 1280, isLeaving: false);
+        slide(m_pages, -480, isLeaving: false);
+        refreshDots();
+    }
+
+    private static void slide(Node part, float way, bool isLeaving, Action? then = null)
+    {
+        System.Numerics.Vector2 place = part.UseBox().Position, aside = place with { X = place.X + way };
+        part.Active = true;
+        if (!isLeaving) part.UseBox().Position = aside;
+        part.SlideTo(isLeaving ? aside : place, m_slideTime).OnComplete(() =>
+        {
+            part.UseBox().Position = place;
+            part.Active = !isLeaving;
+            then?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,65 @@
+namespace Sandtable.Game.Tests;
+
+public sealed class TechnologyTests : IDisposable
+{
+    private const string Root = "ui_technology/Canvas/Panel/bg", First = "groupItem0/cells/groupItem2-0";
+
+    private readonly TestGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    private static ScienceData tech(int id, int previous, bool isUnit = false) =>
+        new() { m_id = id, m_preId = previous, m_type = isUnit ? ScienceType.type_unlock : ScienceType.type_base };
+
+    [Fact]
+    public void The_main_line_runs_right_and_units_hang_below_it()
+    {
+        Dictionary<int, (int, int)> places = TechnologyRules.places([tech(3, 2), tech(1, -1), tech(2, 1), tech(4, 2, true), tech(5, 4, true), tech(6, 2, true)]);
+        Assert.Equal([(1, 0), (2, 0), (3, 0), (2, 1), (2, 2), (2, 3)], new[] { 1, 2, 3, 4, 5, 6 }.Select(id => places[id]));
+    }
+
+    [Fact]
+    public void A_circle_or_a_missing_predecessor_still_finds_a_place()
+    {
+        m_game.expect("builds on");
+        Dictionary<int, (int, int)> places = TechnologyRules.places([tech(1, 2), tech(2, 1), tech(3, 99)]);
+        Assert.Equal(3, places.Values.Distinct().Count());
+    }
+
+    [Fact]
+    public void The_first_technology_is_a_present_and_the_next_costs_money()
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
+        ScienceData second = GameConfigData.mScienceData[11102];
+        PlayerData.Money = second.m_costCash;
+        m_game.open(View_Id.ui_technology);
+        m_game.run(2);
+        m_game.click($"{Root}/groups/Content/{First}");
+        m_game.run(2.5f);
+        m_game.click($"{Root}/techs/ScrollView/Content/11101");
+        m_game.run(2);
+        m_game.click($"{Root}/techContent/btn_unlock");
+        Assert.Equal((true, second.m_costCash), (PlayerData.IsPlayerHasScience(11101, CampType.campType_Axis), PlayerData.Money));
+        m_game.run(2);
+        m_game.view.Node.Find("Canvas/teachPanel(Clone)")!.Get<Button>()!.Click();
+        m_game.run(0.1f);
+        m_game.click($"{Root}/techs/ScrollView/Content/11102");
+        m_game.click($"{Root}/techContent/btn_unlock");
+        m_game.restart();
+        Assert.Equal([11101, 11102], PlayerData.getPlayerScienceByCamp(CampType.campType_Axis));
+        Assert.Equal((0, true), (PlayerData.Money, PlayerData.mIsteachScienceView));
+    }
+
+    [Fact]
+    public void Opened_from_the_briefing_it_closes_back_onto_it()
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.mIsteachScienceView = true;
+        BaseUI below = m_game.view;
+        m_game.openDialog(View_Id.ui_technology).keyBack();
+        m_game.run(1);
+        Assert.Same(below, m_game.view);
+        Assert.Null(m_game.dialog);
+    }
+}
