@@ -40,15 +40,15 @@ public partial class BattlePassGiftManager
     public bool HasGetAdvanceGift(int itemId) => isSet(current?.mAdvancedGiftState ?? 0, itemId);
 
     /// <summary>Whether a reward or a mission waits to be claimed.</summary>
-    public bool CheckRedPoint()
-    {
-        if (current is not { } data) return false;
-        if (waits(InitAllGiftData(1), data.mCommonGiftState, data.mCurLevel)) return true;
-        if (PlayerData.hasBoughtShopItem(GetCurBPGiftShopID()) && waits(InitAllGiftData(2), data.mAdvancedGiftState, data.mCurLevel)) return true;
-        return !CurIsMaxLevel()
-            && (mDailyTaskList.Exists(id => CheckTaskCompleted(id, true) && !HasGotDailyTask(id))
-                || mWeeklyTaskList.Exists(id => CheckTaskCompleted(id, false) && !HasGotWeeklyTask(id)));
-    }
+    public bool CheckRedPoint() => isGiftWaiting || isMissionWaiting;
+
+    public bool isGiftWaiting => current is { } data
+        && (waits(InitAllGiftData(1), data.mCommonGiftState, data.mCurLevel)
+            || PlayerData.hasBoughtShopItem(GetCurBPGiftShopID()) && waits(InitAllGiftData(2), data.mAdvancedGiftState, data.mCurLevel));
+
+    public bool isMissionWaiting => current != null && !CurIsMaxLevel()
+        && (mDailyTaskList.Exists(id => CheckTaskCompleted(id, true) && !HasGotDailyTask(id))
+            || mWeeklyTaskList.Exists(id => CheckTaskCompleted(id, false) && !HasGotWeeklyTask(id)));
 
     public void ClearAllRedPointData()
     {

@@ -20,7 +20,7 @@ public partial class BattlePassGiftManager
 
     private BPData? current => mBPDataDic.GetValueOrDefault(mCurOpenBattlePassID);
 
-    private BattlePassData? currentPass => GameConfigData.mBattlePassConfig.GetValueOrDefault(mCurOpenBattlePassID);
+    internal BattlePassData? currentPass => GameConfigData.mBattlePassConfig.GetValueOrDefault(mCurOpenBattlePassID);
 
     /// <summary>Chooses the season of today. Runs at the start and after a restore only.</summary>
     public void InitCurOpenBattlePass()

@@ -1,4 +1,6 @@
 using System.Globalization;
+using SkiaSharp;
+using Theme = Sandtable.Engine.Kit.Theme;
 
 namespace Sandtable.Game;
 
@@ -32,6 +34,26 @@ public static class RewardShow
         RewardType.TYPE_MONEY => count < 3000 ? "UI/common/battle/resource_silver" : count < 20000 ? "UI/common/box/box_money" : "UI/common/shop/shop_103",
         RewardType.TYPE_MEDAL => count < 100 ? "UI/common/battle/resource_cash" : count < 500 ? "UI/common/shop/shop_medal_01" : "UI/common/shop/shop_medal_02",
         _ => Global.getItemIconPath(type, idOf(id)).Split(',')[0],
+    };
+
+    /// <summary>A small sign beside an amount.</summary>
+    public static void showSign(Panel sign, RewardType type) => (sign.Icon, sign.Tint) = type switch
+    {
+        RewardType.TYPE_MONEY => ("coins", Theme.Coins),
+        RewardType.TYPE_MEDAL => ("medal", Theme.Medals),
+        RewardType.TYPE_Honor => ("laurel-crown", Theme.Honour),
+        RewardType.TYPE_TROOP => ("battle-tank", Theme.BrassLight),
+        RewardType.TYPE_GENERAL => ("captain-hat-profile", Theme.BrassLight),
+        _ => ("present", Theme.BrassLight),
+    };
+
+    /// <summary>What a reward lies on.</summary>
+    public static SKColor clothOf(RewardType type) => type switch
+    {
+        RewardType.TYPE_TROOP or RewardType.TYPE_GENERAL => new SKColor(0x6f, 0x7a, 0x50),
+        RewardType.TYPE_MEDAL => new SKColor(0x7c, 0x4a, 0x3e),
+        RewardType.TYPE_MONEY => new SKColor(0x6e, 0x58, 0x34),
+        _ => new SKColor(0x4c, 0x5c, 0x68),
     };
 
     /// <summary>Grouped from five digits on, as the language writes it.</summary>

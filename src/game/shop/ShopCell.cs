@@ -6,8 +6,7 @@ namespace Sandtable.Game;
 /// <summary>The card of one offer, the same in the shop and in its small sisters.</summary>
 internal sealed class ShopCell
 {
-    private static readonly SKColor m_cloth = new(0x6f, 0x7a, 0x50), m_red = new(0x7c, 0x4a, 0x3e), m_gold = new(0x6e, 0x58, 0x34), m_blue = new(0x4c, 0x5c, 0x68);
-
+    private static readonly SKColor m_soldCloth = new(0x44, 0x48, 0x48);
     private const float m_formerWidth = 70;
 
     public readonly Node node;
@@ -63,13 +62,7 @@ internal sealed class ShopCell
             if (!isSoldOut && m_item.m_id == ShopRules.WeeklyVip) node.Find<Panel>("card").State = "selected";
             return;
         }
-        m_icon.Find<Panel>("back").Tint = isSoldOut ? new SKColor(0x44, 0x48, 0x48) : kind switch
-        {
-            RewardType.TYPE_TROOP or RewardType.TYPE_GENERAL => m_cloth,
-            RewardType.TYPE_MEDAL => m_red,
-            RewardType.TYPE_MONEY => m_gold,
-            _ => m_blue,
-        };
+        m_icon.Find<Panel>("back").Tint = isSoldOut ? m_soldCloth : RewardShow.clothOf(kind);
     }
 
     private void showWords()

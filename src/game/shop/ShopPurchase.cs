@@ -61,6 +61,7 @@ internal sealed class ShopPurchase(BaseUI shop)
             Preferences.Set("fb_coin", Preferences.Int("fb_coin") + 1);
             Preferences.Save();
         }
+        PlayerData.UpdateTaskProgress([PlayerData.task_purchase]); // "buy anything": no task asks for real money
         PlayerData.saveToFile();
         AudioManager.playAudio("Click_buy");
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);

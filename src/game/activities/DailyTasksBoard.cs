@@ -1,0 +1,114 @@
+namespace Sandtable.Game;
+
+/// <summary>The tasks of the day with the big reward for five of them, on a tab and on a dialog of its own.</summary>
+internal sealed class DailyTasksBoard
+{
+    private const int m_bigRewardId = 1, m_neededForBig = 5;
+
+    private readonly Node m_root;
+    private readonly BaseUI m_screen;
+    private readonly Button m_big;
+
+    /// <summary>Whether a reward waits may have changed.</summary>
+    public Action<bool>? changed;
+    /// <summary>Runs after a claim, before the profile is saved.</summary>
+    public Action? claimed;
+    /// <summary>A task that is done elsewhere leads there.</summary>
+    public Action? follow;
+
+    public DailyTasksBoard(Node root, BaseUI screen)
+    {
+        (m_root, m_screen) = (root, screen);
+        m_big = root.Find<Button>("img_bgLeft/btn_get");
+        m_big.OnClick(keyBig);
+        DailyTaskConfig big = GameConfigData.mDailyTaskConfig[m_bigRewardId];
+        Node left = root.Find("img_bgLeft")!;
+        left.Find<Text>("txt_des2").Content = big.m_des;
+        left.Find<Text>("img_medal/Text").Content = "x" + big.m_rewardMedal;
+        left.Find<Text>("img_honorbadge/Text").Content = "x" + big.m_rewardHonor;
+    }
+
+    private static int doneCount => PlayerData.dailytaskdata.Count(task => task.m_isCanget);
+    private static int neededForBig => Math.Max(m_neededForBig, GameConfigData.mDailyTaskConfig[m_bigRewardId].m_needValue);
+
+    /// <summary>What waits comes first, what is paid out last. The profile keeps this order.</summary>
+    public void build()
+    {
+        foreach (DailyTaskData task in PlayerData.dailytaskdata) task.m_Sort = task.m_hasget ? -1 : task.m_isCanget ? 3 : task.m_Curval > 0 ? 2 : 0;
+        PlayerData.dailytaskdata.Sort((one, other) => other.m_Sort.CompareTo(one.m_Sort));
+        Node list = m_root.Find("RightPanel/Content")!;
+        list.DestroyChildren();
+        foreach (DailyTaskData task in PlayerData.dailytaskdata)
+        {
+            if (!GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config)) continue;
+            TaskRow row = null!;
+            row = new TaskRow(list, "Prefabs/Item/SedaysItem", config.m_des, () => keyClaim(task, config, row));
+            (RewardType type, int count) = rewardOf(config);
+            row.showReward(type, "-1", count);
+            row.showProgress(task.m_Curval, config.m_needValue, stateOf(task));
+        }
+        showBig();
+        tell();
+    }
+
+    /// <summary>Until the next midnight of this machine.</summary>
+    public void showTimeLeft() =>
+        m_root.Find<Text>("img_bgLeft/txt_freshtask").Content = Global.TimeFormat((float)(Clock.Now.Date.AddDays(1) - Clock.Now).TotalSeconds);
+
+    private static TaskState stateOf(DailyTaskData task) => task.m_hasget ? TaskState.claimed : task.m_isCanget ? TaskState.done : TaskState.open;
+
+    private static (RewardType type, int count) rewardOf(DailyTaskConfig config) =>
+        config.m_rewardMoney != 0 ? (RewardType.TYPE_MONEY, config.m_rewardMoney) : (RewardType.TYPE_MEDAL, config.m_rewardMedal);
+
+    private void tell() => changed?.Invoke(PlayerData.dailytaskdata.Exists(task => stateOf(task) == TaskState.done));
+
+    private void keyClaim(DailyTaskData task, DailyTaskConfig config, TaskRow row)
+    {
+        AudioManager.playAudio("click_button");
+        if (stateOf(task) == TaskState.open)
+        {
+            if (config.m_tasktype == TaskType.type_turnToFacebook && follow != null) follow();
+            else m_screen.ShowToast(Msg.getMsgByKey("key_NotCompleteTask"), showInTop: true);
+        }
+        if (stateOf(task) != TaskState.done) return;
+        task.m_hasget = true;
+        (RewardType type, int count) = rewardOf(config);
+        List<RewardItemData> rewards = RewardShow.grant([(type, "-1", count)]);
+        claimed?.Invoke();
+        PlayerData.saveToFile();
+        row.showProgress(task.m_Curval, config.m_needValue, TaskState.claimed);
+        tell();
+        RewardShow.popup(rewards);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+    }
+
+    private void showBig()
+    {
+        Node left = m_root.Find("img_bgLeft")!;
+        left.Find<Text>("txt_progress").Content = $"({doneCount}/{GameConfigData.mDailyTaskConfig[m_bigRewardId].m_needValue})";
+        bool isTaken = PlayerData.m_getDailyTask;
+        Panel button = m_big.Get<Panel>()!;
+        button.Key = isTaken ? "key_Completed" : "key_GetTask";
+        button.Style = !isTaken && doneCount >= neededForBig ? "primary" : "quiet";
+        m_big.Interactable = !isTaken;
+    }
+
+    private void keyBig()
+    {
+        AudioManager.playAudio("click_button");
+        if (doneCount < neededForBig)
+        {
+            m_screen.ShowToast(Msg.getMsgByKey("key_NotCompleteFiveTask"), showInTop: true);
+            return;
+        }
+        DailyTaskConfig big = GameConfigData.mDailyTaskConfig[m_bigRewardId];
+        List<(RewardType, string, int)> rewards = [big.m_rewardMedal != 0 ? (RewardType.TYPE_MEDAL, "-1", big.m_rewardMedal) : (RewardType.TYPE_MONEY, "-1", big.m_rewardMoney)];
+        if (big.m_rewardHonor != 0) rewards.Add((RewardType.TYPE_Honor, "-1", big.m_rewardHonor));
+        List<RewardItemData> lines = RewardShow.grant(rewards);
+        PlayerData.m_getDailyTask = true;
+        PlayerData.saveToFile();
+        showBig();
+        RewardShow.popup(lines);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+    }
+}

@@ -1,0 +1,137 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>
+/// The page of an event: one battle for each of the two camps, with three star tasks. Each star that was earned pays a
+/// reward once, by itself, when the page opens.
+/// </summary>
+public abstract class EventLevelPage(int deLevelId, int suLevelId, int deTroopId, int suTroopId, int eventNumber) : BaseUI
+{
+    /// <summary>For the first star, the second and the third; the third brings a troop, too.</summary>
+    private static readonly int[] m_rewards = [50, 100, 100];
+
+    private Node m_root = null!;
+    /// <summary>The difficulty of the map: event battles are easy ones.</summary>
+    private game_DiffcultMode gameMode;
+
+    private static bool isAxis => Global.m_curSelectCamp == CampType.campType_Axis;
+    private static string side => isAxis ? "axis" : "ussr";
+    private int levelId => isAxis ? deLevelId : suLevelId;
+    private int troopId => isAxis ? deTroopId : suTroopId;
+    private int m_curLevelIndex => Math.Max(0, GameConfigData.mLevelDatas[Global.m_curSelectCamp].FindLastIndex(level => level.isEvent && level.mId == levelId));
+
+    protected virtual bool isClaimed(int star) => PlayerData.IsGetActivityRewards(levelId, star);
+    protected virtual void setClaimed(int stars) => PlayerData.UpdateRewardsByStars(levelId, stars);
+
+    protected override void Start()
+    {
+        base.Start();
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        Global.OnEventTDU(side + "_open_eventpage", "eventId," + eventNumber);
+        m_root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            Global.m_diffMode = gameMode;
+            UIManager.DestoryView(this);
+        });
+        m_root.Find<Button>("btn_EnterLevel").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", m_curLevelIndex));
+        });
+        LevelData level = GameConfigData.mLevelDatas[Global.m_curSelectCamp][m_curLevelIndex];
+        m_root.Get<Panel>()!.Caption = level.mName;
+        m_root.Find<Image>("Left/picture").Picture = level.mIcon;
+        m_root.Find<Text>("Left/txt_goal").Content = level.mDescrib;
+        showTasks(level);
+        giveRewards();
+        showRewards();
+        gameMode = Global.m_diffMode;
+        Global.m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
+        fadeIn(0.2f);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
+    }
+
+    private void showTasks(LevelData level)
+    {
+        int earned = PlayerData.GetStarCount(Global.m_curSelectCamp, deLevelId, suLevelId);
+        for (int star = 0; star < 3; star++)
+        {
+            Node row = m_root.Find("Right/list")!.Children[star];
+            bool isEarned = (earned & 1 << star) != 0;
+            int task = level.mTaskIds.ElementAtOrDefault(star + 3 * (int)Global.m_diffMode);
+            row.Find<Text>("txt_mission").Content = GameConfigData.mLevelTasks.TryGetValue(task, out levelStarTast found) ? found.mDescrib : "";
+            row.Find<Image>("star").Picture = isEarned ? "badges/star" : "badges/star-empty";
+            row.Find("done")!.Active = isEarned;
+        }
+    }
+
+    /// <summary>Everything is saved before the first popup shows.</summary>
+    private void giveRewards()
+    {
+        int stars = PlayerData.GetStarsNum(Global.m_curSelectCamp, deLevelId, suLevelId);
+        List<List<RewardItemData>> popups = [];
+        for (int star = 0; star < stars; star++)
+        {
+            if (isClaimed(star)) continue;
+            List<(RewardType, string, int)> rewards = [(RewardType.TYPE_MEDAL, "-1", m_rewards[star])];
+            if (star == 2) rewards.Insert(0, (RewardType.TYPE_TROOP, $"{troopId}|{troopId}", 1));
+            popups.Add(RewardShow.grant(rewards));
+            Global.OnEventTDU($"{side}_reward_event_{eventNumber}_{star + 1}", "reward," + (star + 1));
+        }
+        setClaimed(stars);
+        PlayerData.saveToFile();
+        foreach (List<RewardItemData> lines in popups)
+        {
+            RewardShow.popup(lines);
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        }
+    }
+
+    private void showRewards()
+    {
+        Node row = m_root.Find("Right/rewards")!;
+        for (int star = 0; star < 3; star++)
+        {
+            Node cell = row.Children[star];
+            RewardShow.fill(cell.Find("reward")!, RewardType.TYPE_MEDAL, "-1", m_rewards[star]);
+            cell.Find<Text>("Tex_num").Content = m_rewards[star].ToString();
+            cell.Find<Panel>("stars").Count = star + 1;
+            RewardShow.grey(cell.Find("reward")!, isClaimed(star));
+            cell.Find("img_over")!.Active = isClaimed(star);
+        }
+        Node troop = row.Find("troop")!;
+        RewardShow.fill(troop.Find("reward")!, RewardType.TYPE_TROOP, troopId.ToString(), 1);
+        RewardShow.grey(troop.Find("reward")!, isClaimed(2));
+        troop.Find("img_over")!.Active = isClaimed(2);
+        troop.Find<Text>("txt_troop").Content = GameConfigData.mPiecesConfig[troopId].mName;
+        troop.Find<Button>("reward").OnClick(() =>
+        {
+            if (!UIManager.hasView((int)View_Id.ui_troopDetail)) return;
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", troopId));
+        });
+    }
+}
+
+public sealed class ui_Anniversary() : EventLevelPage(Global.de_annLevelID, Global.su_annLevelID, 1231, 3311, 1)
+{
+    protected override bool isClaimed(int star) => PlayerData.GetRewardState(Global.m_curSelectCamp)[star];
+
+    protected override void setClaimed(int stars)
+    {
+        for (int star = 0; star < stars; star++) PlayerData.SetRewardState(Global.m_curSelectCamp, star);
+    }
+}
+
+public sealed class ui_ChristmasActivity2022() : EventLevelPage(Global.de_chriLevelID, Global.su_chriLevelID, 1240, 3231, 2);
+
+public sealed class ui_KurskayaActivity2023() : EventLevelPage(Global.de_kurskLevelID, Global.su_kurskLevelID, 1230, 3221, 3);
+
+/// <summary>Reported under the same number as the Christmas battle.</summary>
+public sealed class UI_KollaaActivity2024() : EventLevelPage(Global.de_kollaaLevelID, Global.su_kollaaLevelID, 1421, 3254, 2);

@@ -1,0 +1,27 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The tasks of the day on their own.</summary>
+public sealed class ui_DailyTask : BaseUI
+{
+    private DailyTasksBoard m_board = null!;
+
+    public static ui_DailyTask? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_DailyTask;
+    public static ui_DailyTask? showView(int viewId) => UIManager.loadView(viewId) as ui_DailyTask;
+
+    public override void initView(uiParam? param)
+    {
+        Node root = Node.Find("Canvas/Panel/bg")!;
+        m_board = new DailyTasksBoard(root.Find("dailyTask")!, this);
+        m_board.build();
+        root.Find<Button>("img_title/btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            PlayerData.saveToFile();
+            UIManager.DestoryView(this);
+        });
+        fadeIn(0.2f);
+    }
+
+    protected override void Update() => m_board.showTimeLeft();
+}

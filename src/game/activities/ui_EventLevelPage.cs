@@ -1,0 +1,84 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The event battles of the chosen camp.</summary>
+public sealed class ui_EventLevelPage : BaseUI
+{
+    private Node m_root = null!;
+    private Action? mCloseCallback;
+
+    public static ui_EventLevelPage? showDialog(int viewId, uiParam? param) => UIManager.LoadDialg(viewId, param) as ui_EventLevelPage;
+    public static ui_EventLevelPage? showView(int viewId) => UIManager.loadView(viewId) as ui_EventLevelPage;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        if (param?.haskey("closeCallback") == true) mCloseCallback = param.GetObjectValue<Action>("closeCallback");
+        m_root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            close();
+        });
+        foreach (EventLevelConfig row in GameConfigData.mEventLevel.Values)
+            if (row.mCamp == (int)Global.m_curSelectCamp || row.mCamp == Global.invalid)
+                fill(Templates.Make("Prefabs/uiPrefab/eventLevelItem", m_root.Find("scroll_level/Content"))!, row);
+        fadeIn(0.2f);
+    }
+
+    private void close()
+    {
+        mCloseCallback?.Invoke();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
+        UIManager.DestoryView(this);
+    }
+
+    private void fill(Node cell, EventLevelConfig row)
+    {
+        cell.Find<Text>("txt_title").Content = row.mTitleName;
+        int needed = row.mUnlockConditions.Where(one => one.conditionKey == "level").Select(one => int.Parse(one.conditionValue, CultureInfo.InvariantCulture)).FirstOrDefault();
+        bool isOpen = row.mCanUnlock != 0 && needed <= PlayerData.getOpenLevel(Global.m_curSelectCamp);
+        cell.Find("img_Lock")!.Active = !isOpen;
+        Image cover = cell.Find<Image>("cover");
+        cover.Picture = isOpen ? row.mCoverPath : row.mLockCoverPath;
+        cover.Grey = !isOpen;
+        string opened = Global.mEventLevelKey + row.mId;
+        cell.Find("reddot")!.Active = isOpen && (Preferences.Int(opened) != 1 || isRewardWaiting(row.mViewId));
+        string? reason = isOpen ? null
+            : row.mCanUnlock == 0 ? Msg.getMsgByKey("key_eventComingSoon")
+            : Msg.getMsgByKey("key_unLock_Levelconditions", GameConfigData.mLevelDatas[Global.m_curSelectCamp].ElementAtOrDefault(needed - 1)?.ShowNum);
+        cell.Find<Text>("txt_lock").Content = reason ?? "";
+        cell.Get<Button>()!.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            if (reason != null)
+            {
+                ShowToast(reason, showInTop: true);
+                return;
+            }
+            Preferences.Set(opened, 1);
+            Preferences.Save();
+            close();
+            UIManager.LoadDialg(row.mViewId);
+        });
+    }
+
+    /// <summary>A star was earned whose reward the page has not given yet.</summary>
+    public static bool isRewardWaiting(int viewId)
+    {
+        (int de, int su) = viewId switch
+        {
+            (int)View_Id.ui_Anniversary => (Global.de_annLevelID, Global.su_annLevelID),
+            (int)View_Id.ui_ChristmasActivity2022 => (Global.de_chriLevelID, Global.su_chriLevelID),
+            (int)View_Id.ui_KurskayaActivity2023 => (Global.de_kurskLevelID, Global.su_kurskLevelID),
+            (int)View_Id.ui_KollaaActivity2024 => (Global.de_kollaaLevelID, Global.su_kollaaLevelID),
+            _ => (0, 0),
+        };
+        if (de == 0) return false;
+        CampType camp = Global.m_curSelectCamp;
+        int level = camp == CampType.campType_Axis ? de : su;
+        return Enumerable.Range(0, PlayerData.GetStarsNum(camp, de, su)).Any(star =>
+            viewId == (int)View_Id.ui_Anniversary ? !PlayerData.GetRewardState(camp)[star] : !PlayerData.IsGetActivityRewards(level, star));
+    }
+}

@@ -1,0 +1,48 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The daily sign-in: it shows today's reward and gives it by itself.</summary>
+public sealed class ui_dailyReward : BaseUI
+{
+    private const float m_settle = 0.5f, m_breath = 0.4f;
+
+    private SignInStrip m_strip = null!;
+    private event Action? closeEvent;
+
+    public static ui_dailyReward? showDialog(uiParam? param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_dailyReward;
+    public static ui_dailyReward? showView(int viewId) => UIManager.loadView(viewId) as ui_dailyReward;
+
+    public override void initView(uiParam? param)
+    {
+        Node root = Node.Find("Canvas/Panel/bg")!;
+        if (param?.haskey("closeAction") == true) closeEvent += param.GetObjectValue<Action>("closeAction");
+        m_strip = new SignInStrip(root.Find("scroll")!);
+        m_strip.build();
+        root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            closeEvent?.Invoke();
+            UIManager.DestoryView(this);
+        });
+        StartRoutine(present());
+        fadeIn(0.2f);
+    }
+
+    private IEnumerator<Wait> present()
+    {
+        yield return Wait.Seconds(m_settle);
+        yield return Wait.Seconds(m_strip.moveToToday() + m_breath);
+        if (!PlayerData.isGetDailySignRew) getReward(SignInStrip.items[PlayerData.CurDailySignDay]);
+    }
+
+    private void getReward(DailyRewardItemData item)
+    {
+        PlayerData.isGetDailySignRew = true;
+        PlayerData.lastGetDailySignTime = Global.m_serverTime;
+        List<RewardItemData> rewards = RewardShow.grant([(item.m_rewardType, item.m_rewardId, item.m_rewardNum)]);
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        m_strip.showToday();
+        RewardShow.popup(rewards);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Sandtable.Game;
+
+public partial class ui_sevendays
+{
+    private DailyTasksBoard? m_daily;
+    private SignInStrip? m_signIn;
+
+    private void initDaily()
+    {
+        m_root.Get<Panel>()!.Key = "key_TaskTitle";
+        m_root.Find<Panel>("img_title/btn_7days").Key = "key_DailyTask";
+        m_daily = new DailyTasksBoard(m_root.Find("dailyTask")!, this) { changed = markFirstTab, claimed = countDaily, follow = followPage };
+        m_daily.build();
+    }
+
+    private static void countDaily()
+    {
+        NewPlalyerTaskManager.onSevenOrDailyTaskFinish();
+        MyEvent.Broadcast(MyEventId.NotifyRefreshNewPlayerTask);
+        Preferences.Set("fb_daily", Preferences.Int("fb_daily") + 1);
+        Preferences.Save();
+    }
+
+    private void followPage()
+    {
+        close();
+        UIManager.LoadDialg(View_Id.ui_socialentrance);
+    }
+
+    /// <summary>Shows the rewards of this cycle; today's is taken on the sign-in dialog.</summary>
+    private void showSignIn()
+    {
+        m_signIn ??= new SignInStrip(m_root.Find("dailyreward/scroll")!);
+        m_signIn.build();
+        m_signIn.moveToToday();
+    }
+}

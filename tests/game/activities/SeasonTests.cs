@@ -1,0 +1,102 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>The battle pass and the event battles on their screens.</summary>
+public sealed class SeasonTests : IDisposable
+{
+    private const string Pass = "ui_BattlePassGift/Canvas/Panel/bg/";
+    private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 12, 0, 0));
+    private static BattlePassGiftManager model => BattlePassGiftManager.Instance;
+
+    public SeasonTests()
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    private BaseUI m_panel = null!;
+
+    private void openPass()
+    {
+        m_panel = m_game.openDialog(View_Id.ui_BattlePassGift);
+        m_game.run(1);
+    }
+
+    private void pay(int shopId)
+    {
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[shopId].m_sku);
+        m_game.run(0.5f);
+    }
+
+    private Node column(int level) => m_panel.Node.Find("Canvas/Panel/bg/season_0(Clone)/giftBg/scroll/Content")!.Children[level - 1];
+
+    [Fact] public void The_free_row_pays_what_is_reached_and_the_advanced_one_needs_its_pack()
+    {
+        openPass();
+        column(1).Find<Button>("free").Click();
+        column(2).Find<Button>("free").Click();
+        column(1).Find<Button>("advanced").Click();
+        Assert.Equal((330, 0), (PlayerData.Money, PlayerData.Medal));
+        m_game.runUntil(() => { if (m_game.dialog is ui_itemGet popup) popup.keyReturn(); return m_game.dialog is ui_BattlePassGift; });
+        pay(131);
+        column(1).Find<Button>("advanced").Click();
+        Assert.Equal(330 + 960, PlayerData.Money);
+    }
+
+    [Fact] public void Ten_levels_paid_for_while_the_panel_was_closed_are_added_when_it_opens()
+    {
+        pay(131);
+        pay(132);
+        Assert.Equal(1, model.GetCurLeve());
+        openPass();
+        Assert.Equal(11, model.GetCurLeve());
+        pay(132);
+        pay(132);
+        Assert.Equal(30, model.GetCurLeve());
+        Assert.False(m_game.dialog!.Node.Find("Canvas/Panel/bg/btn_buy")!.Active);
+    }
+
+    [Fact] public void A_finished_mission_brings_experience_once()
+    {
+        int id = model.mDailyTaskList[0];
+        model.AddDailyTaskProgress(id, 100);
+        openPass();
+        m_game.click(Pass + "btn_Mission");
+        string button = Pass + "season_0(Clone)/missionBg/lists/daily/item_bpMission(Clone)/btn_get";
+        m_game.click(button);
+        int experience = model.GetCurExp();
+        Assert.True(experience > 0);
+        m_game.restart();
+        Assert.Equal((experience, true), (model.GetCurExp(), model.HasGotDailyTask(id)));
+    }
+
+    [Theory]
+    [InlineData(CampType.campType_Axis, View_Id.ui_Anniversary, 901)]
+    [InlineData(CampType.campType_Ussr, View_Id.ui_Anniversary, 902)]
+    [InlineData(CampType.campType_Axis, View_Id.ui_ChristmasActivity2022, 903)]
+    [InlineData(CampType.campType_Ussr, View_Id.ui_ChristmasActivity2022, 904)]
+    [InlineData(CampType.campType_Axis, View_Id.ui_KurskayaActivity2023, 905)]
+    [InlineData(CampType.campType_Ussr, View_Id.ui_KurskayaActivity2023, 906)]
+    [InlineData(CampType.campType_Axis, View_Id.ui_KollaaActivity2024, 907)]
+    [InlineData(CampType.campType_Ussr, View_Id.ui_KollaaActivity2024, 908)]
+    public void Each_event_leads_to_its_battle_and_pays_its_stars_once(CampType camp, View_Id page, int levelId)
+    {
+        Global.m_curSelectCamp = camp;
+        Global.m_diffMode = game_DiffcultMode.game_DiffcultMode_hard;
+        int de = levelId - 1 + levelId % 2;
+        Assert.False(ui_EventLevelPage.isRewardWaiting((int)page));
+        PlayerData.GetStarCount(camp, de, de + 1);
+        PlayerData.SetStarCount(camp, 2, de, de + 1); // one star, whichever task it was
+        Assert.True(ui_EventLevelPage.isRewardWaiting((int)page));
+        m_game.openDialog(page);
+        Assert.Equal((50, game_DiffcultMode.game_DiffcultMode_easy), (PlayerData.Medal, Global.m_diffMode));
+        Assert.False(ui_EventLevelPage.isRewardWaiting((int)page));
+        m_game.runUntil(() => { if (m_game.dialog is ui_itemGet popup) popup.keyReturn(); return m_game.dialog is EventLevelPage; });
+        string name = m_game.dialog!.Node.Name;
+        m_game.click(name + "/Canvas/Panel/bg/btn_EnterLevel");
+        m_game.run(1);
+        Assert.IsType<ui_missionDetail>(m_game.dialog);
+        Assert.Equal(levelId, GameConfigData.mLevelDatas[camp][m_game.dialog!.m_paramSession!.GetIntValue("selectLevel", 0)].mId);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>The panel of the first week, the tasks of the day and the sign-in.</summary>
+public sealed class WeekTests : IDisposable
+{
+    private const string Week = "ui_sevendays/Canvas/Panel/bg/";
+    private readonly TestGame m_game = new();
+
+    public WeekTests()
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    private void openWeek()
+    {
+        m_game.openDialog(View_Id.ui_sevendays);
+        m_game.run(0.5f);
+    }
+
+    private void closePopups() => m_game.runUntil(() =>
+    {
+        if (m_game.dialog is ui_itemGet popup) popup.keyReturn();
+        return m_game.dialog is ui_sevendays;
+    });
+
+    private static void finish(int id) => SevenDayActivityManager.setTaskValue(id, 100);
+
+    [Fact] public void A_claim_pays_once_and_is_kept()
+    {
+        finish(101);
+        openWeek();
+        m_game.click(Week + "Sevenday/MainPanel/Content/SedaysItem(Clone)/btn_get");
+        Assert.Equal(10, PlayerData.Medal);
+        closePopups();
+        m_game.restart();
+        Assert.True(SevenDayActivityManager.isReceivedReward(101));
+        Assert.Equal(10, PlayerData.Medal);
+    }
+
+    [Fact] public void Days_to_come_stay_closed()
+    {
+        openWeek();
+        m_game.click(Week + "Sevenday/leftpage/day 1");
+        Assert.Equal("selected", m_game.dialog!.Node.Find<Panel>("Canvas/Panel/bg/Sevenday/leftpage/day 0").State);
+        SevenDayActivityManager.mOpenDay = 1;
+        m_game.click(Week + "Sevenday/leftpage/day 1");
+        Assert.Equal("selected", m_game.dialog!.Node.Find<Panel>("Canvas/Panel/bg/Sevenday/leftpage/day 1").State);
+    }
+
+    [Fact] public void Chests_open_with_every_quarter_and_the_last_claim_brings_the_troop()
+    {
+        int[] ids = [.. GameConfigData.mSevenDayConfig.Keys];
+        Assert.Equal(28, ids.Length);
+        foreach (int id in ids.SkipLast(1)) SevenDayActivityManager.mReceivedIdxs.Add(id);
+        SevenDayActivityManager.mOpenDay = 6;
+        finish(ids[^1]);
+        openWeek();
+        int troops = PlayerData.getAllTroopCount(false);
+        m_game.click(Week + "Sevenday/Task_Progress/img_25%");
+        Assert.Equal(25, PlayerData.Medal);
+        closePopups();
+        Node last = m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[3];
+        last.Find<Button>("btn_get").Click();
+        m_game.run(1);
+        Assert.Equal((true, troops + 1), (PlayerData.IsGetTotalBigReward, PlayerData.getAllTroopCount(false)));
+        closePopups();
+        m_game.click(Week + "Sevenday/Task_Progress/img_100%");
+        Assert.True(PlayerData.IsGet100Reward);
+    }
+
+    [Fact] public void Five_tasks_of_the_day_bring_the_big_reward_once()
+    {
+        SevenDayActivityManager.mOpenDay = 7;
+        foreach (DailyTaskData task in PlayerData.dailytaskdata.Take(4)) task.m_isCanget = true;
+        openWeek();
+        m_game.click(Week + "dailyTask/img_bgLeft/btn_get");
+        Assert.Equal(0, PlayerData.Honor);
+        PlayerData.dailytaskdata.Find(task => !task.m_isCanget)!.m_isCanget = true;
+        m_game.click(Week + "dailyTask/img_bgLeft/btn_get");
+        Assert.Equal((15, 10, true), (PlayerData.Medal, PlayerData.Honor, PlayerData.m_getDailyTask));
+        closePopups();
+        Assert.False(m_game.dialog!.Node.Find<Button>("Canvas/Panel/bg/dailyTask/img_bgLeft/btn_get").Interactable);
+    }
+
+    [Fact] public void Signing_in_pays_by_itself_once_a_day()
+    {
+        m_game.openDialog(View_Id.ui_dailyReward);
+        m_game.run(1.2f);
+        Assert.False(PlayerData.isGetDailySignRew);
+        m_game.run(0.4f);
+        Assert.Equal((true, 350), (PlayerData.isGetDailySignRew, PlayerData.Money));
+        m_game.run(2);
+        m_game.openDialog(View_Id.ui_dailyReward);
+        m_game.run(3);
+        Assert.Equal(350, PlayerData.Money);
+    }
+}
