@@ -20,7 +20,7 @@ public sealed partial class Walkthrough
             if (board.isOver) yield break;
             if (board.RoundCount > LongestBattle) throw new TimeoutException("The battle has no end");
             if (board.RoundCount <= 2) look(board.RoundCount == 1 ? "6-battle" : "8-round-2");
-            foreach (Wait step in Command(board)) yield return step;
+            foreach (Wait step in Produce(board).Concat(Command(board))) yield return step;
             if (board.isOver) yield break;
             foreach (Wait step in EndTurn(board)) yield return step;
         }
@@ -37,6 +37,24 @@ public sealed partial class Walkthrough
                 if (CanTap(button))
                     foreach (Wait step in Tap(button)) yield return step;
             yield return Wait.Seconds(0.2f);
+        }
+    }
+
+    /// <summary>Spends the money in the factories that are in sight.</summary>
+    private IEnumerable<Wait> Produce(BoardLogic board)
+    {
+        foreach (PiecesLogic factory in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).FindAll(unit => unit.canProductAble()))
+        {
+            if (factory.mBoardTileLogic is not { } tile || tile.getTopPieces() != factory || !CanTouch(tile)) continue;
+            TapTile(tile);
+            yield return Wait.Seconds(0.5f);
+            if (!CanTap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_PRODUCT)) continue;
+            foreach (Wait step in Tap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_PRODUCT)) yield return step;
+            yield return Wait.Seconds(0.8f);
+            if (board.RoundCount == 1) look("7-produce");
+            if (CanTap(Screen + "builePanel/bg/btn_recuit")) foreach (Wait step in Tap(Screen + "builePanel/bg/btn_recuit")) yield return step;
+            yield return Wait.Seconds(0.8f);
+            if (CanTap(Screen + "builePanel/bg/btn_close")) foreach (Wait step in Tap(Screen + "builePanel/bg/btn_close")) yield return step;
         }
     }
 
@@ -94,11 +112,22 @@ public sealed partial class Walkthrough
     {
         if (unit.mBoardTileLogic is not { } here) return null;
         BoardLogic board = Board;
-        BoardTileLogic[] enemies = [.. PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Where(enemy => enemy.isShow() && !enemy.isInMiwu()).Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()];
-        if (enemies.Length == 0) return null;
-        int Distance(BoardTileLogic tile) => enemies.Min(enemy => board.getDistanceByTile(tile.mTile, enemy.mTile));
-        BoardTileLogic? best = unit.mMoveFlag.Where(CanTouch).MinBy(Distance);
+        BoardTileLogic[] goals = [.. Goals(board).Select(goal => goal.mBoardTileLogic).OfType<BoardTileLogic>()];
+        if (goals.Length == 0) return null;
+        // Only infantry takes a place: all others would stand in its way.
+        int nearest = unit.occupyAble() ? 0 : 1;
+        int Distance(BoardTileLogic tile) => goals.Min(goal => board.getDistanceByTile(tile.mTile, goal.mTile)) is var far && far < nearest ? 3 : far;
+        BoardTileLogic? best = unit.mMoveFlag.Concat(unit.mOccupyFlag).Where(CanTouch).MinBy(Distance);
         return best != null && Distance(best) < Distance(here) ? best : null;
+    }
+
+    /// <summary>What the orders ask for once the first attacks are over, before that the enemies in sight.</summary>
+    private static IEnumerable<PiecesLogic> Goals(BoardLogic board)
+    {
+        PiecesLogic[] ordered = [.. (board.BoardData.m_GameTask ?? []).Where(task => task.m_taskType == (int)GameMianTask.GameMianTask_occupyTargets)
+            .SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>().Where(goal => goal.PieceCampId != board.getUserCamp())];
+        return board.RoundCount > 5 && ordered.Length > 0 ? ordered
+            : PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Where(enemy => enemy.isShow() && !enemy.isInMiwu());
     }
 
     private static Vector2 PlaceOf(BoardTileLogic tile) => Stage.Current.Find<WorldCamera>()!.TouchAt(tile.Node.Position);

@@ -16,7 +16,7 @@ public sealed class WalkthroughTests
         walker.Keep();
         walker.Add(new Walker()).StartRoutine(Walk());
         game.runUntil(() => ended, longest: 10_000);
-        Assert.NotEmpty(seen);
+        Assert.Equal("10-map", seen[^1]);
 
         IEnumerator<Wait> Walk()
         {
