@@ -28,6 +28,38 @@ public sealed class WholeRoadTests
         Assert.False(Global.HasMissionFile(0, game_DiffcultMode.game_DiffcultMode_easy, CampType.campType_Axis));
     }
 
+    /// <summary>Out through the pause panel, back through the briefing: the same round, the same units.</summary>
+    [Fact]
+    public void A_battle_that_was_left_goes_on()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        Clicks.toBriefing(game, 0);
+        BattleClicks battle = enter("btn_start");
+        battle.endTurn();
+        int units = battle.ownCount, money = battle.board.getMaterialNum(materials.materials_qian);
+        game.click(BattleClicks.Screen + "UI_TopPart/btn_stop");
+        game.run(0.6f);
+        game.click(BattleClicks.Screen + "pausePanel/bg/btn_exit");
+        game.runUntil(() => UIManager.GetCurrView() is bigMap);
+        game.run(2);
+
+        Clicks.toBriefing(game, 0);
+        battle = enter("btn_continue");
+        Assert.Equal(2, battle.board.RoundCount);
+        Assert.Equal((units, money), (battle.ownCount, battle.board.getMaterialNum(materials.materials_qian)));
+
+        BattleClicks enter(string button)
+        {
+            game.click(Clicks.Launch + button);
+            game.runUntil(() => Stage.Current.Scene == "GameScene");
+            game.run(0.5f);
+            var found = new BattleClicks(game);
+            found.waitForTurn();
+            return found;
+        }
+    }
+
     [Fact]
     public void A_new_player_reaches_the_first_battle_by_clicks()
     {

@@ -4,6 +4,7 @@ namespace Sandtable.Game;
 public partial class GameShow
 {
     private GameUI? mScreen;
+    private BoardTileLogic? mTapped; // selecting it anew makes no sound
 
     /// <summary>The battle's screen while it stands.</summary>
     public GameUI? screen => mScreen.IsAlive() ? mScreen : null;
@@ -25,6 +26,8 @@ public partial class GameShow
 
     public override void tileSelected(BoardTileLogic? tile)
     {
+        if (tile != null && tile != mTapped) screen?.selectedTile(tile.mTile);
+        mTapped = tile;
         screen?.showUnitCard(tile);
         if (tile == null) screen?.flushTerrainBuffInfo(null);
     }
