@@ -6,6 +6,9 @@ public partial class BattleShow
     /// <summary>The board stands and is about to begin: opens the screen.</summary>
     public virtual void begin(BoardLogic board) { }
 
+    /// <summary>The first turn has begun: a tutorial may lead through the battle.</summary>
+    public virtual void teach(BoardLogic board) { }
+
     /// <summary>One button for each command; none hides the bar.</summary>
     public virtual void showCmd(List<string>? tags) { }
 

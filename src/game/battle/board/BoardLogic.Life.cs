@@ -151,7 +151,7 @@ public sealed partial class BoardLogic
             setGameState(gameState.gameState_runing);
             setTouchFuntion(true);
         }
-        TeachManager.init(this);
+        mShow.teach(this);
         if (levelData() is { } level) mShow.music(level.mMusic);
         if (Global.mIsLoadLevelRecord) ReDisposeCompleteGameEventWhenReStartGame();
     }

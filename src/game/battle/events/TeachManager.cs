@@ -1,29 +1,133 @@
 namespace Sandtable.Game;
 
-/// <summary>Leads through the steps of a level's tutorial.</summary>
+/// <summary>
+/// Leads through the steps of a level's tutorial: each step lets through only what it asks for. Without a screen, or
+/// without a tutorial, every question is answered as if there were none.
+/// </summary>
 public sealed partial class TeachManager
 {
+    private static readonly PEvent[] m_events =
+        [PEvent.PEvent_moveEnd, PEvent.PEvent_AttackTaregtEnd, PEvent.PEvent_Supply, PEvent.PEvent_HelpBuild, PEvent.PEvent_Build];
+
     private static TeachManager? mInstance;
 
-    private readonly int mIndex = -1;
+    private readonly BoardLogic mBoardLogic;
+    private readonly GameUI mGameView;
+    private readonly GameTeachData[] mGameTeachDataList;
+    private int mTeachIndex = -1;
+    private List<TeachData>? mTeachDatas;
+    private bool mWaiteToNext; // the next step is on its way
+    private BoardTileLogic? mTargetTile; // the only tile that may be tapped
 
-    public static void init(BoardLogic board) => mInstance = new TeachManager();
+    private TeachManager(BoardLogic board, GameUI screen)
+    {
+        (mBoardLogic, mGameView) = (board, screen);
+        mGameTeachDataList = [.. board.Node.GetAll<GameTeachData>()];
+    }
 
-    public static int getTeachIndex() => mInstance?.mIndex ?? -1;
+    public static TeachManager? Instance => mInstance;
+    public int TeachIndex { get => mTeachIndex; set => mTeachIndex = value; }
+
+    private TeachData? step => mTeachDatas != null && (uint)mTeachIndex < (uint)mTeachDatas.Count ? mTeachDatas[mTeachIndex] : null;
+
+    public static void init(BoardLogic board, GameUI? screen)
+    {
+        if (mInstance != null)
+        {
+            Log.Warn("已经初始化过了");
+            return;
+        }
+        if (screen == null) return;
+        mInstance = new TeachManager(board, screen);
+        foreach (PEvent happened in m_events) PiecesEventManager.addListener(happened, mInstance.onPiecesEvent);
+    }
+
+    public static void exitGame()
+    {
+        if (mInstance == null) return;
+        foreach (PEvent happened in m_events) PiecesEventManager.removeListener(happened, mInstance.onPiecesEvent);
+        mInstance = null;
+    }
+
+    public static void toNextTeach() => mInstance?.nextTeach();
 
     /// <summary>The kind of the step that runs; -1 without one.</summary>
-    public static int getCurrentStep() => -1;
+    public static int getCurrentStep() => (int)(mInstance?.step?.mStep ?? teach_step.teach_none);
 
-    public static void toNextTeach() { }
+    public static bool isActive() => getCurrentStep() != (int)teach_step.teach_none;
 
-    /// <summary>The user has closed the banner of his turn.</summary>
-    public static void onTurnPanelClosed() { }
+    public static int getTeachIndex() => mInstance?.mTeachIndex ?? -1;
 
-    public static bool isActive() => getTeachIndex() != -1;
+    public static bool isInCmdTeach(string tag) => mInstance?.step is { mStep: teach_step.teach_selectCMD } one && one.mStrVal == tag;
 
-    public static bool canSelectedTile(BoardTileLogic tile) => true;
+    /// <summary>While a step runs, only its own tile hears taps.</summary>
+    public static bool canSelectedTile(BoardTileLogic tile)
+    {
+        if (mInstance is not { } driver) return true;
+        if (driver.mWaiteToNext || isActive() && tile != driver.mTargetTile) return false;
+        if (getCurrentStep() == (int)teach_step.teach_attackTarget) driver.mGameView.hideHand();
+        return true;
+    }
 
-    public static void onTileSelected(BoardTileLogic tile) { }
+    /// <summary>The user has closed the banner of his turn: the tutorial begins, or goes on after the turn that it had him end.</summary>
+    public static void onTurnPanelClosed()
+    {
+        if (mInstance is not { } driver) return;
+        if (!driver.mBoardLogic.isAiContral() && getCurrentStep() == (int)teach_step.teach_changeTurn) driver.nextTeach();
+        else driver.start(driver.mBoardLogic.mBoardData.mRecordTeachIndex);
+    }
 
-    public static void exitGame() => mInstance = null;
+    /// <summary>Goes on behind the step that was current when the battle was saved.</summary>
+    public void start(int index)
+    {
+        if (Global.mCurGameMode == GameMode.GAME_MODE_CONQUER) return;
+        chooseBlock();
+        if (mTeachDatas is not { Count: > 0 }) return;
+        if (index >= 0) mTeachIndex = index;
+        nextTeach();
+    }
+
+    public void nextTeach()
+    {
+        float delay = 0;
+        if (isActive())
+        {
+            delay = step!.mNextDelta;
+            Global.OnEventTDU($"guid_{mTeachIndex}_{step.mStep}", "param,1");
+        }
+        mTeachIndex++;
+        if (step is { } next)
+        {
+            if (delay > 0)
+            {
+                mWaiteToNext = true;
+                mBoardLogic.after(delay, () =>
+                {
+                    mWaiteToNext = false;
+                    if (mInstance == this && !mBoardLogic.isOver) handleTeach(next);
+                });
+            }
+            else handleTeach(next);
+            if (next.mTalkingDataID != "") Global.OnEventTDU(next.mTalkingDataID, "param,1");
+        }
+        else
+        {
+            clear();
+            FingerContral.setEnable(true);
+        }
+        mGameView.RefreshTeachTaskPanel();
+    }
+
+    /// <summary>Of the blocks that have begun, the last one is played.</summary>
+    private void chooseBlock() => mTeachDatas = Array.FindLast(mGameTeachDataList, hasBegun)?.mTeachDatas ?? mTeachDatas;
+
+    private bool hasBegun(GameTeachData block) => block.mTriggerType == 0 && block.mTurn <= mBoardLogic.RoundCount;
+
+    private void clear()
+    {
+        mGameView.hideTips();
+        mGameView.hideHand();
+        mGameView.clearTileTips();
+        mTargetTile = null;
+    }
 }

@@ -90,8 +90,16 @@ public sealed partial class BuildView : Component
         AudioManager.playAudio("ui_msg");
     }
 
+    /// <summary>The tutorial leads to another class first, if there is one, and then to the button that makes the unit.</summary>
+    public void showTeach(bool produces)
+    {
+        Button second = m_tabs[(int)page.page_armor];
+        m_screen.teachNext(produces && second.Interactable && m_tabIndex != (int)page.page_armor ? second.Node : body.Find("btn_recuit")!);
+    }
+
     public void keySelectedTab(Button tab)
     {
+        if (Node.Active && !body.IsTweening()) m_screen.teachNext(body.Find("btn_recuit")!);
         AudioManager.playAudio("click_button");
         m_tabs[m_tabIndex].Get<Panel>()!.State = "";
         m_tabIndex = m_tabs.IndexOf(tab);
@@ -107,6 +115,7 @@ public sealed partial class BuildView : Component
         Node.GetOrAdd<Group>().Interactable = false;
         body.StopTweens();
         body.MoveYTo(500, 0.3f).OnComplete(() => Node.Active = false);
+        if (m_screen.closeTeachPanel()) TeachManager.toNextTeach();
     }
 
     private bool m_isClosing;

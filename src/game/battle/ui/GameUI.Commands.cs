@@ -78,11 +78,13 @@ public sealed partial class GameUI
             case GameCmd.CMD_TAG_HELP_BUILD:
                 mBoardLogic.visiableHelpTiles(true);
                 closeTeachPanel();
+                TeachManager.onPieceHelpBuild();
                 break;
             case GameCmd.CMD_TAG_BUJI:
                 mBoardLogic.visiableBujiTiles(true);
                 disCmdPanel();
                 closeTeachPanel();
+                TeachManager.onPiecesSupply();
                 break;
             case GameCmd.CMD_TAG_GENERAL: keyGeneral(unit); break;
         }
@@ -145,6 +147,8 @@ public sealed partial class GameUI
         cargo.Reverse();
         if (cargo.Count > 0) carrier.showFlagsTiles(cargo, ConstantData.m_loadFlag, take);
         else showMessage(Msg.getMsgByKey(isFull ? "key_loadfailed_caplimit" : "key_loadfailed_noloadPiece"));
+        if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_ZHUANGZAI)) closeTeachPanel();
+        TeachManager.onPiecesLoad();
 
         void take(PiecesLogic _, BoardTileLogic tile)
         {

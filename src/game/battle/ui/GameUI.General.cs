@@ -45,6 +45,7 @@ public sealed partial class GameUI
         if (!unit.IsAlive() || unit.isDead()) return;
         unit.addGeneral(general);
         mBoardLogic.reselectCurrentTile();
+        TeachManager.onGeneralAdd();
         AudioManager.playAudio("general_use");
     }
 }

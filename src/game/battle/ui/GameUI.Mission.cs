@@ -11,6 +11,8 @@ public sealed partial class GameUI
 
     private Node m_missionPanel => mViewRoot.Find("UI_leftPart")!;
 
+    private static bool isGoalLesson => TeachManager.getCurrentStep() == (int)teach_step.teach_showGameTarget;
+
     private void wireMission()
     {
         m_missionBtn = mViewRoot.Find<Button>("UI_LiftTop/btn_mission");
@@ -97,7 +99,11 @@ public sealed partial class GameUI
     private void moveMissionPanel(bool opens)
     {
         Vector2 size = m_missionPanel.UseBox().Size with { Y = opens ? MissionHeight : 0 };
-        m_missionPanel.SizeTo(size, 0.5f).With(opens ? Ease.BackOut : Ease.BackIn).OnComplete(() => m_missionPanelOpen = opens);
+        m_missionPanel.SizeTo(size, 0.5f).With(opens ? Ease.BackOut : Ease.BackIn).OnComplete(() =>
+        {
+            m_missionPanelOpen = opens;
+            if (opens && isGoalLesson) teachNext(mMainTaskCheckBtn.Node);
+        });
     }
 
     /// <summary>Leads the camera over some targets and back to where it was.</summary>
@@ -109,7 +115,8 @@ public sealed partial class GameUI
         tour(() => camera.Node.MoveTo(place, 0.5f).After(stay).OnComplete(() =>
         {
             if (!this.IsAlive()) return;
-            updateMissionPanel(false);
+            if (isGoalLesson) TeachManager.toNextTeach();
+            else updateMissionPanel(false);
             back?.Invoke();
         }));
     }

@@ -18,8 +18,9 @@ public sealed partial class GameUI
             return;
         }
         buildView.setEnableIdxs(offers, selectedUnit);
-        dropIn(mBuildPanel);
+        Tween arrival = dropIn(mBuildPanel);
         buildView.activate();
+        if (mTeachPanel.IsAlive()) arrival.OnComplete(() => buildView.showTeach(produces));
     }
 
     public void disInfoPanel() => closePanel(mInfoPanel);
@@ -87,6 +88,4 @@ public sealed partial class GameUI
         AudioManager.playAudio("click_off");
         disBuildingInfoPanel();
     }
-
-    private bool closeTeachPanel() => false;
 }

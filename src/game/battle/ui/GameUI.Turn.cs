@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Ending the turn, finding who can still act, stepping back.</summary>
 public sealed partial class GameUI
 {
-    private const int ChangeTurnStep = 9; // of the tutorial
+    private const int ChangeTurnStep = (int)teach_step.teach_changeTurn;
 
     public int mSelectUnControlIndex;
 

@@ -17,7 +17,7 @@ public sealed partial class GameUI
     {
         if (selectedUnit is not { } carrier) return;
         disSkillDetailPanel();
-        dropIn(mUnloadPanel);
+        Tween arrival = dropIn(mUnloadPanel);
         mCurExcuteUnloadPl = carrier;
         Node panel = mUnloadPanel.Find("bg")!, list = panel.Find("panel_leftPart/ScrollView/Viewport/Content")!;
         panel.Find<Text>("panel_rightPart/bg_capacity/txt_currentCap").Content = $"{carrier.getCurLoadedCapacity()}/{carrier.getLoadCapacity()}";
@@ -30,6 +30,7 @@ public sealed partial class GameUI
         mPreUnloadIndex = 0;
         chooseCargo(0, carrier.mLoaded[0]);
         while (list.Children.Count < LeastSlots) addEmptySlot(list);
+        if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_XIEXIA)) arrival.OnComplete(() => teachNext(list.Children[0]));
     }
 
     public void updateLoadedPanelRightPart(int index, PiecesLogic unit)
@@ -50,6 +51,8 @@ public sealed partial class GameUI
             mCurUnloadUnit = unit;
             mBoardLogic.handleXiezaiLogic(unit.isPlane() ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag, unit);
             mUnloadPanel.Active = false;
+            if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_XIEXIA)) closeTeachPanel();
+            TeachManager.onPiecesUnLoaded();
         });
 
         void write(string name, string text) => values.FindDeep(name)!.Get<Text>()!.Content = text;
@@ -89,6 +92,7 @@ public sealed partial class GameUI
         {
             AudioManager.playAudio("click_select");
             chooseCargo(index, unit);
+            if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_XIEXIA)) teachNext(mUnloadPanel.Find("bg/panel_rightPart/btn_unload")!);
         });
     }
 

@@ -1,0 +1,149 @@
+namespace Sandtable.Game;
+
+/// <summary>What each kind of step shows, and what ends it.</summary>
+public sealed partial class TeachManager
+{
+    private void handleTeach(TeachData data)
+    {
+        FingerContral.setEnable(false);
+        clear();
+        switch (data.mStep)
+        {
+            case teach_step.teach_selectTile or teach_step.teach_moveToTarget or teach_step.teach_help_build or teach_step.teach_build_piece:
+                hint(data);
+                if (tileOf(data) is not { } place) break;
+                Global.mIsTeaching = true;
+                mBoardLogic.mShow.cameraMove(place.Node.Position, false);
+                aim(data, place);
+                break;
+            case teach_step.teach_attackTarget or teach_step.teach_supply_piece:
+                hint(data);
+                if (unitOf(data)?.mBoardTileLogic is { } stand) aim(data, stand);
+                break;
+            case teach_step.teach_selectCMD: pointAtCommand(data); break;
+            case teach_step.teach_showCinema:
+                mBoardLogic.mShow.cinema(data.mIntVa, nextIfStill(data));
+                if (int.TryParse(data.mStrVal, out int id) && mBoardLogic.getTileDataByIdx(id) is { } told)
+                {
+                    mTargetTile = told;
+                    mGameView.showTileTips(told, data.mTileTipsPrefab, data.mTileTipsRange);
+                }
+                break;
+            case teach_step.teach_moveCamera:
+                hint(data);
+                if (tileOf(data) is not { } view) break;
+                Global.mIsTeaching = true;
+                mGameView.showTileTips(view, data.mTileTipsPrefab, data.mTileTipsRange);
+                mBoardLogic.mShow.cameraMove(view.Node.Position, false, nextIfStill(data));
+                break;
+            case teach_step.teach_showGameTarget: mGameView.handleGameTaregtTeach(); break;
+            case teach_step.teach_openBlackEdge: mBoardLogic.openBlackEdge(nextIfStill(data)); break;
+            case teach_step.teach_closeBlackEdge: mBoardLogic.closeBlackEdge(nextIfStill(data)); break;
+            case teach_step.teach_changeTurn:
+                Global.mIsTeaching = false;
+                mGameView.handleTeach(mGameView.getChangeTurnObj().Node, data.mTips);
+                break;
+            case teach_step.teach_broke_piece:
+                hint(data);
+                if (unitOf(data) is { } unit)
+                {
+                    unit.mPiecesData.m_curOil = unit.mPiecesData.m_curBullet = 0;
+                    unit.updateBullet();
+                    unit.updateOil();
+                }
+                nextTeach();
+                break;
+            case teach_step.teach_show_terrain: mGameView.handleTerrainAbilityTeach(); break;
+            case teach_step.teach_show_dialog: ui_teachInstruction.showDialog(data.mStrVal ?? "", (int)View_Id.ui_teachInstruction); break;
+            case teach_step.teach_gameEnd:
+                Global.mIsTeaching = false;
+                mBoardLogic.GameOver(data.mIntVa == 1);
+                break;
+            case teach_step.teach_useSkill: mGameView.handlerUseSkillTeach(data.mIntVa); break;
+            case teach_step.teach_none:
+                if (string.IsNullOrEmpty(data.mTips)) nextTeach();
+                else mGameView.showTips(data.mTips, nextTeach);
+                break;
+        }
+    }
+
+    private void hint(TeachData data)
+    {
+        if (!string.IsNullOrEmpty(data.mTips)) mGameView.showTips(data.mTips, null);
+    }
+
+    private void aim(TeachData data, BoardTileLogic tile)
+    {
+        mTargetTile = tile;
+        mGameView.showHandTarget(tile.Node);
+        mGameView.showTileTips(tile, data.mTileTipsPrefab, data.mTileTipsRange);
+    }
+
+    private void pointAtCommand(TeachData data)
+    {
+        if (mBoardLogic.mCurSelectedTile is { } tile) mGameView.showCmd(mBoardLogic.getPiecesCmdList(tile));
+        if (mGameView.getCmdObj(data.mStrVal ?? "") is { } button) mGameView.handleTeach(button.Node, data.mTips);
+        else
+        {
+            Log.Warn($"The tutorial asks for the command {data.mStrVal}, which the unit does not offer");
+            nextTeach();
+        }
+    }
+
+    /// <summary>Something that ends late must not skip the step after its own.</summary>
+    private Action nextIfStill(TeachData data) => () =>
+    {
+        if (mInstance == this && step == data) nextTeach();
+    };
+
+    private BoardTileLogic? tileOf(TeachData data) => mBoardLogic.getTileDataByIdx(data.mIntVa);
+
+    private static PiecesLogic? unitOf(TeachData data) => PieceManager.mInstance?.getPieceLogicByGuid(data.mIntVa);
+
+    public static void onTileSelected(BoardTileLogic tile)
+    {
+        if (mInstance is not { } driver) return;
+        driver.mGameView.hideHand();
+        if (driver.step is { mStep: teach_step.teach_selectTile } one && one.mIntVa == tile.mTile.mIdx) driver.nextTeach();
+    }
+
+    // The battle screen tells of commands that the player has used.
+    public static void onPiecesLoad() => onCommand(GameCmd.CMD_TAG_ZHUANGZAI);
+    public static void onPiecesUnLoaded() => onCommand(GameCmd.CMD_TAG_XIEXIA);
+    public static void onPiecesProduct() => onCommand(GameCmd.CMD_TAG_PRODUCT);
+    public static void onPiecesSupply() => onCommand(GameCmd.CMD_TAG_BUJI);
+    public static void onPieceBuild() => onCommand(GameCmd.CMD_TAG_BUILD);
+    public static void onPieceHelpBuild() => onCommand(GameCmd.CMD_TAG_HELP_BUILD);
+    public static void onGeneralAdd() => onCommand(GameCmd.CMD_TAG_GENERAL);
+
+    private static void onCommand(string tag)
+    {
+        if (isInCmdTeach(tag)) toNextTeach();
+    }
+
+    private void onPiecesEvent(PEvent happened, DataBundle? bundle)
+    {
+        if (bundle == null || !Array.Exists(mGameTeachDataList, hasBegun)) return;
+        chooseBlock();
+        if (step is not { } current) return;
+        PiecesLogic? unit = bundle.getValue<PiecesLogic?>(happened == PEvent.PEvent_moveEnd ? "pieces" : "target", null);
+        bool done = (happened, current.mStep) switch
+        {
+            (PEvent.PEvent_moveEnd, teach_step.teach_moveToTarget) => unit != null && hasArrived(unit, current),
+            (PEvent.PEvent_AttackTaregtEnd, teach_step.teach_attackTarget) => unitOf(current) is not { } wanted || wanted == unit,
+            (PEvent.PEvent_Supply, teach_step.teach_supply_piece) => unit != null && unit == unitOf(current),
+            (PEvent.PEvent_HelpBuild, teach_step.teach_help_build) or (PEvent.PEvent_Build, teach_step.teach_build_piece) =>
+                unit?.mBoardTileLogic != null && unit.mBoardTileLogic == tileOf(current),
+            _ => false,
+        };
+        if (done) nextTeach();
+    }
+
+    /// <summary>On the tile itself, or aboard of the carrier that stands there.</summary>
+    private bool hasArrived(PiecesLogic unit, TeachData data)
+    {
+        BoardTileLogic? tile = tileOf(data);
+        return unit.mBoardTileLogic != null ? unit.mBoardTileLogic == tile
+            : tile?.getTopPieces()?.mPiecesData.m_zhuangzaiGuid.Contains(unit.m_guid) == true;
+    }
+}

@@ -1,0 +1,69 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>The tutorial, done as it says.</summary>
+public sealed class TutorialTests
+{
+    [Fact]
+    public void Whoever_does_what_it_says_reaches_its_end()
+    {
+        using var game = new TestGame();
+        BoardLogic board = BattleClicks.load(game, "Level_Tutorial");
+        var battle = new BattleClicks(game);
+        battle.waitForTurn();
+        int medals = PlayerData.Medal, taps = 0;
+        while (!board.isOver)
+        {
+            Assert.True(++taps < 200, $"The tutorial hangs at step {TeachManager.getTeachIndex()}, {(teach_step)TeachManager.getCurrentStep()}");
+            follow(game, battle);
+        }
+        game.run(3);
+        Assert.IsType<ui_settlement>(game.dialog);
+        game.click("ui_settlement/Canvas/Panel/bg_teach/btn");
+        game.runUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        Assert.Equal(medals + 30, PlayerData.Medal);
+    }
+
+    [Fact]
+    public void Nothing_but_the_marked_tile_can_be_chosen()
+    {
+        using var game = new TestGame();
+        BoardLogic board = BattleClicks.load(game, "Level_Tutorial");
+        var battle = new BattleClicks(game);
+        battle.waitForTurn();
+        while (TeachManager.getCurrentStep() != (int)teach_step.teach_selectTile) follow(game, battle);
+        int index = TeachManager.getTeachIndex();
+        foreach (PiecesLogic unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(unit => !TeachManager.canSelectedTile(unit.mBoardTileLogic!)).ToArray())
+            battle.tap(unit.mBoardTileLogic!);
+        Assert.Null(board.mCurSelectedTile);
+        Assert.Equal(index, TeachManager.getTeachIndex());
+    }
+
+    private static void follow(TestGame game, BattleClicks battle)
+    {
+        switch ((teach_step)TeachManager.getCurrentStep())
+        {
+            case teach_step.teach_showCinema:
+                if (game.dialog is CinemaView) game.click("CinemaView/Canvas/touch");
+                break;
+            case teach_step.teach_selectTile or teach_step.teach_moveToTarget or teach_step.teach_attackTarget:
+                if (battle.board.mDicBoard.Values.FirstOrDefault(TeachManager.canSelectedTile) is { } tile) battle.tap(tile);
+                break;
+            case teach_step.teach_selectCMD:
+                game.run(1.2f);
+                battle.command(GameCmd.CMD_TAG_PRODUCT);
+                game.run(2);
+                game.click(BattleClicks.Screen + "builePanel/bg/tabs/tab1");
+                game.run(1.2f);
+                game.click(BattleClicks.Screen + "builePanel/bg/btn_recuit");
+                break;
+            case teach_step.teach_changeTurn:
+                game.run(1.2f);
+                game.click(BattleClicks.Screen + "btn_next");
+                battle.waitForTurn();
+                break;
+        }
+        game.run(0.5f);
+    }
+}
