@@ -12,6 +12,11 @@ public sealed partial class GeneralDetail
         m_left.Find("usingBtnList")!.Active = m_general != null && isHeld;
         m_left.Find("buyBtnList")!.Active = m_use != GeneralPanelUse.look && m_general == null;
         m_left.Find("btn_generalUp")!.Active = m_use == GeneralPanelUse.choose && m_general != null;
+        if (m_use == GeneralPanelUse.look)
+        {
+            m_left.Find("txt_taken")!.Active = true;
+            m_left.Find<Text>("txt_taken").Content = $"{m_data.full_name}, {m_data.liftTime}";
+        }
         if (m_general == null) showBuyButtons();
         else if (isHeld) showBattleButtons();
         else if (isManaged) showStateButtons(m_general);

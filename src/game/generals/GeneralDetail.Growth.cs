@@ -80,7 +80,7 @@ public sealed partial class GeneralDetail
     private void openSmallShop()
     {
         uiParam param = new uiParam().PutIntValue("Lacktype", m_lacksMedals);
-        if (m_use == GeneralPanelUse.manage) m_screen.openDialog(View_Id.ui_LittleShop, param);
+        if (!m_isInBattle) m_screen.openDialog(View_Id.ui_LittleShop, param);
         else m_screen.openDialog(View_Id.ui_GameMinishop, param.PutBoolValue("IsFromGameScene", true));
     }
 }

@@ -7,9 +7,9 @@ namespace Sandtable.Game;
 public sealed partial class GeneralDetail : Component
 {
     // Set by the template
-    public GeneralPanelUse m_use;
+    public GeneralPanelUse m_use { get; set; }
     /// <summary>In a battle the small shop of the battle opens instead of that of the map.</summary>
-    public bool m_isInBattle;
+    public bool m_isInBattle { get; set; }
 
     /// <summary>The level at which somebody else's general is shown.</summary>
     public int mDefaultGeneralLevel;
@@ -39,6 +39,7 @@ public sealed partial class GeneralDetail : Component
         wire(m_body.Find<Button>("btn_arrow_r"), () => keyBtnArrow(false));
         wire(m_photo.Find<Button>("btn_generalLiftDetail"), () => m_screen.openDialog(View_Id.ui_generalLift, new uiParam().PutIntValue("generalId", id)));
         if (m_use == GeneralPanelUse.manage) return;
+        m_left.Find("ui_generalAbility/medals")!.Active = false;
         m_photo.Find("btn_generalLiftDetail")!.Active = false;
         m_body.Find("btn_arrow_l")!.Active = m_body.Find("btn_arrow_r")!.Active = m_use == GeneralPanelUse.choose;
     }

@@ -14,6 +14,27 @@ public static class GeneralShow
         picture.State = general == null && greyIfNotOwned ? "disabled" : "";
     }
 
+    // What a general is doing, with its colour
+    public static readonly (string key, uint color) inBattle = ("key_isFighting", 0xffa23a28), withTroop = ("key_withTroop", 0xff3f6f8c),
+        deputy = ("key_deputy", 0xff4f6a2b), retreated = ("key_Retreated", 0xff5a5f5c);
+
+    /// <summary>One of a list.</summary>
+    public static void cell(Node cell, int generalId, (string key, uint color)? mark)
+    {
+        bool isOwned = PlayerData.hasGeneral(generalId);
+        portrait(cell.Find<Panel>("bg/icon"), generalId);
+        Text name = cell.Find<Text>("bg/txt_name");
+        name.Content = nameOf(generalId);
+        name.Color = isOwned ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
+        cell.Find("bg/lock")!.Active = !isOwned;
+        if (Global.getCountryFlag(GameConfigData.mGeneralDatas[generalId].m_countryId) is { } flag) cell.Find<Image>("bg/img_country").Picture = flag;
+        Panel tag = cell.Find<Panel>("bg/mark");
+        tag.Node.Active = mark != null;
+        if (mark is not { } shown) return;
+        tag.Key = shown.key;
+        tag.Tint = new SkiaSharp.SKColor(shown.color);
+    }
+
     public static string nameOf(int generalId) =>
         PlayerData.getGeneralById(generalId)?.getGeneralName() ?? GameConfigData.mGeneralDatas[generalId].m_name;
 

@@ -108,17 +108,9 @@ public sealed partial class ui_general
     public void setGeneralItemData(int id)
     {
         Node cell = Templates.Make("Prefabs/Item/generalItem", content)!;
-        bool isOwned = PlayerData.hasGeneral(id);
-        GeneralShow.portrait(cell.Find<Panel>("bg/icon"), id);
-        Text name = cell.Find<Text>("bg/txt_name");
-        name.Content = GeneralShow.nameOf(id);
-        name.Color = isOwned ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
-        cell.Find("bg/lock")!.Active = !isOwned;
-        if (Global.getCountryFlag(GameConfigData.mGeneralDatas[id].m_countryId) is { } flag) cell.Find<Image>("bg/img_country").Picture = flag;
-        bool isHeld = PlayerData.isGeneralInFighting(id), isDeputy = AwakeningManager.Instance.HasDeploy(id);
-        cell.Find("bg/img_Incombat")!.Active = isHeld;
-        cell.Find("bg/txt_InService")!.Active = !isHeld && isDeputy;
-        cell.Find("bg/img_uesing")!.Active = !isHeld && !isDeputy && PlayerData.isGeneralBoundTroop(id);
+        GeneralShow.cell(cell, id, PlayerData.isGeneralInFighting(id) ? GeneralShow.inBattle
+            : AwakeningManager.Instance.HasDeploy(id) ? GeneralShow.deputy
+            : PlayerData.isGeneralBoundTroop(id) ? GeneralShow.withTroop : null);
         cell.Get<Button>()!.OnClick(() => openDetail(id));
     }
 }

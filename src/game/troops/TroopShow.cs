@@ -38,10 +38,26 @@ public static class TroopShow
         _ => (false, ConstantData.invalid),
     };
 
+    /// <summary>Binds a general for this campaign; −1 lets him go.</summary>
     public static void bindGeneral(SpecialTroop troop, int general)
     {
-        if (Global.m_curSelectCamp == CampType.campType_Ussr) (troop.m_IsBindingInUssrUi, troop.m_BindingUssrId) = (true, general);
-        else if (Global.m_curSelectCamp == CampType.campType_Axis) (troop.m_IsBindingInGerUi, troop.m_BindingGerId) = (true, general);
+        bool isBound = general != ConstantData.invalid;
+        if (Global.m_curSelectCamp == CampType.campType_Ussr) (troop.m_IsBindingInUssrUi, troop.m_BindingUssrId) = (isBound, general);
+        else if (Global.m_curSelectCamp == CampType.campType_Axis) (troop.m_IsBindingInGerUi, troop.m_BindingGerId) = (isBound, general);
+    }
+
+    /// <summary>Lets choose who leads the troop, or that nobody does.</summary>
+    public static void openBinding(BaseUI screen, SpecialTroop troop, Action changed)
+    {
+        (bool isBound, int general) = boundGeneral(troop);
+        screen.openDialog(View_Id.ui_troopBindgeneral, new uiParam().PutIntValue("CurSelectTroopGeneralId", isBound ? general : ConstantData.invalid)
+            .PutIntValue("troopindex", troop.m_idx).PutObjectValue("generalCloseCallback", changed)
+            .PutObjectValue<Action<int>>("generalUpCallback", chosen =>
+            {
+                bindGeneral(troop, chosen);
+                PlayerData.saveToFile();
+                changed();
+            }));
     }
 
     /// <summary>The two skills between which a slot lets choose.</summary>

@@ -91,22 +91,10 @@ public sealed partial class ui_troopPage
         add.Active = !hasGeneral && Global.m_curSelectCamp is CampType.campType_Axis or CampType.campType_Ussr;
         add.Get<Button>()!.Interactable = portrait.Get<Button>()!.Interactable = !isHeld;
         if (hasGeneral) GeneralShow.portrait(portrait.Find<Panel>("picture"), id);
-        wire(portrait.Get<Button>()!, () => openBinding(troop, hasGeneral ? id : ConstantData.invalid, true));
+        wire(portrait.Get<Button>()!, () => TroopShow.openBinding(this, troop, () => updateLeftPanel(false)));
         wire(add.Get<Button>()!, () =>
         {
-            if (!isRecycled(troop)) openBinding(troop, ConstantData.invalid, false);
+            if (!isRecycled(troop)) TroopShow.openBinding(this, troop, () => updateLeftPanel(false));
         });
-    }
-
-    private void openBinding(SpecialTroop troop, int general, bool canRemove)
-    {
-        uiParam param = new uiParam().PutIntValue("CurSelectTroopGeneralId", general).PutObjectValue<Action<int>>("generalUpCallback", chosen =>
-        {
-            TroopShow.bindGeneral(troop, chosen);
-            PlayerData.saveToFile();
-            updateLeftPanel(false);
-        });
-        if (canRemove) param.PutIntValue("troopindex", troop.m_idx).PutObjectValue<Action>("generalCloseCallback", () => updateLeftPanel(false));
-        openDialog(View_Id.ui_troopBindgeneral, param);
     }
 }

@@ -25,9 +25,9 @@ public sealed class CampaignRulesTests
         using var game = new TestGame();
         SpecialTroop one = troop("one", 1221, 3, 5), two = troop("two", 1101, 7, 5), three = troop("three", 1221, 7, 9);
         List<SpecialTroop> troops = [three, two, one];
-        ui_missionDetail.SortByTroopLevel(troops);
+        TroopOrderRules.sort(troops, 0);
         Assert.Equal(one, troops[0]);
-        ui_missionDetail.SortByTroopKill(troops);
+        TroopOrderRules.sort(troops, 6);
         Assert.Equal([one, two, three], troops); // equal kills: the lower level first
 
         static SpecialTroop troop(string name, int unit, int level, int kills)

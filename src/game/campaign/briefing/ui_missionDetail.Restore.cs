@@ -35,55 +35,21 @@ public sealed partial class ui_missionDetail
         PlayerData.saveToFile();
     }
 
-    /// <summary>Each campaign has its own general for a troop; the training has none.</summary>
-    private static (bool isBound, int general) boundGeneral(SpecialTroop troop) => Global.m_curSelectCamp == CampType.campType_Ussr
-        ? (troop.m_IsBindingInUssrUi, troop.m_BindingUssrId) : (troop.m_IsBindingInGerUi, troop.m_BindingGerId);
-
     private void showGeneral(Node cell, SpecialTroop troop)
     {
-        (bool isBound, int id) = boundGeneral(troop);
+        (bool isBound, int id) = TroopShow.boundGeneral(troop);
+        bool hasGeneral = isBound && GameConfigData.mGeneralDatas.ContainsKey(id);
         Node portrait = cell.Find("img_general")!;
-        portrait.Active = isBound;
-        cell.Find("btn_Addgeneral")!.Active = !isBound;
-        if (isBound && GameConfigData.mGeneralDatas.GetValueOrDefault(id) is { } general)
-        {
-            Panel picture = portrait.Find<Panel>("picture");
-            picture.Icon = general.m_icon.Replace("pic_general", "general_tiny");
-            picture.Total = (int)general.getQuality() + 1;
-        }
-        wire(portrait.Get<Button>()!, () => keyShowGeneralByGeneralBtn(troop.m_idx));
-        wire(cell.Find<Button>("btn_Addgeneral"), () => KeyShowGeneralSelect(troop.m_idx));
+        portrait.Active = hasGeneral;
+        cell.Find("btn_Addgeneral")!.Active = !hasGeneral;
+        if (hasGeneral) GeneralShow.portrait(portrait.Find<Panel>("picture"), id);
+        wire(portrait.Get<Button>()!, () => TroopShow.openBinding(this, troop, UpdateLeftPanel));
+        wire(cell.Find<Button>("btn_Addgeneral"), () => TroopShow.openBinding(this, troop, UpdateLeftPanel));
 
         static void wire(Button button, Action action) => button.OnClick(() =>
         {
             AudioManager.playAudio("click_button");
             action();
         });
-    }
-
-    public void KeyShowGeneralSelect(int troopId) => bindGeneral(troopId, new uiParam());
-
-    public void keyShowGeneralByGeneralBtn(int troopId) =>
-        bindGeneral(troopId, new uiParam().PutObjectValue<Action>("generalCloseCallback2", UpdateLeftPanel).PutIntValue("troopindex", troopId));
-
-    private void bindGeneral(int troopId, uiParam param)
-    {
-        if (PlayerData.getTroopData(troopId) is not { } troop) return;
-        if (!UIManager.hasView((int)View_Id.ui_troopBindgeneral))
-        {
-            ShowToast(Msg.getMsgByKey(Msg_Key.key_noDev), showInTop: true);
-            return;
-        }
-        (bool isBound, int general) = boundGeneral(troop);
-        UIManager.LoadDialg(View_Id.ui_troopBindgeneral, param.PutIntValue("CurSelectTroopGeneralId", isBound ? general : ConstantData.invalid)
-            .PutObjectValue<Action<int>>("generalUpCallback", chosen => bind(troop, chosen)));
-    }
-
-    private void bind(SpecialTroop troop, int general)
-    {
-        if (Global.m_curSelectCamp == CampType.campType_Ussr) (troop.m_IsBindingInUssrUi, troop.m_BindingUssrId) = (true, general);
-        else if (Global.m_curSelectCamp == CampType.campType_Axis) (troop.m_IsBindingInGerUi, troop.m_BindingGerId) = (true, general);
-        PlayerData.saveToFile();
-        UpdateLeftPanel();
     }
 }

@@ -1,0 +1,138 @@
+namespace Sandtable.Game;
+
+/// <summary>A dialog in which one general is chosen, and may be hired for it: a list by rank, and each in detail.</summary>
+public abstract class GeneralChoice : BaseUI
+{
+    private const int m_all = -1;
+
+    /// <summary>Hears who was chosen, when the dialog is gone.</summary>
+    public event Action<int>? generalUpEvent;
+
+    protected Node m_root = null!, m_listPanel = null!;
+    protected GeneralDetail m_detail = null!;
+    protected List<int> mGenaralIdxs = [];
+    /// <summary>The rank that is shown; −1 all.</summary>
+    protected int curqua = m_all;
+    /// <summary>The list is open, not one general.</summary>
+    protected bool closePanel = true;
+    private int m_curSelectGeneralId = ConstantData.invalid;
+
+    protected Node content => m_listPanel.Find("ScrollView/Content")!;
+
+    /// <summary>What he is doing, as shown in the list.</summary>
+    protected abstract (string key, uint color)? markOf(int id);
+
+    /// <summary>Why he can't be chosen; none if he can.</summary>
+    protected abstract string? refusal(int id);
+
+    protected virtual bool canOpen(int id) => true;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_root = Node.Find("Canvas/root")!;
+        m_listPanel = m_root.Find("panel_generalList")!;
+        m_detail = m_root.Find<GeneralDetail>("panel_generalDetail");
+        m_detail.m_onFill = showChoice;
+        m_detail.Node.Active = false;
+        ui_topComp bar = m_root.Find<ui_topComp>("Box_base/ui_topComp");
+        bar.SetTextTitle(Msg.getMsgByKey("key_SelectTheGeneral"));
+        bar.Node.Find("txt_title/btn_help")!.Active = false;
+        bar.Node.Find<Button>("btn_close").OnClick(keyReturn);
+        if (m_paramSession?.haskey("generalUpCallback") == true) generalUpEvent += m_paramSession.GetObjectValue<Action<int>>("generalUpCallback");
+        foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children)
+            cell.Get<Button>()!.OnClick(() =>
+            {
+                AudioManager.playAudio("click_button");
+                keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..]));
+            });
+        keyGeneralRankCheck(m_all);
+    }
+
+    public void keyGeneralRankCheck(int quality)
+    {
+        curqua = quality;
+        foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children) cell.Get<Panel>()!.State = cell.Name == "filter_item_" + quality ? "selected" : "";
+        updateListPanel();
+    }
+
+    /// <summary>The camp's own generals, then those whom it can hire.</summary>
+    protected virtual IEnumerable<int> candidates()
+    {
+        CampType camp = Global.m_curSelectCamp;
+        return PlayerData.getCampGeneralLsit(camp, ConstantData.invalid).Concat(GameConfigData.mGeneralDatas.Values
+            .Where(one => one.m_canBuy && one.m_campCfgId == (int)camp && !PlayerData.hasGeneral(one.m_idx)).Select(one => one.m_idx));
+    }
+
+    public virtual void updateListPanel()
+    {
+        mGenaralIdxs = GeneralRules.sorted(candidates(), GeneralRules.compareForChoice);
+        content.DestroyChildren();
+        int place = 0;
+        foreach (int id in mGenaralIdxs)
+        {
+            if (curqua != m_all && (int)GameConfigData.mGeneralDatas[id].getQuality() != curqua) continue;
+            Node cell = Templates.Make("Prefabs/Item/generalItem", content)!;
+            cell.Name = "generalSelectItem" + place++;
+            GeneralShow.cell(cell, id, markOf(id));
+            cell.Get<Button>()!.Interactable = canOpen(id);
+            cell.Get<Button>()!.OnClick(() => openDetail(id));
+        }
+    }
+
+    private void openDetail(int id)
+    {
+        AudioManager.playAudio("click_button");
+        closePanel = m_listPanel.Active = m_root.Find("panel_filter")!.Active = false;
+        m_detail.Node.Active = true;
+        m_detail.mGenaralIdxs = mGenaralIdxs;
+        int head = AwakeningManager.Instance.GetBeSupportGeneralId(id);
+        if (head != ConstantData.invalid) excuteDelayTime(0.3f, () => ShowToast(Msg.getMsgByKey("key_deputydeployedtip"), showInTop: true));
+        m_detail.updateDeatailPanel(head != ConstantData.invalid ? head : id);
+    }
+
+    protected virtual void showChoice(int id)
+    {
+        Button choose = m_detail.Node.Find<Button>("body/left_part/btn_generalUp");
+        Text reason = m_detail.Node.Find<Text>("body/left_part/txt_taken");
+        string? no = PlayerData.hasGeneral(id) ? refusal(id) : null;
+        reason.Node.Active = no != null;
+        reason.Content = no ?? "";
+        choose.Node.Active = PlayerData.hasGeneral(id) && no == null;
+        choose.RemoveListeners();
+        choose.OnClick(() => this.choose(id));
+    }
+
+    protected void choose(int id)
+    {
+        m_curSelectGeneralId = id;
+        AudioManager.playAudio("general_att");
+        close();
+    }
+
+    public override void keyBack()
+    {
+        if (!m_detail.Node.Active || !m_detail.closePopup()) keyReturn();
+    }
+
+    private void keyReturn()
+    {
+        AudioManager.playAudio("click_off");
+        if (closePanel)
+        {
+            close();
+            return;
+        }
+        closePanel = m_listPanel.Active = m_root.Find("panel_filter")!.Active = true;
+        m_detail.Node.Active = false;
+        updateListPanel();
+    }
+
+    protected void close() => UIManager.DestoryView(this);
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (m_curSelectGeneralId >= 0) generalUpEvent?.Invoke(m_curSelectGeneralId);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Who is to lead a unit in the battle that is being fought. Each general comes once.</summary>
+public sealed class ui_generalSelect : GeneralChoice
+{
+    private BoardLogic mBoardlogic = null!;
+    private GuidView? mTeachPanel;
+
+    private BoardData board => mBoardlogic.mBoardData;
+
+    public static ui_generalSelect? showDialog(uiParam param, BoardLogic board, int viewId = (int)View_Id.ui_generalSelect) =>
+        UIManager.LoadDialg(viewId, param.PutObjectValue("board", board)) as ui_generalSelect;
+
+    protected override void Start()
+    {
+        mBoardlogic = m_paramSession!.GetObjectValue<BoardLogic>("board")!;
+        base.Start();
+        if (!m_paramSession.haskey("showTeach") || m_paramSession.GetIntValue("showTeach", 0) != 1) return;
+        mTeachPanel = GuidView.create(m_Canvas!.Node);
+        mTeachPanel.setTargetObject(content.Children[0]);
+        mTeachPanel.mTxtPanel.Active = false;
+    }
+
+    /// <summary>The training has the generals of the USSR and the one it begins with.</summary>
+    protected override IEnumerable<int> candidates()
+    {
+        if (Global.m_curSelectCamp != CampType.campType_teach) return base.candidates();
+        int first = (int)Global.GetScatterParamValue(ScatterParamType.start_general_soviet);
+        return PlayerData.getCampGeneralLsit(CampType.campType_Ussr, ConstantData.invalid).Append(first).Distinct();
+    }
+
+    protected override (string key, uint color)? markOf(int id)
+    {
+        if (board.isGeneralIsUsing(id))
+            return PieceManager.mInstance!.getPlayerGeneralPieces(id) != null ? GeneralShow.inBattle : GeneralShow.retreated;
+        if (!AwakeningManager.Instance.HasDeploy(id)) return null;
+        return board.isGeneralIsUsing(AwakeningManager.Instance.GetBeSupportGeneralId(id)) ? GeneralShow.inBattle : GeneralShow.deputy;
+    }
+
+    protected override bool canOpen(int id) => !board.isGeneralIsUsing(id) && !board.isGeneralIsUsing(AwakeningManager.Instance.GetBeSupportGeneralId(id));
+
+    protected override string? refusal(int id) => !board.isGeneralIsUsing(id) ? null
+        : Msg.getMsgByKey(PieceManager.mInstance!.getPlayerGeneralPieces(id) != null ? "key_generalInBattle" : "key_generalRetreated");
+
+    protected override void showChoice(int id)
+    {
+        base.showChoice(id);
+        if (!mTeachPanel.IsAlive()) return;
+        mTeachPanel.setTargetObject(m_detail.Node.Find("body/left_part/btn_generalUp")!);
+        Global.OnEventTDU("Teach_Turn2_general_deploy", "param,1");
+    }
+}

@@ -1,0 +1,61 @@
+namespace Sandtable.Game.Tests;
+
+public sealed class GeneralChoiceTests : IDisposable
+{
+    private const int Senior = 112;
+    private const string Choose = "/Canvas/root/panel_generalDetail/body/left_part/btn_generalUp", First = "/Canvas/root/panel_generalList/ScrollView/Content/generalSelectItem0";
+
+    private readonly TestGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void A_general_leads_one_unit_in_a_battle()
+    {
+        PlayerData.addGeneral(Senior);
+        BoardLogic board = BattleClicks.load(m_game, "Level_Ger_101");
+        int chosen = 0;
+        open();
+        m_game.click("ui_generalSelect" + First);
+        m_game.run(0.2f);
+        m_game.click("ui_generalSelect" + Choose);
+        m_game.run(0.7f);
+        Assert.Equal(Senior, chosen);
+
+        board.mBoardData.addUsedGeneral(chosen); // his unit is nowhere on the board: it is lost
+        open();
+        Node cell = m_game.dialog!.Node.Find(First["/".Length..])!;
+        Assert.Equal((false, "key_Retreated"), (cell.Get<Button>()!.Interactable, cell.Find<Panel>("bg/mark").Key));
+
+        void open()
+        {
+            m_game.openDialog(View_Id.ui_generalSelect, new uiParam().PutObjectValue("board", board).PutObjectValue<Action<int>>("generalUpCallback", id => chosen = id));
+            m_game.run(0.3f);
+        }
+    }
+
+    [Fact]
+    public void A_troop_gets_a_general_and_lets_him_go()
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.addGeneral(Senior);
+        SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
+        int changes = 0;
+        TroopShow.openBinding(m_game.view, troop, () => changes++);
+        m_game.run(0.3f);
+        m_game.click("ui_troopBindgeneral" + First);
+        m_game.run(0.2f);
+        m_game.click("ui_troopBindgeneral" + Choose);
+        m_game.run(0.7f);
+        m_game.restart();
+        troop = PlayerData.getTroopData(troop.m_idx)!;
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        Assert.Equal((true, Senior), TroopShow.boundGeneral(troop));
+
+        TroopShow.openBinding(m_game.view, troop, () => changes++);
+        m_game.run(0.3f);
+        m_game.click("ui_troopBindgeneral/Canvas/root/panel_filter/btn_remove");
+        m_game.run(0.7f);
+        Assert.Equal((false, 2), (TroopShow.boundGeneral(troop).isBound, changes));
+    }
+}
