@@ -8,12 +8,12 @@ internal sealed class Play(GameWindow window, Events events)
 {
     private const ulong Second = 1_000_000_000, Frame = Second / 60;
 
-    /// <summary>Faster than the clock: eight frames for each that is shown.</summary>
+    /// <summary>Faster than the clock: twenty frames for each that is shown.</summary>
     public void Hurry()
     {
         while (!events.Closed && !Host.Current.Ended)
         {
-            for (int i = 0; i < 8 && !Host.Current.Ended; i++)
+            for (int i = 0; i < 20 && !Host.Current.Ended; i++)
             {
                 events.Take();
                 Stage.Current.Step(1 / 60f);
