@@ -61,7 +61,7 @@ public sealed class SupressData
         {
             if (lines[row] == "") continue;
             string[] fields = lines[row].Split(',');
-            if (fields.Length != count + 1 && (fields.Length != count + 2 || fields[^1] != "")) // lines may end with a comma
+            if (fields.Length != lines[0].Split(',').Length || fields.Length <= count)
             {
                 Log.Error($"行数={lines.Length}列数={fields.Length}数据有误-行号={row}");
                 return false;

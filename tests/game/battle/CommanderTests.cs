@@ -1,0 +1,39 @@
+using static Sandtable.Game.Tests.TestBoard;
+
+namespace Sandtable.Game.Tests;
+
+public class CommanderTests
+{
+    [Fact] public void A_general_serves_the_friends_beside_him_as_long_as_he_is_there()
+    {
+        using var battle = new TestBoard(9, 5);
+        GameConfigData.mGeneralDatas.Add(7, new GeneralData { m_idx = 7, m_Ability = [5, 0, 0, 0, 0], m_Ability_coe = [0.5f, 0, 0, 0, 0] });
+        PiecesLogic leader = battle.add(Rifle, Enemy, 2003), friend = battle.add(Rifle, Enemy, 2004), far = battle.add(Rifle, Enemy, 2006), foe = battle.add(Rifle, User, 2002);
+        leader.GeneralIdx = 7;
+        leader.GeneralLevel = 20;
+        GeneralManager.onGeneralAdd(leader);
+        Assert.Equal((0.15f, 0.05f, 0f, 0f), (bonus(leader), bonus(friend), bonus(far), bonus(foe)));
+
+        leader.IsMoved = false; // goes beside the far one
+        leader.selected(leader.mBoardTileLogic!);
+        leader.findAndShowAlonePath(battle.tile(3005));
+        leader.moveToTarget();
+        Assert.Equal((0f, 0.05f), (bonus(friend), bonus(far)));
+        leader.piecesDie(null);
+        Assert.Equal(0, bonus(far));
+
+        static float bonus(PiecesLogic unit) => unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null);
+    }
+
+    [Fact] public void The_table_of_classes_comes_back_from_its_text()
+    {
+        var table = new SupressData();
+        Assert.True(table.import("单位类型,a,b,\na,1,1.5,\nb,,0.5,\n"));
+        Assert.Equal([1, 1.5f, 0, 0.5f], table.m_piecesSupressData!);
+        string text = SupressData.write(["a", "b", "c"], table.m_piecesSupressData!);
+        Assert.False(table.import("单位类型,a,b,\na,1,\nb,1,1,\n"));
+        Assert.Equal(4, table.m_piecesSupressData!.Length);
+        Assert.True(table.import(text));
+        Assert.Equal([1, 1.5f, -1, 0, 0.5f, -1, -1, -1, -1], table.m_piecesSupressData!);
+    }
+}
