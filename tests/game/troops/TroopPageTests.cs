@@ -126,4 +126,32 @@ public sealed class TroopPageTests : IDisposable
         m_game.restart();
         Assert.Equal((100, true), (PlayerData.Honor, troop.getBaseAtk() > alone));
     }
+
+    [Fact]
+    public void A_right_to_another_vehicle_is_bought_and_then_used()
+    {
+        troop.setLevel(12);
+        open();
+        m_game.click(Mid + "/btn_change");
+        m_game.run(0.3f);
+        PiecesConfig other = ui_changeTroop.candidates(troop).First(one => one.mIdx != Tank && !GameConfigData.mLockPiecesList.Contains(one.mIdx));
+        const string Dialog = "ui_changeTroop/Canvas/Panel/bg/troop_type_list/Content/";
+        hideBefore(other.mIdx);
+        m_game.click(Dialog + "changeTroopItem(Clone)/bg/btn_unlock");
+        m_game.run(0.5f);
+        m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+        m_game.run(1);
+        hideBefore(other.mIdx);
+        m_game.click(Dialog + "changeTroopItem(Clone)/bg/btn_change");
+        m_game.restart();
+        SpecialTroop changed = PlayerData.mTroopDatas[0];
+        Assert.Equal((other.mIdx, 12, 100 - other.ConscriptionPrice), (changed.m_piecesId, changed.getLevel(), PlayerData.Medal));
+
+        // Taps go to the first item of a name.
+        void hideBefore(int id)
+        {
+            int place = ui_changeTroop.candidates(troop).FindIndex(one => one.mIdx == id);
+            for (int i = 0; i < place; i++) m_game.dialog!.Node.Find(Dialog["ui_changeTroop/".Length..])!.Children[i].Name = "before";
+        }
+    }
 }

@@ -1,0 +1,20 @@
+namespace Sandtable.Game;
+
+/// <summary>What a kind of unit is worth as a special troop of the highest level.</summary>
+public static class TroopCard
+{
+    public static void fill(Node card, PiecesConfig piece)
+    {
+        TroopShow.model(card.Find<Image>("img_unit"), card.Find<Panel>("ground"), piece);
+        card.Find<Text>("txt_name").Content = piece.mName;
+        card.Find<Text>("txt_des").Content = piece.mDescrib;
+        show("txt_attackValue", (int)SpecialTroop.getAtkOfConfigData(piece, ConstantData.m_troopMaxLv));
+        show("txt_defendValue", (int)SpecialTroop.getDefOnConfig(piece, ConstantData.m_troopMaxLv));
+        show("txt_moveValue", piece.mMoveDistance);
+        show("txt_rangeValue", piece.mAttackDistance);
+        show("txt_ammoValue", piece.m_bulletCap);
+        show("txt_fuelValue", piece.m_oilCap);
+
+        void show(string name, int value) => card.Find<Text>($"panel_ability/{name}/value").Content = value.ToString();
+    }
+}

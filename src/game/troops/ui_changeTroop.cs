@@ -1,0 +1,126 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Which vehicle or weapon a special troop uses. It may take any it has a right to; more rights cost medals.</summary>
+public sealed class ui_changeTroop : BaseUI
+{
+    private const int m_forNobody = -2, m_lacksMedals = 1;
+    private const float m_cardFactor = 0.8f;
+
+    public enum TroopState
+    {
+        TroopState_none = -1,
+        TroopState_useing = 1,
+        TroopState_canChange = 2,
+        TroopState_locked = 3,
+        TroopState_max = 4,
+    }
+
+    private SpecialTroop m_targetTroop = null!;
+    private List<int> mUnlockPieces = [];
+    private Node m_root = null!;
+
+    private event Action? closeEvent;
+
+    private Node content => m_root.Find("troop_type_list/Content")!;
+
+    public static ui_changeTroop? showDialog(uiParam? param, int viewId = (int)View_Id.ui_changeTroop) => UIManager.LoadDialg(viewId, param) as ui_changeTroop;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        m_targetTroop = PlayerData.getTroopData(m_paramSession!.GetIntValue("troopId", -1))!;
+        if (m_paramSession.haskey("closeCallback")) closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
+        m_root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            closeEvent?.Invoke();
+            UIManager.DestoryView(this);
+        });
+        mUnlockPieces = PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp) ?? [];
+        fillList();
+    }
+
+    /// <summary>What the troop may use already, then what its side offers it, all of the class that it belongs to.</summary>
+    public static List<PiecesConfig> candidates(SpecialTroop troop)
+    {
+        pieces_type own = classOf(GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId));
+        IEnumerable<PiecesConfig> usable = troop.m_useablePiecesData.Keys.Where(GameConfigData.mPiecesConfig.ContainsKey).Select(id => GameConfigData.mPiecesConfig[id]);
+        IEnumerable<PiecesConfig> offered = GameConfigData.mPiecesConfig.Values.Where(one => !troop.m_useablePiecesData.ContainsKey(one.mIdx)
+            && one.m_canShowInTroop && one.m_campCfgId != m_forNobody && one.m_campCfgId == (int)troop.m_campType);
+        return [.. usable.Concat(offered).Where(one => classOf(one) == own)];
+    }
+
+    public TroopState stateOf(int pieceId) => pieceId == m_targetTroop.m_piecesId ? TroopState.TroopState_useing
+        : m_targetTroop.m_useablePiecesData.ContainsKey(pieceId) ? TroopState.TroopState_canChange : TroopState.TroopState_locked;
+
+    private static pieces_type classOf(PiecesConfig piece) => Global.getMainPieceType(piece.mType);
+
+    private bool isUnknown(int pieceId) => GameConfigData.mLockPiecesList.Contains(pieceId) && !mUnlockPieces.Contains(pieceId);
+
+    private void fillList()
+    {
+        content.DestroyChildren();
+        foreach (PiecesConfig piece in candidates(m_targetTroop)) fillItem(Templates.Make("Prefabs/Item/changeTroopItem", content)!, piece);
+    }
+
+    private void fillItem(Node item, PiecesConfig piece)
+    {
+        TroopState state = stateOf(piece.mIdx);
+        bool isUnresearched = isUnknown(piece.mIdx);
+        Node bg = item.Find("bg")!;
+        bg.Find<Text>("txt_type").Content = piece.mName;
+        TroopShow.model(bg.Find<Image>("img_unit"), bg.Find<Panel>("ground"), piece);
+        bg.Find<Image>("img_unit").Grey = isUnresearched;
+        bg.Find("img_lock")!.Active = isUnresearched;
+        bg.Find("chosen")!.Active = state == TroopState.TroopState_useing;
+        foreach ((string name, float value) in new (string, float)[] { ("txt_attackValue", piece.mDamage), ("txt_defendValue", piece.mDefense), ("txt_hpValue", piece.mHp),
+            ("txt_moveValue", piece.mMoveDistance), ("txt_ammoValue", piece.m_bulletCap), ("txt_fuelValue", piece.m_oilCap) })
+            bg.Find<Text>($"panel_ability/{name}/value").Content = value.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+        bg.Find("bg_using")!.Active = state == TroopState.TroopState_useing;
+        Button change = bg.Find<Button>("btn_change"), unlock = bg.Find<Button>("btn_unlock");
+        change.Node.Active = state == TroopState.TroopState_canChange;
+        unlock.Node.Active = state == TroopState.TroopState_locked;
+        int price = PlayerData.isBuyMonthlyCard() ? (int)(piece.ConscriptionPrice * m_cardFactor) : piece.ConscriptionPrice;
+        unlock.Get<Panel>()!.Price = price.ToString();
+        change.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            m_targetTroop.m_piecesId = piece.mIdx;
+            PlayerData.saveToFile();
+            fillList();
+        });
+        unlock.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            buy(piece.mIdx, price);
+        });
+    }
+
+    private void buy(int pieceId, int price)
+    {
+        if (isUnknown(pieceId))
+        {
+            ShowToast(Msg.getMsgByKey("key_techmology_limit"), showInTop: true);
+            return;
+        }
+        if (PlayerData.Medal < price)
+        {
+            openDialog(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", m_lacksMedals));
+            return;
+        }
+        BuyDialog dialog = BuyDialog.showDialog();
+        (BuyDialog.m_rewardType, BuyDialog.m_costNum, BuyDialog.mIsMustCheckVip) = (RewardType.TYPE_MEDAL, price, false);
+        BuyDialog.m_showMessage = Msg.getMsgByKey("key_unlockPieceTip");
+        dialog.mSpendTxt = Msg.getMsgByKey("key_toUnlockTroop");
+        BuyDialog.m_buySuccess = () =>
+        {
+            m_targetTroop.addTroopItem(pieceId);
+            PlayerData.saveToFile();
+            AudioManager.playAudio("item_get");
+            fillList();
+        };
+    }
+}

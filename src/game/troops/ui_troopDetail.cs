@@ -1,0 +1,19 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>All about one kind of unit.</summary>
+public sealed class ui_troopDetail : BaseUI
+{
+    public static ui_troopDetail? showDialog(uiParam? param, int viewId = (int)View_Id.ui_troopDetail) => UIManager.LoadDialg(viewId, param) as ui_troopDetail;
+
+    public override void initView(uiParam? param)
+    {
+        Node bg = Node.Find("Canvas/Panel/bg")!;
+        bg.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+        });
+        if (GameConfigData.mPiecesConfig.TryGetValue(param?.GetIntValue("rewardId", -1) ?? -1, out PiecesConfig piece)) TroopCard.fill(bg.Find("troopPanel")!, piece);
+    }
+}
