@@ -1,0 +1,81 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>A saved battle holds a troop and a general until it is over or given up.</summary>
+public sealed class HeldTests : IDisposable
+{
+    private const int General = 112, Level = 0;
+    private const string Troops = "ui_troop/Canvas/root/panel_rightPart/usingBtnList/", Generals = "ui_general/Canvas/root/panel_generalDetail/body/left_part/usingBtnList/";
+
+    private readonly TestGame m_game = new();
+    private readonly SpecialTroop m_troop;
+    private readonly string m_save;
+
+    public HeldTests()
+    {
+        Preferences.Set("OpenFilterPanel", 1);
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.mTroopDatas.Clear();
+        m_troop = PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
+        PlayerData.addGeneral(General);
+        LevelData level = GameConfigData.mLevelDatas[CampType.campType_Axis][Level];
+        m_save = LevelSaveManager.savePath(level, game_DiffcultMode.game_DiffcultMode_easy);
+        File.WriteAllText(m_save, "a battle");
+        PlayerData.mUseTroopDatas.Add(new UseTroop(m_troop.m_idx, CampType.campType_Axis, level.mId, game_DiffcultMode.game_DiffcultMode_easy));
+        PlayerData.AddUsedGeneral(General, CampType.campType_Axis, level.mId, game_DiffcultMode.game_DiffcultMode_easy);
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    private void openGeneral()
+    {
+        ui_general screen = (ui_general)m_game.open(View_Id.ui_general);
+        m_game.run(0.5f);
+        screen.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
+        m_game.run(0.5f);
+    }
+
+    [Fact]
+    public void Taking_the_troop_out_frees_the_general_too()
+    {
+        m_game.open(View_Id.ui_troop);
+        m_game.run(0.7f);
+        m_game.click(Troops + "bt_out");
+        m_game.run(0.5f);
+        m_game.click("ui_cancelFight/Canvas/Panel/bg/btn_confirm");
+        m_game.run(0.7f);
+        Assert.False(File.Exists(m_save) || PlayerData.isTroopUsed(m_troop.m_idx) || PlayerData.isGeneralInFighting(General));
+        Assert.True(m_game.view.Node.Find("Canvas/root/panel_rightPart/btn_upgrade")!.Active);
+    }
+
+    [Fact]
+    public void The_general_can_be_taken_out_as_well()
+    {
+        openGeneral();
+        m_game.click(Generals + "bt_out");
+        m_game.run(0.5f);
+        m_game.click("ui_cancelFight/Canvas/Panel/bg/btn_confirm");
+        m_game.run(0.7f);
+        Assert.False(File.Exists(m_save) || PlayerData.isTroopUsed(m_troop.m_idx));
+        Assert.True(m_game.view.Node.Find("Canvas/root/panel_generalDetail/body/left_part/stateList")!.Active);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_way_to_the_battle_leads_over_the_map_to_its_briefing(bool fromTroop)
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        if (fromTroop)
+        {
+            m_game.open(View_Id.ui_troop);
+            m_game.run(0.7f);
+        }
+        else openGeneral();
+        m_game.click((fromTroop ? Troops : Generals) + "bt_go");
+        m_game.run(0.5f);
+        m_game.click("MsgDialog/Canvas/Bg/btnok");
+        m_game.runUntil(() => m_game.dialog is ui_missionDetail);
+        m_game.run(1);
+        Assert.Null(Stage.Current.Find("JumpCanvas(Clone)"));
+    }
+}
