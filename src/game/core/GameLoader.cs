@@ -17,6 +17,7 @@ public static partial class GameLoader
         foreach (string name in m_broadcasts) BroadcastCenter.registerBroadcast(name);
         startServices();
         PurchaseHelper.init(GameConfigData.mShopData);
+        Global.bindPopups();
         UIManager.next_PrefabView = (int)View_Id.ui_campSelect;
         Global.FirstEnterGame = true;
         BattlePassGiftManager.Instance.InitCurOpenBattlePass();

@@ -37,5 +37,7 @@ public static class GameStart
         RechargeActivityManager.reset();
         DailyGiftManager.reset();
         PurchaseHelper.reset();
+        PopupManager.reset();
+        AdsScript.reset();
     }
 }

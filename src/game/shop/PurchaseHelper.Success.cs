@@ -39,6 +39,9 @@ public partial class PurchaseHelper
             Global.IsPayCashInRoulette = false;
         }
         else RewardShow.popup(rewards);
+        DataBundle paid = DataBundle.getDefaultBundle().setValue("amount", sd.Price);
+        PopupManager.onTrigger(popup_trigger.popup_trigger_transaction, paid);
+        paid.recovery();
     }
 
     /// <summary>The battle pass gives its rewards itself, level by level.</summary>

@@ -7,7 +7,7 @@ internal static class ShopDialogs
     public static bool hasOwn(ShopData item) => item.mIsDailyGift || item.m_slaveID != Global.invalid
         || BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id)
         || item.m_id is ShopRules.WeeklyVip or ShopRules.LevelVip or ShopRules.StarPassAxis or ShopRules.StarPassUssr
-            or ShopRules.MedalReserve or ShopRules.HonorPack;
+            or ShopRules.MedalReserve or ShopRules.HonorPack or ShopRules.MedalChest;
 
     /// <summary>Plain amounts of money and medals have nothing more to tell.</summary>
     public static bool has(ShopData item) => hasOwn(item) || item.m_giftIcon != "";
@@ -21,6 +21,7 @@ internal static class ShopDialogs
         else if (item.m_slaveID != Global.invalid)
             UIManager.LoadDialg(View_Id.ui_doubleGift, new uiParam().PutIntValue("mainGiftId", item.m_id).PutIntValue("slaveGiftId", item.m_slaveID));
         else if (BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id)) UIManager.LoadDialg(View_Id.ui_BattlePassGift);
+        else if (item.m_id == ShopRules.MedalChest) UIManager.LoadDialg(View_Id.ui_MedalGiftDialog);
         else if (item.m_id == ShopRules.HonorPack) UIManager.LoadDialg(View_Id.ui_honorGift);
         else if (item.mIsDailyGift)
             UIManager.LoadDialg(View_Id.UI_DailyGift, new uiParam().PutIntValue("shopIdx", item.m_id).PutObjectValue<Action<bool>>("closeCallback", _ => giftClosed?.Invoke()));

@@ -7,7 +7,7 @@ public static class ShopRules
 {
     public const int WeeklyVip = 0, MonthlyCard = 1, LevelVip = 70, FirstCharge = 18;
     public const int StarPassAxis = 2, StarPassUssr = 3, StarPass2Axis = 19, StarPass2Ussr = 20;
-    public const int MedalReserve = 97, FivefoldPrize = 110, HonorPack = 120;
+    public const int MedalReserve = 97, FivefoldPrize = 110, HonorPack = 120, MedalChest = 61;
 
     public static string symbol => Language.getLanguageCode() == "zh_CN" ? "¥" : "$";
 

@@ -38,6 +38,7 @@ public sealed class SeasonTests : IDisposable
         column(2).Find<Button>("free").Click();
         column(1).Find<Button>("advanced").Click();
         Assert.Equal((330, 0), (PlayerData.Money, PlayerData.Medal));
+        m_game.run(0.5f);
         m_game.runUntil(() => { if (m_game.dialog is ui_itemGet popup) popup.keyReturn(); return m_game.dialog is ui_BattlePassGift; });
         pay(131);
         column(1).Find<Button>("advanced").Click();

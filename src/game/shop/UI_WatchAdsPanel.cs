@@ -1,0 +1,99 @@
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>Medals for films, up to fifteen a day with a minute between them. Passes give them without the films.</summary>
+public sealed class UI_WatchAdsPanel : BaseUI
+{
+    private const int m_perDay = 15;
+    private static readonly SKColor m_watched = new(232, 232, 113);
+
+    private Node m_root = null!;
+    private Button m_watch = null!;
+
+    private static bool hasPass => PlayerData.m_isVip || PlayerData.isBuyMonthlyCard();
+    private static double sinceLast => (Clock.Now - PlayerData.m_preWatchAdTime).TotalSeconds;
+    private static bool mustWait => !hasPass && sinceLast is >= 0 and <= ConstantData.Ads_Time;
+
+    public static UI_WatchAdsPanel? showDialog(int viewId) => UIManager.LoadDialg(viewId) as UI_WatchAdsPanel;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        m_watch = m_root.Find<Button>("btn_watch");
+        m_watch.OnClick(keyWatch);
+        m_root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            if (param?.haskey("closeCallback") == true) param.GetObjectValue<Action>("closeCallback")?.Invoke();
+            UIManager.DestoryView(this);
+        });
+        refresh();
+        fadeIn(0.2f);
+    }
+
+    protected override void Update()
+    {
+        bool waits = mustWait && PlayerData.mAdsCount < m_perDay && !Global.mIsAdsPlaying;
+        m_root.Find<Text>("txt_time").Content = waits ? Global.TimeFormat(ConstantData.Ads_Time - (int)sinceLast) : "";
+        m_watch.Interactable = !mustWait;
+    }
+
+    private void refresh()
+    {
+        Node steps = m_root.Find("img_bg/progressBar")!, numbers = m_root.Find("numList")!;
+        for (int i = 0; i < numbers.Children.Count; i++) numbers.Children[i].Get<Text>()!.Content = $"{PlayerData.mAdsCount}/{5 * (i + 1)}";
+        for (int i = 0; i < steps.Children.Count && i < PlayerData.mAdsCount; i++) steps.Children[i].Get<Panel>()!.Tint = m_watched;
+        m_watch.Get<Panel>()!.Key = hasPass ? "key_receive" : "key_adPageButton";
+    }
+
+    private void keyWatch()
+    {
+        Global.OnEventTDU("click_ads", "param,1");
+        AdsScript.addVideoClickNum(ui_sampleAd.Network);
+        if (!AdsScript.canplayVideo()) return;
+        if (PlayerData.mAdsCount >= m_perDay)
+        {
+            MsgDialog dialog = MsgDialog.showDialog();
+            (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_adsCount", m_perDay));
+            return;
+        }
+        Global.mCanSendMessage = true;
+        if (hasPass)
+        {
+            pay();
+            return;
+        }
+        AudioManager.playAudio("Click_normal");
+        Global.OnEventTDU("tap_advertise", "param,1");
+        Global.mIsAdsPlaying = true;
+        AdsScript.mVideoCallback += watched;
+        AdsScript.RequestVideo("");
+    }
+
+    private void watched(bool success, string network)
+    {
+        Global.mIsAdsPlaying = false;
+        AdsScript.mVideoCallback = null;
+        if (success)
+        {
+            pay();
+            Global.OnEventTDU("ads_getreward", "param,1");
+        }
+        else if (this.IsAlive()) ShowToast(Msg.getMsgByKey("key_adsFailed"), showInTop: true);
+    }
+
+    /// <summary>Every fifth film of the day pays double.</summary>
+    private void pay()
+    {
+        PlayerData.mAdsCount++;
+        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", PlayerData.mAdsCount % 5 == 0 ? 10 : 5)]);
+        PlayerData.m_preWatchAdTime = Clock.Now;
+        PlayerData.UpdateTaskProgress([PlayerData.task_advertisement]);
+        Preferences.Set("preWatchAdTime", GameDate.toText(Clock.Now));
+        Preferences.Save();
+        PlayerData.saveToFile();
+        RewardShow.popup(rewards);
+        if (this.IsAlive()) refresh();
+    }
+}

@@ -1,0 +1,107 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// Decides after events of the game whether something is to be shown by itself: a reward, a reminder or an offer. A table
+/// holds the rules. What passes waits in a queue, and one is shown at a time.
+/// </summary>
+public sealed partial class PopupManager
+{
+    public static PopupManager? mInstance;
+    public static PopupManager? Instance => mInstance;
+
+    /// <summary>The first is being shown, or is next.</summary>
+    public static readonly List<PopupConfigData> mDataWithTriggers = [];
+    /// <summary>The view opened for the first of the queue; its end brings up the next.</summary>
+    public static int mLastPopViewId = -1;
+    /// <summary>The map has not told yet that the game is ready.</summary>
+    public static bool mIsFirstLoad;
+
+    public readonly OrderedDictionary<int, PopupConfigData> mConfigData = [];
+    private int mShareCountConfig, mShareDayLimitConfig;
+
+    // What the rules ask of the game
+    public static Action<PopupConfigData>? OnPopupTrigged;
+    public static Func<bool>? HadRate;
+    public static Action? ClearAfterTrigger;
+    public Func<int, int, int>? mOnGetItemNumDelegate;
+    public Func<int, int>? mMissionOpenDelegate;
+    public Func<bool>? mHadSign, mIsCanOpenSevenDayActivity;
+    public Func<int, bool>? mCompareFirstFlushLevel, mIsSameCamp;
+    public Func<int, int, bool>? mCompareLastFinishLevelState;
+
+    public static void init()
+    {
+        if (mInstance != null) return;
+        mInstance = new PopupManager();
+        (mInstance.mShareCountConfig, mInstance.mShareDayLimitConfig) = GameXmlLoader.PaserXmlConfig(mInstance.mConfigData);
+        mInstance.loadData();
+    }
+
+    public static void reset()
+    {
+        (mInstance, mLastPopViewId, mIsFirstLoad) = (null, -1, false);
+        (OnPopupTrigged, HadRate, ClearAfterTrigger) = (null, null, null);
+        mDataWithTriggers.Clear();
+    }
+
+    public static void onTrigger(popup_trigger trigger, DataBundle? bundle = null) => mInstance?.raise(trigger, bundle);
+
+    public static void removeFirstDataWithTrigger()
+    {
+        if (mDataWithTriggers.Count > 0) mDataWithTriggers.RemoveAt(0);
+    }
+
+    /// <summary>Shows the first of the queue, if any is left.</summary>
+    public static void triggerNextDataConfig()
+    {
+        List<PopupConfigData> left = PopupRules.exclusive(mDataWithTriggers);
+        mDataWithTriggers.Clear();
+        mDataWithTriggers.AddRange(left);
+        if (left.Count > 0) OnPopupTrigged?.Invoke(left[0]);
+    }
+
+    private void raise(popup_trigger trigger, DataBundle? bundle)
+    {
+        List<PopupConfigData> candidates = [.. mConfigData.Values.Where(rule => rule.m_trigger == trigger && fits(rule, bundle))];
+        TriggerCount count = mTriggerCount.GetValueOrDefault(trigger);
+        mTriggerCount[trigger] = new TriggerCount(count.m_allNum + 1, count.m_dailyNum + 1);
+        candidates.RemoveAll(rule => !checkConditions(rule) || !checkLimit(rule));
+        candidates = PopupRules.exclusive(candidates);
+        candidates.RemoveAll(rule => Dice.Rules.Between(1, 99) >= rule.mRate);
+        bool wasIdle = mDataWithTriggers.Count == 0;
+        foreach (PopupConfigData rule in candidates)
+            if (!mDataWithTriggers.Exists(one => one.mId == rule.mId)) mDataWithTriggers.Add(rule);
+        if (wasIdle && mDataWithTriggers.Count > 0) OnPopupTrigged?.Invoke(mDataWithTriggers[0]);
+        else if (bundle != null) askAgainForRating(bundle.getValue<BaseUI?>("view", null));
+        ClearAfterTrigger?.Invoke();
+    }
+
+    /// <summary>Whoever put the rating off is asked once more, a day later, on the map.</summary>
+    private static void askAgainForRating(BaseUI? view)
+    {
+        if (view?.m_uiId != (int)View_Id.bigMap || Preferences.Text("IsMayBeLater", "false") != "true" || Preferences.Text("isMayBeLaterShow", "true") != "true") return;
+        if (!GameDate.tryParse(Preferences.Text("LastTime"), out DateTime last) || (Clock.Now - last).TotalDays < 1) return;
+        Preferences.Set("isMayBeLaterShow", "false");
+        Preferences.Save();
+        UIManager.LoadDialg(View_Id.UI_Evaluation);
+    }
+
+    private void onViewStart(BaseUI view)
+    {
+        if (mIsFirstLoad && view.m_uiId == (int)View_Id.bigMap)
+        {
+            mIsFirstLoad = false;
+            onTrigger(popup_trigger.popup_trigger_onGameLoaded);
+        }
+        DataBundle bundle = DataBundle.getDefaultBundle().setValue("view", view);
+        onTrigger(popup_trigger.popup_trigger_onShowTaregtView, bundle);
+        bundle.recovery();
+    }
+
+    private static void onViewDestroy(BaseUI view)
+    {
+        if (view.m_uiId != mLastPopViewId) return;
+        removeFirstDataWithTrigger();
+        triggerNextDataConfig();
+    }
+}

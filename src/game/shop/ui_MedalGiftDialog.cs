@@ -1,0 +1,111 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Chests to buy and to open, with a list of what may be in them and how likely that is.</summary>
+public sealed class ui_MedalGiftDialog : OfferDialog
+{
+    private const int m_freePack = 60;
+    private static readonly int[] m_packs = [61, 64, 65];
+
+    private Text m_number = null!;
+    private int mOldChestNum;
+
+    private static int chests => PlayerData.mMedalGifts.Count;
+
+    public static ui_MedalGiftDialog? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_MedalGiftDialog;
+
+    public override void initView(uiParam? param)
+    {
+        m_number = m_root.Find<Text>("Tex_chestNum");
+        wireClose();
+        foreach (int shopId in m_packs)
+        {
+            while (UnappliedPurchases.take(shopId)) MedalChests.add(MedalChests.chestsIn(shopId));
+            Node pack = m_root.Find("packs/pack" + shopId)!;
+            pack.Find<Text>("txt_name").Content = GameConfigData.mShopData[shopId].m_name;
+            pack.Find<Panel>("Btn_buy").Caption = ShopRules.price(GameConfigData.mShopData[shopId].Price);
+            pack.Find<Button>("Btn_buy").OnClick(() => buy(GameConfigData.mShopData[shopId]));
+        }
+        m_root.Find<Button>("packs/free/Btn_buy").OnClick(takeFree);
+        m_root.Find<Button>("Btn_openchestx1").OnClick(() => open(1));
+        m_root.Find<Button>("Btn_openchestx5").OnClick(() => open(5));
+        showPrizes();
+        refresh();
+    }
+
+    protected override void onBuySuccess(int shopId)
+    {
+        if (MedalChests.chestsIn(shopId) == 0) return;
+        UnappliedPurchases.take(shopId);
+        MedalChests.add(MedalChests.chestsIn(shopId));
+        PlayerData.saveToFile();
+        refresh();
+    }
+
+    protected override void OnDestroy()
+    {
+        Global.isShowCoin = false;
+        base.OnDestroy();
+    }
+
+    private void refresh()
+    {
+        m_root.Find("packs/free")!.Active = PlayerData.mIsHadBuyFreeMedalGift == 0;
+        m_root.Find("packs/pack61")!.Active = PlayerData.mIsHadBuyFreeMedalGift != 0;
+        m_root.Find<Button>("Btn_openchestx1").Interactable = chests >= 1;
+        m_root.Find<Button>("Btn_openchestx5").Interactable = chests >= 5;
+        m_number.Node.StopTweens();
+        if (chests > mOldChestNum && mOldChestNum >= 0)
+        {
+            float shown = mOldChestNum;
+            m_number.Node.Value((chests - mOldChestNum) * 0.05f, () => shown, chests, value => m_number.Content = "x" + (int)(shown = value));
+        }
+        else m_number.Content = "x" + chests;
+        mOldChestNum = chests;
+    }
+
+    private void takeFree()
+    {
+        AudioManager.playAudio("click_button");
+        ShopData free = GameConfigData.mShopData[m_freePack];
+        List<RewardItemData> rewards = RewardShow.grant([(free.m_rewardTypes[0], "-1", free.m_rewardNums[0])]);
+        PlayerData.mIsHadBuyFreeMedalGift = 1;
+        PlayerData.saveToFile();
+        refresh();
+        RewardShow.popup(rewards);
+    }
+
+    private void open(int count)
+    {
+        AudioManager.playAudio("click_button");
+        if (chests < count) return;
+        List<(RewardType, string, int)> prizes = [];
+        for (; count > 0; count--)
+        {
+            MedalPackChestItem prize = GameConfigData.mMedalPackChest[PlayerData.mMedalGifts.Dequeue()];
+            string id = prize.mType switch { RewardType.TYPE_GENERAL => $"{prize.mRewardId}", RewardType.TYPE_TROOP => $"{prize.mRewardId}|{prize.mRewardId}", _ => "-1" };
+            prizes.Add((prize.mType, id, prize.mType is RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP ? 1 : prize.mRewardNum));
+        }
+        List<RewardItemData> rewards = RewardShow.grant(prizes);
+        PlayerData.saveToFile();
+        refresh();
+        ui_itemGet.showDialog(new uiParam().setValue("rewardItems", rewards).PutBoolValue("fromMedalGiftDialog", true));
+    }
+
+    private void showPrizes()
+    {
+        Node list = m_root.Find("Emp_rewardshow/Content")!;
+        foreach (MedalPackChestItem prize in GameConfigData.mMedalPackChest.Values.OrderBy(one => one.mRank))
+        {
+            Node row = Templates.Make("Prefabs/Item/chestPrize", list)!;
+            string id = prize.mRewardId.ToString(CultureInfo.InvariantCulture);
+            RewardShow.fill(row.Find("reward")!, prize.mType, id, prize.mRewardNum);
+            row.Find<Text>("Tex_name").Content = prize.mName;
+            row.Find<Text>("txt_rate").Content = MedalChests.chanceOf(prize).ToString("0.0", CultureInfo.InvariantCulture) + "%";
+            row.Find<Panel>("card").State = prize.mRank == 1 ? "selected" : "";
+            row.Get<Button>()!.OnClick(() => RewardShow.showDetail(prize.mType, id));
+        }
+    }
+}

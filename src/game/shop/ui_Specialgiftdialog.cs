@@ -1,0 +1,57 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>A thank-you for the first purchase: it leads to the shop before, and is given after.</summary>
+public sealed class ui_Specialgiftdialog : BaseUI
+{
+    private Node m_root = null!;
+    private event Action? closeEvent;
+
+    private static ShopData gift => GameConfigData.mShopData[ShopRules.FirstCharge];
+
+    public static ui_Specialgiftdialog? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_Specialgiftdialog;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        string key = param?.GetStringValue("key", "key_buy") ?? "key_buy";
+        if (param?.haskey("closeEvent") == true) closeEvent += param.GetObjectValue<Action>("closeEvent");
+        m_root.Get<Panel>()!.Caption = gift.m_name;
+        m_root.Find<Text>("txt_des").Content = gift.m_des;
+        m_root.Find<Panel>("btn_buy").Key = key == "key_Get" ? "key_Get" : "key_goto_shop";
+        m_root.Find<Button>("btn_buy").OnClick(key == "key_Get" ? claim : goToShop);
+        m_root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            leave();
+        });
+        for (int i = 0; i < 3; i++) RewardShow.fill(m_root.Find("rewards")!.Children[i], gift, i);
+        fadeIn(0.2f);
+    }
+
+    private static void goToShop()
+    {
+        AudioManager.playAudio("click_button");
+        ui_shop.showView((int)ShopPage.page_sale, (int)View_Id.ui_shop);
+    }
+
+    private void claim()
+    {
+        if (PlayerData.IsGetFirstChargeReward) return;
+        AudioManager.playAudio("click_button");
+        Global.OnEventTDU("tap_succes_sclb", "param,1");
+        List<RewardItemData> rewards = RewardShow.grant(RewardShow.of(gift).Select(one => one with { id = one.id.Split('|')[0] }));
+        (PlayerData.ExecuteOnce, PlayerData.IsCangetFirstChargeGift, PlayerData.IsGetFirstChargeReward) = (true, false, true);
+        PlayerData.saveToFile();
+        leave();
+        RewardShow.popup(rewards);
+        BroadcastCenter.BoradCast(ConstantData.BUY_SUCCESS);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_FIRSTCHARGEDOT, DataBundle.getDefaultBundle().setValue("isget", 1));
+    }
+
+    private void leave()
+    {
+        closeEvent?.Invoke();
+        UIManager.DestoryView(this);
+    }
+}

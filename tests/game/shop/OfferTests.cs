@@ -1,0 +1,117 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>What is shown by itself, and how rarely.</summary>
+public sealed class OfferTests : IDisposable
+{
+    private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 22, 0, 0));
+
+    public void Dispose() => m_game.Dispose();
+
+    private static PopupConfigData rule(int id, popup_exclusive exclusive = popup_exclusive.exclusive_none, popup_content content = popup_content.content_gift, string keepsAway = "") =>
+        new() { mId = id, m_exclusive = exclusive, m_content = content, m_exclusiveParam = new() { ["contentType"] = keepsAway } };
+
+    /// <summary>Goes to the map and closes what opens there; tells what it was.</summary>
+    private List<Type> visitMap()
+    {
+        List<Type> seen = [];
+        m_game.open(View_Id.bigMap);
+        for (int i = 0; i < 5; i++)
+        {
+            m_game.run(4);
+            if (m_game.dialog is not { } dialog) break;
+            if (dialog is not ui_itemGet) seen.Add(dialog.GetType());
+            UIManager.DestoryView(dialog);
+        }
+        return seen;
+    }
+
+    [Fact] public void A_new_player_is_left_alone() => Assert.Empty(visitMap());
+
+    [Fact] public void Later_the_sign_in_shows_once_a_day_and_the_week_twice_in_all()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
+        Assert.Equal([typeof(ui_dailyReward), typeof(ui_sevendays)], visitMap());
+        Assert.Empty(visitMap().Where(type => type == typeof(ui_dailyReward)));
+        Assert.Empty(visitMap());
+    }
+
+    [Fact] public void Counts_survive_a_restart_and_a_damaged_file_starts_anew()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
+        PlayerData.saveToFile();
+        visitMap();
+        visitMap();
+        m_game.restart();
+        Assert.Empty(visitMap());
+        Files.Finish();
+        File.WriteAllBytes(Global.mWritePath + "PopupManager.assets", [1, 2, 3]);
+        m_game.expect("PopupManager.assets cannot be read");
+        m_game.restart();
+        Assert.True(PopupManager.mIsFirstLoad);
+        Assert.NotEmpty(visitMap());
+    }
+
+    [Fact] public void Rules_drive_each_other_out()
+    {
+        PopupConfigData plain = rule(1), all = rule(2, popup_exclusive.exclusive_all), other = rule(3, popup_exclusive.exclusive_all);
+        Assert.Equal([all, other], PopupRules.exclusive([plain, all, other]));
+        PopupConfigData first = rule(4, popup_exclusive.exclusive_content, keepsAway: "0,1"), sign = rule(5, content: popup_content.content_sign);
+        Assert.Equal([first, sign], PopupRules.exclusive([first, plain, sign]));
+    }
+
+    [Fact] public void A_pick_by_weight_fills_what_is_missing()
+    {
+        List<int> weights = [20, 30];
+        Assert.InRange(Global.AverageRandom(weights), 0, 1);
+        Assert.Equal([45, 55], weights);
+    }
+
+    [Fact] public void A_film_pays_once_seen_to_its_end()
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.openDialog(View_Id.UI_WatchAdsPanel);
+        m_game.run(0.5f);
+        void watch(float seconds)
+        {
+            m_game.click("UI_WatchAdsPanel/Canvas/Panel/bg/btn_watch");
+            m_game.run(seconds);
+            m_game.click("ui_sampleAd/Canvas/Panel/bg/btn_close");
+            m_game.run(0.5f);
+        }
+        watch(2);
+        Assert.Equal((0, 0), (PlayerData.Medal, PlayerData.mAdsCount));
+        watch(6);
+        Assert.Equal((5, 1), (PlayerData.Medal, PlayerData.mAdsCount));
+        Assert.IsType<ui_itemGet>(m_game.dialog);
+    }
+
+    [Fact] public void Chests_are_drawn_when_they_are_bought()
+    {
+        for (int i = 0; i < 200; i++)
+        {
+            Assert.Contains(MedalChests.draw(1), new[] { 6, 8 });
+            Assert.InRange(MedalChests.draw(5), 4, 9);
+            Assert.InRange(MedalChests.draw(9), 2, 9);
+        }
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[64].m_sku);
+        m_game.run(0.1f);
+        Assert.Empty(PlayerData.mMedalGifts);
+        m_game.openDialog(View_Id.ui_MedalGiftDialog);
+        Assert.Equal(12, PlayerData.mMedalGifts.Count);
+        PlayerData.saveToFile();
+        int[] prizes = [.. PlayerData.mMedalGifts];
+        m_game.restart();
+        Assert.Equal(prizes, PlayerData.mMedalGifts);
+    }
+
+    [Fact] public void The_star_track_gives_what_stars_and_passes_open()
+    {
+        Global.m_curSelectCamp = CampType.campType_Ussr;
+        foreach (StarTrack row in StarTrack.of(Global.m_curSelectCamp)) row.claim(3);
+        Assert.Equal((8, 8, 8, 0, 0, 0), (PlayerData.m_starFreeAllies, PlayerData.m_starPayAllies, PlayerData.m_starPay2Ussr,
+            PlayerData.m_starFreeGermen, PlayerData.m_starPayGermen, PlayerData.m_starPay2Germen));
+        Assert.Equal([true, false, false], StarTrack.of(Global.m_curSelectCamp).Select(row => row.isBought));
+    }
+}
