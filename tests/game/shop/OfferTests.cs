@@ -29,11 +29,11 @@ public sealed class OfferTests : IDisposable
 
     [Fact] public void A_new_player_is_left_alone() => Assert.Empty(visitMap());
 
-    [Fact] public void Later_the_sign_in_shows_once_a_day_and_the_week_twice_in_all()
+    [Fact] public void Later_the_sign_in_shows_and_then_the_week_once_a_day()
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 2);
-        Assert.Equal([typeof(ui_dailyReward), typeof(ui_sevendays)], visitMap());
-        Assert.Empty(visitMap().Where(type => type == typeof(ui_dailyReward)));
+        Assert.Equal([typeof(ui_dailyReward)], visitMap());
+        Assert.Equal([typeof(ui_sevendays)], visitMap());
         Assert.Empty(visitMap());
     }
 
