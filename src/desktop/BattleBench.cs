@@ -20,6 +20,11 @@ internal static class BattleBench
         Stage.Current.Step(0);
         Node level = Stage.Current.Add(GameShow.createLevel("Level_Ger_101"));
         while (!level.Get<BoardView>()!.isReady) Thread.Sleep(10);
+        for (int i = 0; i < 180; i++)
+        {
+            Stage.Current.Step(1 / 60f);
+            Stage.Current.Find<GameUI>()?.keyExitTurnPanel();
+        }
         PlayerData.CurWeatherType = WeatherType.wt_rain;
         Vector3 middle = level.Get<BoardLogic>()!.tilePosition(Rows / 2, Columns / 2);
         MianCamera camera = Stage.Current.Find<MianCamera>()!;

@@ -6,23 +6,47 @@ namespace Sandtable.Engine;
 public sealed class Veil : Visual
 {
     private static readonly SKPaint Shade = new();
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     private float _blur = 4;
-    private SKImageFilter? _filter;
+    private readonly SKPaint _soft = new();
 
     public Veil() => Color = new SKColor(0, 0, 0, 176);
 
     /// <summary>In canvas units; 0 leaves the background sharp.</summary>
-    public float Blur { get => _blur; set { (_blur, _filter) = (value, null); Stage.Touch(); } }
+    public float Blur { get => _blur; set { (_blur, _soft.ImageFilter) = (value, null); Stage.Touch(); } }
 
     protected internal override void Draw(SKCanvas canvas, SKSize size)
     {
-        if (_blur > 0)
-        {
-            _filter ??= SKImageFilter.CreateBlur(_blur, _blur, SKShaderTileMode.Clamp);
-            canvas.SaveLayer(new SKCanvasSaveLayerRec { Backdrop = _filter });
-            canvas.Restore();
-        }
+        if (_blur > 0) Soften(canvas);
         Shade.Color = Color;
         canvas.DrawRect(SKRect.Create(size), Shade);
+    }
+
+    /// <summary>
+    /// What is drawn so far, blurred at a quarter of its size and laid back over itself: the same to the eye as blurring
+    /// every pixel, for a tenth of the work.
+    /// </summary>
+    private void Soften(SKCanvas canvas)
+    {
+        if (canvas.Surface is not { } surface) return;
+        using SKImage sharp = surface.Snapshot();
+        using SKSurface half = Smaller(canvas, sharp.Width, sharp.Height, 2), quarter = Smaller(canvas, sharp.Width, sharp.Height, 4);
+        half.Canvas.DrawImage(sharp, SKRect.Create(half.Canvas.DeviceClipBounds.Size), Smooth);
+        using SKImage halved = half.Snapshot();
+        _soft.ImageFilter ??= SKImageFilter.CreateBlur(_blur * Painter.Scale / 4, _blur * Painter.Scale / 4, SKShaderTileMode.Clamp);
+        quarter.Canvas.DrawImage(halved, SKRect.Create(quarter.Canvas.DeviceClipBounds.Size), Smooth, _soft);
+        using SKImage blurred = quarter.Snapshot();
+
+        int save = canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawImage(blurred, SKRect.Create(sharp.Width, sharp.Height), Smooth);
+        canvas.RestoreToCount(save);
+    }
+
+    /// <summary>On the graphics card if the canvas is there.</summary>
+    private static SKSurface Smaller(SKCanvas canvas, int width, int height, int times)
+    {
+        SKImageInfo info = new(Math.Max(1, width / times), Math.Max(1, height / times), SKColorType.Rgba8888, SKAlphaType.Premul);
+        return canvas.Context is { } card ? SKSurface.Create(card, true, info) : SKSurface.Create(info);
     }
 }

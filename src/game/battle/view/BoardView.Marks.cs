@@ -27,6 +27,8 @@ public sealed partial class BoardView
             if (state.mPl.mMoveFlag.Count + state.mPl.mAttackFlag.Count + state.mPl.mCanBuildFlag.Count + state.mPl.mAloneMoveFlag.Count > 0) drawMarksOf(state, pulse);
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
             if (tile.mBufFlagName != "") mark(tile.mBufFlagName == ConstantData.m_moveFlag ? "deploy" : "build", tile, pulse);
+        if (mBoard.isAiContral() && AILogic.getCurrentActivePieces() is { mAlpha: > 0, mBoardTileLogic: not null } acting && !acting.isDead())
+            flat(sign("selected"), groundOf(acting.Node), Theme.Of(PieceState.campOf(acting.PieceCampId)));
         if (mBoard.mCurSelectedTile is { } selected) flat(sign("selected"), groundOf(selected.Node), SKColors.White);
     }
 

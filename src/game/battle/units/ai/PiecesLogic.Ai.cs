@@ -201,10 +201,11 @@ public sealed partial class PiecesLogic
         else mBoardLogic.after(seconds, next);
     }
 
+    /// <summary>Brings the unit into view; one that is seen already keeps nobody waiting.</summary>
     private void pan(Action next)
     {
         if (EffectsSkipped || isUnseen) next();
-        else mBoardLogic.mShow.cameraMove(Node.Position, true, next);
+        else mBoardLogic.mShow.lookAt(this, this, next);
     }
 
     private static void toNextAi() => AILogic.Instance?.toNextAi();
