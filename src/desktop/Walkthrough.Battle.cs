@@ -27,18 +27,9 @@ public sealed partial class Walkthrough
     }
 
     /// <summary>Waits through the enemy's turn and the story, until the own units can be led.</summary>
-    private IEnumerable<Wait> TakeCommand(BoardLogic board)
-    {
-        double end = Stage.Current.Time + 400;
-        while (!board.isOver && !(IsOurs(board) && CanTap(Screen + "btn_next")))
-        {
-            if (Stage.Current.Time > end) throw new TimeoutException($"Nobody gets the turn in round {board.RoundCount}");
-            foreach (string button in new[] { Screen + "turnpanel/btn_close", "CinemaView/Canvas/touch", "GameUI/Canvas/btnskip" })
-                if (CanTap(button))
-                    foreach (Wait step in Tap(button)) yield return step;
-            yield return Wait.Seconds(0.2f);
-        }
-    }
+    private IEnumerable<Wait> TakeCommand(BoardLogic board) =>
+        TapUntil(() => board.isOver || IsOurs(board) && CanTap(Screen + "btn_next"), "the next turn", 400,
+            Screen + "turnpanel/btn_close", "CinemaView/Canvas/touch", "GameUI/Canvas/btnskip");
 
     /// <summary>Spends the money in the factories that are in sight.</summary>
     private IEnumerable<Wait> Produce(BoardLogic board)
@@ -86,11 +77,7 @@ public sealed partial class Walkthrough
             }
             if (!board.isOver && unit.IsAlive() && !(unit.IsMoved && unit.IsAttack) && CanTap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_STANDBY))
                 foreach (Wait step in Tap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_STANDBY)) yield return step;
-            while (!board.isOver && GameEventManager.isEventActive())
-            {
-                if (CanTap("CinemaView/Canvas/touch")) foreach (Wait step in Tap("CinemaView/Canvas/touch")) yield return step;
-                yield return Wait.Seconds(0.2f);
-            }
+            foreach (Wait step in TapUntil(() => board.isOver || !GameEventManager.isEventActive(), "the end of the story", 60, "CinemaView/Canvas/touch")) yield return step;
         }
     }
 
@@ -140,5 +127,5 @@ public sealed partial class Walkthrough
 
     private void TapTile(BoardTileLogic tile) => tap(PlaceOf(tile));
 
-    private static bool CanTap(string path) => Stage.Current.Find(path.Insert(path.IndexOf('/'), "(Clone)")) is { ActiveInTree: true } node && Reaches(node);
+    private static bool CanTap(string path) => Find(path) is { ActiveInTree: true } node && Reaches(node);
 }

@@ -52,7 +52,7 @@ public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look
     private IEnumerable<Wait> BackToMap()
     {
         Node? result = null;
-        foreach (Wait step in Until(() => (result = Stage.Current.Find("ui_settlement(Clone)")) != null, "the result")) yield return step;
+        foreach (Wait step in TapUntil(() => (result = Stage.Current.Find("ui_settlement(Clone)")) != null, "the result", Longest, "ui_victoryEvent/Canvas/Panel/bg")) yield return step;
         yield return Wait.Seconds(4);
         look("9-result");
         string button = result!.Find("Canvas/Panel/btnOK") is { ActiveInTree: true } ? "btnOK" : "btnBack";
@@ -67,7 +67,6 @@ public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look
     /// <summary>Waits for a button that stands still and that a finger can reach, then taps it.</summary>
     private IEnumerable<Wait> Tap(string path)
     {
-        string made = path.Insert(path.IndexOf('/'), "(Clone)");
         Vector2 place = default;
         int still = 0;
         foreach (Wait step in Until(IsReady, path)) yield return step;
@@ -76,7 +75,7 @@ public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look
 
         bool IsReady()
         {
-            if (Stage.Current.Find(made) is not { ActiveInTree: true } node || !Reaches(node)) return false;
+            if (Find(path) is not { ActiveInTree: true } node || !Reaches(node)) return false;
             Vector2 now = Interface.MiddleOf(node);
             still = now == place ? still + 1 : 0;
             place = now;
@@ -84,10 +83,28 @@ public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look
         }
     }
 
+    private static Node? Find(string path) => Stage.Current.Find(path.Insert(path.IndexOf('/'), "(Clone)"));
+
     private static bool Reaches(Node node)
     {
         Button? button = node.GetAbove<Button>();
         return button is { Interactable: true } && Interface.At(Interface.MiddleOf(node))?.GetAbove<Button>() == button;
+    }
+
+    /// <summary>Taps whatever of these buttons shows up until something has happened.</summary>
+    private IEnumerable<Wait> TapUntil(Func<bool> condition, string what, float longest, params string[] buttons)
+    {
+        double end = Stage.Current.Time + longest;
+        Vector2? before = null;
+        while (!condition())
+        {
+            if (Stage.Current.Time > end) throw new TimeoutException($"The walk has come to a halt: {what} does not appear");
+            // A button may go by itself: it is tapped now, if it stands still, or not at all.
+            Vector2? place = Array.Find(buttons, CanTap) is { } button ? Interface.MiddleOf(Find(button)!) : null;
+            if (place != null && place == before) tap(place.Value);
+            before = place;
+            yield return Wait.Seconds(0.2f);
+        }
     }
 
     private static IEnumerable<Wait> Until(Func<bool> condition, string what)
