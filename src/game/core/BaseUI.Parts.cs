@@ -25,7 +25,7 @@ public partial class BaseUI
         widgetRoot.Find<Button>(widgetPath).OnClick(ua);
 
     /// <summary>The names of buttons that leave a screen, the first choice first.</summary>
-    private static readonly string[] m_backButtons = ["btn_close", "btnClose", "btn_exit", "btn_cancel", "btncancle", "btn_back"];
+    private static readonly string[] m_backButtons = ["btn_close", "btnClose", "btn_exit", "btn_cancel", "btncancle", "btn_back", "mbtnclose"];
 
     /// <summary>What Escape does: the same as the button that leaves the screen.</summary>
     public virtual void keyBack()

@@ -21,6 +21,11 @@ public partial class MianCamera : Component
         askForDate();
     }
 
+    protected override void Start()
+    {
+        if (Global.m_initRes) RequestPermissionScript.make();
+    }
+
     private static void load()
     {
         try { GameLoader.initData(); }

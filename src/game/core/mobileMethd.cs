@@ -34,5 +34,12 @@ public static class mobileMethd
     /// <summary>Begins the purchase of an offer. What follows a success is told by a broadcast.</summary>
     public static void Pauches(int shopId, string sku, string name, float price, int rewardGold) => PurchaseHelper.Pay(shopId, sku);
 
+    /// <summary>Opens the page on which the game is rated. Without one in the settings there is only a word of thanks.</summary>
+    public static void Rate()
+    {
+        if (ServerHosts.has("rate")) openWeb(ServerHosts.of("rate"));
+        else showMobileToast(Msg.getMsgByKey("key_rateThanks"));
+    }
+
     public static void openWeb(string url) => Host.Current.OpenPage(url);
 }

@@ -18,6 +18,11 @@ public class TalkingDataUtils : Component
         Dictionary<string, string> values = [];
         foreach (string pair in param.Split(';'))
             if (pair.Split(',') is [var key, var value, ..]) values[key] = value;
+        keep(eventName, values);
+    }
+
+    private void keep(string eventName, Dictionary<string, string> values)
+    {
         m_events.Add((eventName, values));
         if (m_events.Count > Longest) m_events.RemoveAt(0);
     }
@@ -38,7 +43,7 @@ public class TalkingDataUtils : Component
     {
         if (level != LogLevel.Exception) return;
         trace = trace.Replace(",", "");
-        OnEvent("ErrorMessage", "msg," + trace);
+        keep("ErrorMessage", new() { ["msg"] = trace }); // a trace may hold the signs that part values
         if (Global.mIsOpenInLevelTextLog) MyEvent.Broadcast(MyEventId.NotifyInLevelExceptLog, trace);
     }
 }

@@ -1,0 +1,49 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// Asks, where the law wants it, whether the player's data may serve advertising. As long as the settings name no service
+/// that could receive any, there is nothing to ask.
+/// </summary>
+public sealed class RequestPermissionScript : Component
+{
+    /// <summary>The members of the European Union, Iceland, Norway and Switzerland, by the numbers that the system gives regions.</summary>
+    private static readonly int[] _eeaCountryID =
+        [14, 21, 35, 59, 61, 68, 70, 75, 77, 84, 94, 98, 108, 109, 110, 118, 140, 141, 143, 147, 163, 176, 177, 191, 193, 200, 212, 217, 221, 223];
+
+    public static void make()
+    {
+        if (Stage.Current.Find("PermissionHelper") != null) return;
+        Node helper = new("PermissionHelper");
+        helper.Add<RequestPermissionScript>();
+        Stage.Current.Add(helper);
+        helper.Keep();
+    }
+
+    protected override void Start()
+    {
+        if (ServerHosts.has("attribution")) ShowAdPersonalizationDialog();
+    }
+
+    public void ShowAdPersonalizationDialog()
+    {
+        if (PlayerData.hasGetAdjustPermission) BroadcastCenter.BoradCast(ConstantData.GETADJUSTPLAYERPERMISSION);
+        else if (!_eeaCountryID.Contains(Global.CountryOfUserGeoId)) decide(true);
+        else
+        {
+            MsgDialog dialog = MsgDialog.showDialog();
+            (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Choose, Msg.getMsgByKey("key_adjustgdprdes"));
+            (dialog.m_ClickOk, dialog.m_ClickYes) = (() => decide(true), () => decide(false));
+            dialog.ShowPermissionDialog();
+        }
+    }
+
+    private static void decide(bool allows)
+    {
+        PlayerData.allowAdPersonalization = PlayerData.allowAdUserData = allows;
+        PlayerData.hasGetAdjustPermission = true;
+        PlayerData.saveToFile();
+        string answer = allows ? "1" : "0";
+        Global.OnEventTDU("google_dma", $"eea,1;ad_personalization,{answer};ad_user_data,{answer}");
+        BroadcastCenter.BoradCast(ConstantData.GETADJUSTPLAYERPERMISSION);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Sandtable.Game;
+
+/// <summary>Asks for a rating: now, later or not at all. Later means once more, on another day.</summary>
+public sealed class UI_Evaluation : BaseUI
+{
+    private const int m_thanks = 20;
+
+    private Node m_root = null!;
+    private int m_LaterComClickTimes, m_TodayLaterCom;
+
+    public static UI_Evaluation? showDialog(int viewId) => UIManager.LoadDialg(viewId) as UI_Evaluation;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        m_root.Find("madelIcon")!.Active = !PlayerData.m_hasClickCommentNow && !PlayerData.m_hasClickNeverCom;
+        m_root.Find<Button>("mbtnclose").OnClick(() => later("tap_comment_cancel"));
+        m_root.Find<Button>("mbtnlater").OnClick(() => later("tap_comment_golater"));
+        m_root.Find<Button>("mbtnnow").OnClick(now);
+        fadeIn(0.2f);
+    }
+
+    private void later(string report)
+    {
+        AudioManager.playAudio("click_off");
+        Preferences.Set("LastTime", GameDate.toText(Clock.Now));
+        Preferences.Set("LaterCom", ++m_LaterComClickTimes);
+        Preferences.Set("TodayLaterCom", ++m_TodayLaterCom);
+        Preferences.Set("IsMayBeLater", "true");
+        Preferences.Save();
+        Global.OnEventTDU(report, "param,1");
+        UIManager.DestoryView(this);
+    }
+
+    private void now()
+    {
+        AudioManager.playAudio("click_button");
+        mobileMethd.Rate();
+        PlayerData.m_hasClickCommentNow = true;
+        Preferences.Set("m_hasClickCommentNow", 1);
+        Preferences.Save();
+        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
+        PlayerData.saveToFile();
+        UIManager.DestoryView(this);
+        RewardShow.popup(rewards);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Global.OnEventTDU("tap_comment_5star", "param,1");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Lets this machine forget the account of its backups, after a tick.</summary>
+public sealed class ui_ConfirmDeleteAccount : BaseUI
+{
+    public static ui_ConfirmDeleteAccount? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_ConfirmDeleteAccount;
+
+    public override void initView(uiParam? param)
+    {
+        Node root = Node.Find("Canvas/Panel/bg")!;
+        Button confirm = root.Find<Button>("btn_confirm");
+        confirm.Interactable = false;
+        root.Find<Toggle>("checkPar/btn_check").Changed += isOn => confirm.Interactable = isOn;
+        root.Find<Button>("btn_cancel").OnClick(() => back(""));
+        confirm.OnClick(() =>
+        {
+            Account.forget();
+            back("key_ConfirmDeleteTip");
+        });
+        fadeIn(0.2f);
+    }
+
+    private void back(string toast)
+    {
+        AudioManager.playAudio("click_button");
+        UIManager.DestoryView(this);
+        ui_backupView? view = ui_backupView.showDialog();
+        if (toast != "") view?.ShowToast(Msg.getMsgByKey(toast), showInTop: true);
+    }
+}

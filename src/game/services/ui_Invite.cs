@@ -1,0 +1,95 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>A reward for so many friends who have entered the player's code.</summary>
+public sealed record inviteReward(int id, RewardType rewardType, int rewardNum, int needNum);
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The player's invitation code, a field for a friend's, and what both bring.</summary>
+public sealed partial class ui_Invite : BaseUI
+{
+    private const string m_noCode = "null";
+    private const int m_codeLength = 6, m_friendsMedals = 80;
+    public static readonly inviteReward[] rewardList = [new(1, RewardType.TYPE_MEDAL, 50, 1), new(2, RewardType.TYPE_MEDAL, 80, 2), new(5, RewardType.TYPE_MEDAL, 120, 5)];
+
+    private Node m_root = null!;
+    /// <summary>Friends who used the code, as the service told last.</summary>
+    private int mReciveNum;
+
+    private static bool hasCode => PlayerData.mMyInviteCode != m_noCode;
+
+    public static ui_Invite? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_Invite;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        m_root.Find<InputField>("InputField").Limit = m_codeLength;
+        m_root.Find("txt_local")!.Active = !ServerHosts.has("invites");
+        m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_inviteLocal", StandInAnswers.FriendsCode);
+        wire("btn_exit", () => UIManager.DestoryView(this));
+        wire("btn_invite", keyInvite);
+        wire("txt_mycode", () =>
+        {
+            if (!hasCode) return;
+            mobileMethd.copyTextToClipboar(PlayerData.mMyInviteCode);
+            tell("key_copysuccess");
+        });
+        for (int i = 0; i < rewardList.Length; i++)
+        {
+            inviteReward tier = rewardList[i];
+            m_root.Find("Content")!.Children[i].Find<Button>("btn").OnClick(() => keyGetReward(tier));
+        }
+        flush();
+        if (hasCode) ask(["action", "getCodeNum", "Platom", "android", "game", Account.Game, "inviteCode", PlayerData.mMyInviteCode], onGetReceiveNumCallback);
+        else ask(["action", "requestCode", "Platom", "android", "game", Account.Game], onRequestCodeCallback);
+        fadeIn(0.2f);
+    }
+
+    private void wire(string path, Action action) => m_root.Find<Button>(path).OnClick(() =>
+    {
+        AudioManager.playAudio("click_button");
+        action();
+    });
+
+    private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
+
+    private void flush()
+    {
+        m_root.Find<Text>("txt_mycode/Text").Content = hasCode ? PlayerData.mMyInviteCode : "...";
+        m_root.Find("copytip")!.Active = hasCode;
+        m_root.Find<Text>("txt_NUM").Content = Msg.getMsgByKey(mReciveNum == 1 ? "key_SuccessInvite" : "key_SuccessInvites", mReciveNum);
+        m_root.Find<Button>("btn_invite").Interactable = hasCode && !PlayerData.mInviteAccepted;
+        m_root.Find<Panel>("btn_invite").Key = PlayerData.mInviteAccepted ? "Key_FINSHED" : "key_accept";
+        for (int i = 0; i < rewardList.Length; i++)
+        {
+            inviteReward tier = rewardList[i];
+            Node row = m_root.Find("Content")!.Children[i];
+            bool isTaken = PlayerData.isGetInviteReward(tier.id), isReached = mReciveNum >= tier.needNum;
+            row.Find<Text>("txt_num").Content = "x" + tier.rewardNum;
+            row.Find<Text>("Text").Content = Msg.getMsgByKey(tier.needNum == 1 ? "key_SuccessInvite" : "key_SuccessInvites", tier.needNum);
+            row.Find<Button>("btn").Interactable = isReached && !isTaken;
+            Panel face = row.Find<Panel>("btn");
+            face.Style = isReached && !isTaken ? "primary" : "quiet";
+            face.Key = isTaken ? "Key_FINSHED" : isReached ? "key_Receive" : "Key_UNFINSHED";
+        }
+    }
+
+    private void keyGetReward(inviteReward tier)
+    {
+        if (mReciveNum < tier.needNum || PlayerData.isGetInviteReward(tier.id)) return;
+        AudioManager.playAudio("click_button");
+        PlayerData.addReceivedInviteReward(tier.id);
+        give([(tier.rewardType, "-1", tier.rewardNum)]);
+        Global.OnEventTDU("invite_player" + tier.id, "param,1");
+    }
+
+    private void give(List<(RewardType, string, int)> rewards)
+    {
+        List<RewardItemData> lines = RewardShow.grant(rewards);
+        PlayerData.saveToFile();
+        flush();
+        RewardShow.popup(lines);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+    }
+}

@@ -1,0 +1,114 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+public sealed partial class ui_backupView
+{
+    private const string m_servlet = "/vrkWeb/servlet/";
+
+    private static string address(string request) => ServerHosts.of("backup") + m_servlet + request;
+
+    private static Dictionary<string, string> question => new()
+    {
+        ["platom"] = "Editor", ["accountType"] = Account.type, ["accountid"] = Account.id, ["game"] = Account.Game,
+    };
+
+    /// <summary>Is there a copy, and from when?</summary>
+    private void ask()
+    {
+        mobileMethd.showProgress(Msg.getMsgByKey("key_trs_checking"));
+        StartRoutine(HttpUtils.GET(address("GameBackUpData"), question, (success, data) =>
+        {
+            mobileMethd.DisProgress();
+            string reply = string.Concat(data.Where(sign => !char.IsWhiteSpace(sign)));
+            if (!success) tell("key_trs_huoqushibai");
+            else if (reply == "null") showButtons(canSave: true, canLoad: false);
+            else if (reply == "error0") tell("key_trs_backupfailed");
+            else if (reply == "error1") tell("key_trs_lianjieshibai");
+            else if (timeIn(reply) is not { } time) tell("key_trs_huoqushibai");
+            else
+            {
+                showButtons(canSave: true, canLoad: true);
+                showSaved(time);
+                showCopy();
+            }
+        }));
+    }
+
+    /// <summary>Two pairs: a number that nobody needs, and the milliseconds since 1970.</summary>
+    private static DateTime? timeIn(string reply) =>
+        reply.Split('|') is [_, var second] && second.Split('=') is [_, var text]
+            && double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double milliseconds) && milliseconds is >= 0 and < 1e14
+            ? new DateTime(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc).ToLocalTime().AddMilliseconds(milliseconds) : null;
+
+    private void showSaved(DateTime time) =>
+        m_root.Find<Text>("img_GP/txt_time").Content = Msg.getMsgByKey("key_trs_finalSave") + time.ToString(m_timeForm, CultureInfo.InvariantCulture);
+
+    public void keyUpload()
+    {
+        Files.Finish();
+        byte[] save;
+        try { save = File.ReadAllBytes(Global.mWritePath + "gamedata.assets"); }
+        catch (IOException problem)
+        {
+            Log.Warn("The save cannot be read: " + problem.Message);
+            tell("key_trs_backupfailed");
+            return;
+        }
+        string name = BackupFile.nameOf(Account.id, Account.Game);
+        Dictionary<string, string> param = new()
+        {
+            ["accountType"] = Account.type, ["accountid"] = Account.id, ["game"] = Account.Game, ["platom"] = "editor", ["md5"] = name,
+            ["playerName"] = Account.name, ["playTime"] = ((int)PlayerData.m_playTime).ToString(CultureInfo.InvariantCulture),
+            ["appversion"] = typeof(ui_backupView).Assembly.GetName().Version?.ToString(3) ?? "",
+        };
+        mobileMethd.showProgress(Msg.getMsgByKey("key_loading"));
+        StartRoutine(HttpUtils.uploadFile(address("UploadFile"), param, BackupFile.pack(save), name + ".dat", (success, _, text) =>
+        {
+            mobileMethd.DisProgress();
+            if (!success || !text.Contains("success"))
+            {
+                tell("key_trs_backupfailed");
+                return;
+            }
+            tell("key_trs_backupsuccess");
+            rememberCopy();
+            showButtons(canSave: true, canLoad: true);
+            showSaved(Clock.Now);
+            showCopy();
+        }));
+    }
+
+    public void keyDownLoad() => confirm("key_trs_shifouxiazai", () =>
+    {
+        mobileMethd.showProgress(Msg.getMsgByKey("key_loading"));
+        StartRoutine(HttpUtils.DownLoadFile(address("DownLoadUpFile"), question, (success, body, _) =>
+        {
+            mobileMethd.DisProgress();
+            byte[]? save = success ? BackupFile.unpack(body!) : null;
+            if (save == null || !PlayerData.CheckAccountID(save)) tell("key_trs_downloadfailed");
+            else if (PlayerData.GetAccountInfoWithReader(new ByteReader(save)) != PlayerData.accountId) confirm("key_otherAccount", () => restore(save));
+            else restore(save);
+        }));
+    });
+
+    /// <summary>The game as it is stays untouched unless the copy is whole.</summary>
+    private void restore(byte[] save)
+    {
+        if (!PlayerData.loadFromBackup(save))
+        {
+            tell("key_trs_downloadfailed");
+            return;
+        }
+        rememberCopy();
+        if (mDownLoadSuccess != null) mDownLoadSuccess();
+        else UIManager.loadView(View_Id.ui_campSelect); // whatever lies below shows the game of before
+        mobileMethd.showMobileToast(Msg.getMsgByKey("key_trs_xiazaichenggong"));
+    }
+
+    private static void confirm(string question, Action yes)
+    {
+        MsgDialog dialog = MsgDialog.showDialog();
+        (dialog.m_dialogType, dialog.m_showMessage, dialog.m_ClickOk) = (DialogType.Choose, Msg.getMsgByKey(question), yes);
+    }
+}

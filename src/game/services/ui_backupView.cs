@@ -1,0 +1,99 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Keeps a copy of the player's game with the backup service, and brings it back.</summary>
+public sealed partial class ui_backupView : BaseUI
+{
+    private const string m_timeForm = "yyyy/MM/dd HH:mm:ss";
+
+    /// <summary>Runs after a copy was loaded; without one the game goes back to its title.</summary>
+    public Action? mDownLoadSuccess;
+    private Node m_root = null!;
+
+    public static ui_backupView? showDialog(int viewId = (int)View_Id.ui_backupView) => UIManager.LoadDialg(viewId) as ui_backupView;
+
+    public void addDownLoadSuccessCallback(Action action) => mDownLoadSuccess += action;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        button("btnClose", () => UIManager.DestoryView(this));
+        button("btn_gp", signIn);
+        button("btn_upload", keyUpload);
+        button("btn_download", keyDownLoad);
+        button("btn_del_account", () =>
+        {
+            UIManager.DestoryView(this);
+            UIManager.LoadDialg(View_Id.ui_ConfirmDeleteAccount);
+        });
+        button("txt_accountID", () =>
+        {
+            mobileMethd.copyTextToClipboar(Account.id);
+            tell("key_copysuccess");
+        });
+        m_root.Find("txt_local")!.Active = !ServerHosts.has("backup");
+        showOwn();
+        showCopy();
+        showButtons(canSave: false, canLoad: false);
+        if (Account.isBound) ask();
+        fadeIn(0.2f);
+    }
+
+    private void button(string path, Action action) => m_root.Find<Button>(path).OnClick(() =>
+    {
+        AudioManager.playAudio("click_button");
+        action();
+    });
+
+    private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
+
+    private void signIn()
+    {
+        Account.signIn();
+        showButtons(canSave: false, canLoad: false);
+        ask();
+    }
+
+    private void showButtons(bool canSave, bool canLoad)
+    {
+        m_root.Find("btn_gp")!.Active = !Account.isBound;
+        m_root.Find("btn_upload")!.Active = Account.isBound && canSave;
+        m_root.Find("btn_download")!.Active = Account.isBound && canLoad;
+        m_root.Find("btn_del_account")!.Active = m_root.Find("txt_accountID")!.Active = Account.isBound;
+        m_root.Find<Text>("txt_accountID/Text").Content = Msg.getMsgByKey("key_accountNumber", Account.id);
+    }
+
+    private void showOwn() => show("img_Local", PlayerData.getAllStarNum(CampType.campType_Axis), PlayerData.getAllStarNum(CampType.campType_Ussr),
+        PlayerData.Money, PlayerData.Medal, Clock.Now.ToString(m_timeForm, CultureInfo.InvariantCulture));
+
+    /// <summary>As far as this machine knows it.</summary>
+    private void showCopy()
+    {
+        bool isKnown = PlayerData.gp_deLevel != -1;
+        m_root.Find("img_GP/txt_des")!.Active = !isKnown;
+        m_root.Find("img_GP/values")!.Active = isKnown;
+        show("img_GP", PlayerData.gp_deStar, PlayerData.gp_meStar, PlayerData.gp_money, PlayerData.gp_medal, null);
+    }
+
+    private void show(string side, int axisStars, int ussrStars, int money, int medals, string? time)
+    {
+        Node values = m_root.Find(side + "/values")!;
+        values.Find<Text>("txt_deLevel/num").Content = "x" + axisStars;
+        values.Find<Text>("txt_suLevel/num").Content = "x" + ussrStars;
+        values.Find<Text>("txt_money/num").Content = RewardShow.number(money);
+        values.Find<Text>("txt_medal/num").Content = RewardShow.number(medals);
+        if (time != null) m_root.Find<Text>(side + "/txt_time").Content = time;
+    }
+
+    private static void rememberCopy()
+    {
+        PlayerData.gp_deLevel = PlayerData.GetOpenLevelWithoutEventLevel(CampType.campType_Axis);
+        PlayerData.gp_meLevel = PlayerData.GetOpenLevelWithoutEventLevel(CampType.campType_Ussr);
+        (PlayerData.gp_money, PlayerData.gp_medal) = (PlayerData.Money, PlayerData.Medal);
+        PlayerData.gp_deStar = PlayerData.getAllStarNum(CampType.campType_Axis);
+        PlayerData.gp_meStar = PlayerData.getAllStarNum(CampType.campType_Ussr);
+        PlayerData.saveToFile();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The notice board.</summary>
+public sealed class ui_notice : BaseUI
+{
+    private event Action? closeEvent;
+
+    public static ui_notice? showDialog(uiParam? param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_notice;
+
+    public override void initView(uiParam? param)
+    {
+        if (param?.haskey("closeAction") == true) closeEvent += param.GetObjectValue<Action>("closeAction");
+        Node.Find<Button>("Canvas/Panel/bg/btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+            closeEvent?.Invoke();
+        });
+        fadeIn(0.2f);
+    }
+}

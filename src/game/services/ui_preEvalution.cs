@@ -1,0 +1,61 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Do you like the game? A yes leads to the rating, a no to where it can be said why.</summary>
+public sealed class ui_preEvalution : BaseUI
+{
+    private const int m_thanks = 20;
+
+    private Node m_root = null!;
+
+    public static ui_preEvalution? showDialog(uiParam? param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_preEvalution;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        Action? closeAction = param?.haskey("CloseAction") == true ? param.GetObjectValue<Action>("CloseAction") : null;
+        m_root.Find<Button>("isLikePanel/btn_ok").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            addExitListener(_ => closeAction?.Invoke());
+            UIManager.DestoryView(this);
+        });
+        m_root.Find<Button>("isLikePanel/btn_no").OnClick(dislike);
+        m_root.Find<Button>("toURLPanel/btn_page").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Feedback.open(this);
+            thank();
+        });
+        m_root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            if (m_root.Find("toURLPanel")!.Active) PlayerData.m_hasClickCommentNow = true;
+            PlayerData.saveToFile();
+            UIManager.DestoryView(this);
+        });
+        fadeIn(0.2f);
+    }
+
+    private void dislike()
+    {
+        AudioManager.playAudio("click_button");
+        PlayerData.m_hasClickNeverCom = true;
+        PlayerData.saveToFile();
+        Preferences.Set("m_hasClickCommentNow", 1);
+        Preferences.Save();
+        m_root.Find("isLikePanel")!.Active = false;
+        m_root.Find("toURLPanel")!.Active = true;
+        m_root.Find<Text>("toURLPanel/txt_reward").Node.Active = !PlayerData.m_hasClickCommentNow;
+    }
+
+    private static void thank()
+    {
+        if (PlayerData.m_hasClickCommentNow) return;
+        PlayerData.m_hasClickCommentNow = true;
+        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
+        PlayerData.saveToFile();
+        RewardShow.popup(rewards);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+    }
+}

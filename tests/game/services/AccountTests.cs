@@ -1,0 +1,113 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Backups, codes and invitations against the stand-in of the services.</summary>
+public sealed class AccountTests : IDisposable
+{
+    private const string Backup = "ui_backupView/Canvas/Panel/bg/";
+    private readonly TestGame m_game = new();
+
+    public AccountTests() => m_game.open(View_Id.bigMap);
+
+    public void Dispose() => m_game.Dispose();
+
+    private void open(View_Id view)
+    {
+        m_game.openDialog(view);
+        m_game.run(1);
+    }
+
+    private void click(string path)
+    {
+        m_game.click(path);
+        m_game.run(1);
+    }
+
+    [Fact] public void A_backup_is_framed_and_nothing_else_is_taken_for_one()
+    {
+        byte[] save = new byte[1234], body = BackupFile.pack(save);
+        Assert.Equal(1251, body.Length);
+        Assert.Equal(save, BackupFile.unpack(body));
+        Assert.Null(BackupFile.unpack(body[..900]));
+        Assert.Null(BackupFile.unpack("<html>Not found</html>"u8.ToArray()));
+        Assert.Null(BackupFile.unpack([]));
+    }
+
+    [Fact] public void A_game_comes_back_from_its_copy()
+    {
+        PlayerData.Money = 4321;
+        PlayerData.saveToFile();
+        open(View_Id.ui_backupView);
+        click(Backup + "btn_gp");
+        click(Backup + "btn_upload");
+        Assert.Equal(4321, PlayerData.gp_money);
+        PlayerData.Money = 1;
+        PlayerData.saveToFile();
+        click(Backup + "btn_download");
+        click("MsgDialog/Canvas/Bg/btnok");
+        m_game.run(1);
+        Assert.Equal((4321, typeof(ui_campSelect)), (PlayerData.Money, m_game.view.GetType()));
+        m_game.restart();
+        Assert.Equal(4321, PlayerData.Money);
+    }
+
+    [Fact] public void A_damaged_copy_changes_nothing()
+    {
+        open(View_Id.ui_backupView);
+        click(Backup + "btn_gp");
+        click(Backup + "btn_upload");
+        string copy = Directory.GetFiles(Path.Combine(Files.Own, "stand-in")).Single(path => !path.Contains('.'));
+        File.WriteAllBytes(copy, File.ReadAllBytes(copy)[..^300]);
+        PlayerData.Money = 77;
+        click(Backup + "btn_download");
+        click("MsgDialog/Canvas/Bg/btnok");
+        Assert.Equal((77, typeof(ui_backupView)), (PlayerData.Money, m_game.dialog!.GetType()));
+    }
+
+    [Fact] public void Codes_of_the_game_count_as_often_as_they_may_and_the_service_is_asked_about_others()
+    {
+        open(View_Id.ui_socialentrance);
+        var codes = (ui_socialentrance)m_game.dialog!;
+        codes.getGift("FIELDPOST");
+        Assert.Equal(30, PlayerData.Medal);
+        codes.getGift("FIELDPOST");
+        m_game.run(1);
+        Assert.Equal(30, PlayerData.Medal);
+        codes.getGift("SANDTABLE");
+        codes.getGift("SANDTABLE"); // spent here, but the service knows it, too
+        m_game.run(1);
+        Assert.Equal((1000, 60), (PlayerData.Money, PlayerData.Medal));
+    }
+
+    [Fact] public void A_friends_code_pays_both_sides_once()
+    {
+        open(View_Id.ui_Invite);
+        Assert.Equal(6, PlayerData.mMyInviteCode.Length);
+        m_game.dialog!.Node.Find<InputField>("Canvas/Panel/bg/InputField").Content = StandInAnswers.FriendsCode;
+        click("ui_Invite/Canvas/Panel/bg/btn_invite");
+        Assert.Equal((80, true), (PlayerData.Medal, PlayerData.mInviteAccepted));
+        m_game.run(1);
+        m_game.open(View_Id.bigMap);
+        open(View_Id.ui_Invite);
+        click("ui_Invite/Canvas/Panel/bg/Content/tier 0/btn");
+        Assert.Equal((130, true), (PlayerData.Medal, PlayerData.isGetInviteReward(1)));
+    }
+
+    [Fact] public void Nobody_is_asked_about_data_that_goes_nowhere()
+    {
+        Global.CountryOfUserGeoId = 94;
+        m_game.restart();
+        m_game.run(1);
+        Assert.Null(m_game.dialog);
+        Assert.False(PlayerData.hasGetAdjustPermission);
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"attribution": "https://reports.invalid"}""");
+        ServerHosts.reset();
+        Global.CountryOfUserGeoId = 94;
+        Stage.Current.Find("PermissionHelper")!.Get<RequestPermissionScript>()!.ShowAdPersonalizationDialog();
+        m_game.run(1);
+        m_game.click("MsgDialog/Canvas/Bg/Permissions/btn_refuse");
+        m_game.run(1);
+        Assert.Equal((true, false, false), (PlayerData.hasGetAdjustPermission, PlayerData.allowAdPersonalization, PlayerData.allowAdUserData));
+    }
+}
