@@ -111,7 +111,7 @@ public partial class UIManager : Component
     {
         if (!Touches.Back) return;
         Touches.Back = false;
-        top?.keyBack();
+        if (!ui_tipsView.closeOpen()) top?.keyBack();
     }
 
     protected override void OnDestroy()

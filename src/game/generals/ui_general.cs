@@ -38,6 +38,7 @@ public sealed partial class ui_general : BaseUI
         curFilterCampId = (int)Global.m_curSelectCamp;
         showFilters();
         rebuild();
+        if (!PlayerData.mIsTeachGeneralView) excuteDelayTime(0.01f, ShowListHelp);
     }
 
     private void wireTopBar()
@@ -45,7 +46,7 @@ public sealed partial class ui_general : BaseUI
         m_topBar = m_root.Find<ui_topComp>("Box_base/ui_topComp");
         m_topBar.SetTextTitle(Msg.getMsgByKey("key_GeneralList"));
         m_topBar.Node.Find<Button>("btn_close").OnClick(keyReturn);
-        m_topBar.Node.Find("txt_title/btn_help")!.Active = false;
+        m_topBar.Node.Find<Button>("txt_title/btn_help").OnClick(keyHelp);
         Button camp = m_root.Find<Button>("btn_camp");
         camp.Node.Active = PlayerData.isPlayedCampAnim[0];
         camp.Node.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
@@ -94,6 +95,11 @@ public sealed partial class ui_general : BaseUI
         closePanel = m_listPanel.Active = m_filterPanel.Active = m_root.Find("bg_left_coner")!.Active = false;
         m_detail.Node.Active = true;
         m_detail.mGenaralIdxs = mGenaralIdxs;
+        if (m_teachPanel.IsAlive())
+        {
+            m_teachPanel.Node.Destroy();
+            ShowSingleHelp();
+        }
         int head = AwakeningManager.Instance.GetBeSupportGeneralId(generalId);
         if (head != ConstantData.invalid)
         {

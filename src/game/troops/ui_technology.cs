@@ -33,6 +33,26 @@ public sealed partial class ui_technology : BaseUI
         showPoints();
         refreshDots();
         beginGuide();
+        BroadcastCenter.addListener(ConstantData.TECH_HELP, onTechHelp);
+    }
+
+    protected override void OnDestroy()
+    {
+        BroadcastCenter.removeListener(ConstantData.TECH_HELP, onTechHelp);
+        base.OnDestroy();
+    }
+
+    private void keyHelp()
+    {
+        AudioManager.playAudio("click_button");
+        groupContent.UseBox().Position = System.Numerics.Vector2.Zero;
+        TipsManager.showDialog(m_tree.Active ? TipsManager.TechnologyTree : (int)View_Id.ui_technology, Node);
+    }
+
+    /// <summary>The help is about to speak of a tree: there has to be one.</summary>
+    private void onTechHelp(string name, DataBundle? bundle)
+    {
+        if (!m_tree.Active) openGroup(m_groupCells[0].group);
     }
 
     private void wireTopBar()
@@ -40,7 +60,7 @@ public sealed partial class ui_technology : BaseUI
         ui_topComp bar = Node.Find<ui_topComp>("Canvas/Box_base/ui_topComp");
         bar.SetTextTitle(Msg.getMsgByKey("key_title_science"));
         bar.Node.Find<Button>("btn_close").OnClick(keyReturn);
-        bar.Node.Find("txt_title/btn_help")!.Active = false;
+        bar.Node.Find<Button>("txt_title/btn_help").OnClick(keyHelp);
         Button flag = Node.Find<Button>("Canvas/btn_camp");
         flag.Node.Active = !isDialog && PlayerData.isPlayedCampAnim[0] && PlayerData.getOpenLevel(CampType.campType_Ussr) > 1;
         flag.Node.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";

@@ -23,6 +23,7 @@ public sealed class GeneralScreenTests : IDisposable
 
     private void openGeneral(int id)
     {
+        PlayerData.mIsTeachGeneralView = true;
         if (m_game.view is not ui_general) m_game.open(View_Id.ui_general);
         m_game.run(0.7f);
         Node list = m_game.view.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!;

@@ -12,6 +12,7 @@ public sealed class TroopPageTests : IDisposable
     public TroopPageTests()
     {
         Preferences.Set("OpenFilterPanel", 1);
+        PlayerData.mIsTeachTroopView = true;
         Global.m_curSelectCamp = CampType.campType_Axis;
         PlayerData.mTroopDatas.Clear();
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", Tank, 0);

@@ -53,7 +53,7 @@ public sealed partial class bigMap
             Global.IsReturnFromBigmap = true;
             UIManager.loadViewWithFade((int)View_Id.ui_campSelect, (int)View_Id.bigMap, this, 0.3f);
         });
-        m_topBar.Find("txt_title/btn_help")!.Active = false;
+        m_topBar.Find<Button>("txt_title/btn_help").OnClick(() => TipsManager.showDialog((int)View_Id.bigMap, Node));
 
         Node camp = m_root.Find("btn_camp")!;
         camp.Active = PlayerData.isPlayedCampAnim[0];

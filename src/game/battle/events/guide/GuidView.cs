@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 public sealed class GuidView : Component
 {
     private const float m_motion = 0.5f, m_unfold = 0.3f;
-    private const float m_firstHole = 30, m_nextHole = 15;
+    private const float m_firstHole = 30, m_nextHole = 15, ArrowRoom = 76;
 
     // Set by the template
     public Node mArrow = null!, mTxtPanel = null!, mClip = null!;
@@ -94,8 +94,16 @@ public sealed class GuidView : Component
         mUpdateclip = true;
         mClip.ScaleTo(size, m_motion).After(delatTime).OnComplete(clipScaleEnd);
         mArrow.StopTweens();
+        mArrow.Rotation = new Vector3(0, 0, turnAt(middle));
         if (ShowAnimation) mArrow.MoveTo(middle, m_motion).After(delatTime);
         else mArrow.Position = middle;
+    }
+
+    /// <summary>The arrow comes from the upper right, or from where there is room for it.</summary>
+    private float turnAt(Vector3 middle)
+    {
+        Vector2 room = Stage.CanvasSize / 2 - new Vector2(ArrowRoom);
+        return (middle.X > room.X, middle.Y > room.Y) switch { (true, true) => 180, (true, false) => 90, (false, true) => -90, _ => 0 };
     }
 
     private void clipScaleEnd()

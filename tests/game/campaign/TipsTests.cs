@@ -1,0 +1,80 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+public sealed class TipsTests
+{
+    /// <summary>Whoever taps on sees every tip of a screen, readable and with its thing in the light, and then the screen again.</summary>
+    [Theory]
+    [InlineData(View_Id.bigMap, "Canvas/Panel/bg/ui_topComp", 5)]
+    [InlineData(View_Id.ui_troop, "Canvas/root/Box_base/ui_topComp", 6)]
+    [InlineData(View_Id.ui_general, "Canvas/root/Box_base/ui_topComp", 5)]
+    [InlineData(View_Id.ui_technology, "Canvas/Box_base/ui_topComp", 7)]
+    public void The_help_button_leads_over_the_screen(View_Id view, string bar, int count)
+    {
+        using var game = new TestGame();
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        (PlayerData.mIsTeachTroopView, PlayerData.mIsTeachGeneralView, PlayerData.mIsteachScienceView) = (true, true, true);
+        PlayerData.setOpenLevel(CampType.campType_Axis, 6);
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
+        BaseUI screen = game.open(view);
+        game.run(2);
+        if (screen is ui_general)
+        {
+            Interface.Click(screen.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children[0].Path);
+            game.run(0.5f);
+        }
+        string path = screen.Node.Name.Replace("(Clone)", "") + "/";
+        game.click(path + bar + "/txt_title/btn_help");
+        game.run(1.5f);
+        ui_tipsView tips = screen.Node.Find("Canvas/ui_tipsView(Clone)")!.Get<ui_tipsView>()!;
+        int seen = 1;
+        tips.mStepInCallback += (_, _) => seen++;
+        while (tips.IsAlive())
+        {
+            Assert.True(seen <= count);
+            if (tips.mTxtPanel.Active)
+            {
+                Vector2 half = tips.mTxtPanel.UseBox().Actual / 2, middle = tips.mTxtPanel.UseBox().Position;
+                Assert.True(Vector2.Abs(middle) + half is { X: <= 640, Y: <= 360 });
+                Assert.NotEqual("", tips.mDescrib.Content);
+            }
+            game.click(path + "Canvas/ui_tipsView(Clone)/root");
+            game.run(1.5f);
+        }
+        Assert.Equal(count, seen);
+        Assert.Same(screen, game.view);
+    }
+
+    [Fact]
+    public void The_first_visit_gives_the_first_troop_its_general()
+    {
+        using var game = new TestGame();
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        (PlayerData.m_isfirstClickAdd, PlayerData.mIsTeachTroopView) = (true, false);
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
+        SpecialTroop first = PlayerData.getAllTroopList(false)[0];
+        BaseUI screen = game.open(View_Id.ui_troop);
+        game.run(1);
+        tapThrough(game, screen);
+        game.runUntil(() => game.dialog is ui_troopBindgeneral);
+        game.run(1);
+        tapThrough(game, game.dialog!);
+        game.run(1);
+        Assert.Null(game.dialog);
+        Assert.Equal((true, (int)Global.GetScatterParamValue(ScatterParamType.start_general_axis)), (first.m_IsBindingInGerUi, first.m_BindingGerId));
+        game.open(View_Id.ui_troop);
+        game.run(1);
+        Assert.Null(game.view.Node.Find("Canvas/ui_tipsView(Clone)"));
+    }
+
+    private static void tapThrough(TestGame game, BaseUI screen)
+    {
+        while (screen.IsAlive() && screen.Node.Find("Canvas/ui_tipsView(Clone)/root") is { } tips)
+        {
+            Interface.Click(tips.Path);
+            game.run(0.7f);
+        }
+    }
+}
