@@ -1,0 +1,78 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>Name and face of the player's own general. Each side has two faces to choose from.</summary>
+public sealed class ui_generalChangeInfo : BaseUI
+{
+    private const int m_facesOfAllies = 2;
+
+    public CustomGeneral cg = null!;
+    private Action? mSave;
+    private Node m_root = null!;
+    private InputField mInputField = null!;
+
+    private static bool isAllies => Global.m_curSelectCamp == CampType.campType_Allies;
+
+    public static ui_generalChangeInfo? showDialog(CustomGeneral general, uiParam? param, int viewId = (int)View_Id.ui_generalChangeInfo)
+    {
+        if (UIManager.LoadDialg(viewId, param) is not ui_generalChangeInfo dialog) return null;
+        dialog.cg = general;
+        return dialog;
+    }
+
+    public override void initView(uiParam? param)
+    {
+        base.initView(param);
+        if (param?.haskey("closeCallback") == true) mSave = param.GetObjectValue<Action>("closeCallback");
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        mInputField = m_root.Find<InputField>("InputField");
+        mInputField.Content = cg.getGeneralName();
+        m_root.Find<Button>("btn_save").OnClick(keySave);
+        m_root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+        });
+        flushSelectedIcon();
+    }
+
+    private void flushSelectedIcon()
+    {
+        string[] icons = GameConfigData.mGeneralDatas[cg.m_idx].m_icon.Split(',');
+        Node row = m_root.Find("iconPanel")!;
+        for (int j = 0; j < row.Children.Count; j++)
+        {
+            int face = j;
+            Node cell = row.Children[j];
+            cell.Active = j < icons.Length && isAllies == j < m_facesOfAllies;
+            if (!cell.Active) continue;
+            cell.Find<Panel>("img_icon").Icon = icons[j];
+            cell.Find("select")!.Active = j == (isAllies ? cg.mIconIdx : cg.mIconIdx1);
+            Button button = cell.Get<Button>()!;
+            button.RemoveListeners();
+            button.OnClick(() =>
+            {
+                AudioManager.playAudio("click_select");
+                if (isAllies) cg.mIconIdx = face;
+                else cg.mIconIdx1 = face;
+                PlayerData.saveToFile();
+                flushSelectedIcon();
+            });
+        }
+    }
+
+    private void keySave()
+    {
+        AudioManager.playAudio("click_button");
+        if (mInputField.Content != cg.getGeneralName()) SevenDayActivityManager.onCustomGeneralChangeName();
+        cg.setGeneralName(mInputField.Content);
+        PlayerData.saveToFile();
+        mSave?.Invoke();
+        UIManager.DestoryView(this);
+    }
+}

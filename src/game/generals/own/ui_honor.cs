@@ -1,0 +1,61 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The player's honour medals and what each adds.</summary>
+public sealed class ui_honor : BaseUI
+{
+    private const int m_firstRow = 3;
+    private static readonly string[] attributeKeys = ["key_InfantryBonus", "key_ArmourBonus", "key_ArtilleryBonus", "key_NavyBonus", "key_AirBonus"];
+
+    private readonly Dictionary<int, Node> m_ItemDic = [];
+    private Node m_content = null!;
+
+    public static ui_honor? showView(int viewId = (int)View_Id.ui_honor) => UIManager.loadView(viewId) as ui_honor;
+    public static ui_honor? showDialog(int viewId = (int)View_Id.ui_honor) => UIManager.LoadDialg(viewId) as ui_honor;
+
+    protected override void Start()
+    {
+        base.Start();
+        Node root = Node.Find("Canvas/Panel/bg")!;
+        m_content = root.Find("honorPanel/ScrollView/Content")!;
+        root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+        });
+        root.Find("none")!.Active = PlayerData.mhonorConfigDic.Count == 0;
+        GenerateHonorItem();
+    }
+
+    public void GenerateHonorItem()
+    {
+        foreach (int id in PlayerData.mhonorConfigDic.Keys)
+        {
+            m_ItemDic[id] = Templates.Make("Prefabs/Item/honorItem", m_content)!;
+            FlushItem(id);
+        }
+    }
+
+    public void FlushItem(int honorId)
+    {
+        if (!m_ItemDic.TryGetValue(honorId, out Node? item)) return;
+        HonorConfig honor = PlayerData.mhonorConfigDic[honorId];
+        item.Find<Image>("img_icon").Picture = honor.m_iconPath;
+        item.Find<Text>("txt_name").Content = honor.m_name;
+        item.Find("img_skill")!.Active = GameConfigData.mSkillConfig.TryGetValue(honor.m_skillId, out SkillConfig? skill);
+        if (skill != null) GeneralShow.skill(item.Find<Panel>("img_skill"), skill);
+        fillRow(item.Find("property/pro1")!, honor, 0);
+        fillRow(item.Find("property/pro2")!, honor, m_firstRow);
+    }
+
+    private static void fillRow(Node row, HonorConfig honor, int first)
+    {
+        for (int k = 0; k < row.Children.Count; k++)
+        {
+            int entry = first + k;
+            row.Children[k].Active = entry < honor.m_attribute.Count;
+            if (row.Children[k].Active)
+                row.Children[k].Get<Text>()!.Content = $"{Msg.getMsgByKey(attributeKeys[honor.m_attribute[entry]])} <color=#5DC3FF>+{honor.m_attributeValue[entry]}%</color>";
+        }
+    }
+}

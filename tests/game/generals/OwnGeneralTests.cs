@@ -1,0 +1,77 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>The general whom the player shapes. His skills are marked in the table for the slots that may hold them.</summary>
+public sealed class OwnGeneralTests : IDisposable
+{
+    private const string Skills = "ui_selectSkill/Canvas/Panel/bg/rightPanel/";
+
+    private readonly TestGame m_game = new();
+    private readonly CustomGeneral m_own;
+
+    public OwnGeneralTests()
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        m_own = new CustomGeneral(GameConfigData.mGeneralDatas[0]);
+        PlayerData.addGeneral(0); // the profile keeps no more of him than of any other
+        (PlayerData.Money, PlayerData.Medal) = (5000, 200);
+        offer(1004, CustomSkillUnlockType.type_init);
+        offer(1011, CustomSkillUnlockType.type_costMedal, 0, 200);
+        offer(1015, CustomSkillUnlockType.type_customeLevel, 30);
+    }
+
+    public void Dispose()
+    {
+        foreach (int id in new[] { 1004, 1011, 1015 }) GameConfigData.mSkillConfig[id].m_customSkillSlot = null;
+        m_game.Dispose();
+    }
+
+    private static void offer(int id, CustomSkillUnlockType type, params int[] values)
+    {
+        SkillConfig skill = GameConfigData.mSkillConfig[id];
+        (skill.m_customSkillSlot, skill.m_customSkillType) = ([2], [1]);
+        (skill.m_customSkillUnlockType, skill.m_customSkillUnlockValue) = (type, [.. values]);
+    }
+
+    [Fact]
+    public void A_skill_is_bought_once_put_in_and_keeps_its_level_when_taken_out()
+    {
+        m_own.resetSkill(1011);
+        ui_selectSkill.showDialog(m_own, new uiParam().PutIntValue("slot", 2));
+        m_game.run(0.3f);
+        Node cells = m_game.dialog!.Node.Find("Canvas/Panel/bg/leftPanel/selectSkillPanel/Content")!;
+        cells.Children[1].Get<Button>()!.Click();
+        m_game.run(0.1f);
+        m_game.click(Skills + "btn_unlock");
+        m_game.click(Skills + "btn_use");
+        m_game.click(Skills + "btn_upgrade");
+        Assert.Equal((1011, 1, 0), (m_own.getSkillIdxBySortIdx(1), m_own.getSkillLevelBySkillId(1011), PlayerData.Medal));
+        m_game.click(Skills + "btn_unuse");
+        Assert.False(m_own.hasSkill(1011));
+        m_game.click(Skills + "btn_use");
+        Assert.Equal(1, m_own.getSkillLevelBySkillId(1011));
+    }
+
+    [Fact]
+    public void A_closed_skill_tells_what_opens_it()
+    {
+        Assert.Equal((false, Msg.getMsgByKey("key_unlockWithCustomeLevel", 30)),
+            (CustomSkillRules.canUse(GameConfigData.mSkillConfig[1015]), CustomSkillRules.reason(GameConfigData.mSkillConfig[1015])));
+        PlayerData.getGeneralById(0)!.Level = 30;
+        Assert.True(CustomSkillRules.canUse(GameConfigData.mSkillConfig[1015]));
+    }
+
+    [Fact]
+    public void Name_face_and_ability_point_are_his_own()
+    {
+        ui_generalChangeInfo.showDialog(m_own, null);
+        m_game.run(0.3f);
+        m_game.dialog!.Node.Find<InputField>("Canvas/Panel/bg/InputField").Content = "Karla";
+        m_game.click("ui_generalChangeInfo/Canvas/Panel/bg/iconPanel/face2");
+        m_game.click("ui_generalChangeInfo/Canvas/Panel/bg/btn_save");
+        m_game.run(0.7f);
+        ui_generalAddPoint.showDialog(m_own, 2);
+        m_game.run(0.3f);
+        m_game.click("ui_generalAddPoint/Canvas/Panel/bg/btnok");
+        Assert.Equal(("Karla", 2, 1), (m_own.getGeneralName(), m_own.mIconIdx1, m_own.getPointByAbilityIdx(2)));
+    }
+}
