@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// </summary>
 public partial class ui_sevendays : BaseUI
 {
-    private static readonly string[] m_tabs = ["btn_7days", "btn_dailyreward"];
+    private static readonly string[] m_tabs = ["btn_7days", "btn_dailyreward", "btn_decodegift"];
 
     private Node m_root = null!;
     /// <summary>The week is over: the first tab holds the tasks of the day.</summary>
@@ -26,6 +26,8 @@ public partial class ui_sevendays : BaseUI
         else initWeek();
         tab("btn_7days", IsChange ? "dailyTask" : "Sevenday", null);
         tab("btn_dailyreward", "dailyreward", showSignIn);
+        tab("btn_decodegift", "Decodegift", null);
+        initDecode();
         choose("btn_7days", IsChange ? "dailyTask" : "Sevenday");
         fadeIn(0.2f);
     }

@@ -12,7 +12,7 @@ public partial class PurchaseHelper
     public void pauchesSuccess(int shopId)
     {
         ShopData sd = mShopData[shopId];
-        bool isForRoulette = Global.IsPayCashInRoulette && shopId == ShopRules.FivefoldPrize;
+        bool isForRoulette = shopId == ShopRules.FivefoldPrize; // sold nowhere else
         PlayerData.IsCangetFirstChargeGift = true;
         List<RewardItemData> rewards = isForRoulette ? [] : RewardShow.grant(goodsOf(sd));
         PlayerData.removeDoubleItem(shopId);
@@ -35,6 +35,7 @@ public partial class PurchaseHelper
         }
         if (isForRoulette)
         {
+            DecodeGift.isFivefoldPaid = true;
             BroadcastCenter.BoradCast(ConstantData.REFRESH_ROULETTEREWARD);
             Global.IsPayCashInRoulette = false;
         }

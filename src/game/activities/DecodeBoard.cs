@@ -1,0 +1,94 @@
+namespace Sandtable.Game;
+
+/// <summary>Shows the six digits and their prize, on a tab and on a dialog of its own.</summary>
+internal sealed class DecodeBoard
+{
+    private const float m_turn = 0.07f;
+    private const int m_turns = 14;
+
+    private readonly Node m_root;
+    private readonly BaseUI m_screen;
+
+    /// <summary>Hears a digit begin to turn, and that it has come to rest.</summary>
+    public Action<bool>? turning;
+
+    public DecodeBoard(Node root, BaseUI screen)
+    {
+        (m_root, m_screen) = (root, screen);
+        root.Find<Button>("btn_spin").OnClick(keySpin);
+        root.Find<Button>("btn_getreward").OnClick(keyTake);
+        root.Find<Button>("btn_getx5Reward").OnClick(keyTake);
+        root.Find<Button>("btn_paycash").OnClick(keyPay);
+        root.Find<Panel>("btn_paycash").Caption = Msg.getMsgByKey("key_fivefold", ShopRules.price(GameConfigData.mShopData[ShopRules.FivefoldPrize].Price));
+        refresh();
+    }
+
+    public void refresh()
+    {
+        for (int spin = 1; spin <= Global.CanRouletteCount; spin++) show(spin, PlayerData.RouletteNumList.Count >= spin ? PlayerData.RouletteNumList[spin - 1] : null);
+        m_root.Find<Text>("img_rightPic/txt_num").Content = RewardShow.number(DecodeGift.money);
+        m_root.Find<Text>("img_leftPic/txt_num").Content = DecodeGift.medals.ToString();
+        bool isComplete = DecodeGift.isComplete, isPaid = DecodeGift.isFivefoldPaid;
+        m_root.Find<Image>("sp_box").Picture = DecodeGift.isTaken ? "rewards/chest-open" : "rewards/chest";
+        m_root.Find("glow")!.Active = isComplete;
+        m_root.Find("btn_spin")!.Active = !isComplete && !DecodeGift.isTaken;
+        m_root.Find<Button>("btn_spin").Interactable = DecodeGift.canSpin;
+        m_root.Find("btn_getreward")!.Active = m_root.Find("btn_paycash")!.Active = isComplete && !isPaid;
+        m_root.Find("btn_getx5Reward")!.Active = isComplete && isPaid;
+        m_root.Find<Text>("txt_restdays").Content = DecodeGift.isTaken ? Msg.getMsgByKey("key_allTaken")
+            : isComplete ? "" : Msg.getMsgByKey("key_spintip", Global.CanRouletteCount - DecodeGift.spins);
+    }
+
+    private void show(int spin, int? digit)
+    {
+        m_root.Find<Text>($"sp_day{spin}/txt").Content = digit?.ToString() ?? "";
+        m_root.Find($"sp_day{spin}/img_day")!.Active = digit == null;
+    }
+
+    private void keySpin()
+    {
+        if (!DecodeGift.canSpin) return;
+        AudioManager.playAudio("click_button");
+        AudioManager.playAudio("spinact_roll");
+        int digit = DecodeGift.spin();
+        Global.OnEventTDU("tap_zhuanpan" + DecodeGift.spins, "param,1");
+        Global.OnEventTDU("tap_spin1and6", "param,1");
+        m_root.Find<Button>("btn_spin").Interactable = false;
+        turning?.Invoke(true);
+        m_screen.StartRoutine(turn(DecodeGift.spins, digit));
+    }
+
+    private IEnumerator<Wait> turn(int spin, int digit)
+    {
+        for (int i = m_turns; i >= 0; i--)
+        {
+            show(spin, (digit + 10 * m_turns - i) % 10);
+            yield return Wait.Seconds(i > 4 ? m_turn : 2 * m_turn);
+        }
+        AudioManager.playAudio("spinact_getnum");
+        turning?.Invoke(false);
+        refresh();
+    }
+
+    private void keyTake()
+    {
+        if (!DecodeGift.isComplete) return;
+        AudioManager.playAudio("spinact_reward");
+        Global.OnEventTDU("tap_zhuanpan_get", "param,1");
+        Global.OnEventTDU("tap_spin_get", "param,1");
+        List<RewardItemData> prize = DecodeGift.take();
+        refresh();
+        RewardShow.popup(prize);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+    }
+
+    private static void keyPay()
+    {
+        AudioManager.playAudio("click_button");
+        Global.OnEventTDU("tap_zhuanpan_5bei", "param,1");
+        Global.OnEventTDU("tap_spin_5bei", "param,1");
+        Global.IsPayCashInRoulette = true;
+        ShopData item = GameConfigData.mShopData[ShopRules.FivefoldPrize];
+        mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
+    }
+}

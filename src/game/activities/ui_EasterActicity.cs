@@ -1,0 +1,138 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The Easter event: eggs are exchanged for rewards, and purchases bring eggs.</summary>
+public sealed class ui_EasterActicity : BaseUI
+{
+    private Node m_root = null!;
+
+    public static ui_EasterActicity? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_EasterActicity;
+    public static ui_EasterActicity? showView(int viewId) => UIManager.loadView(viewId) as ui_EasterActicity;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        button("btn_close", "click_off", () => UIManager.DestoryView(this));
+        button("btn_ExchangePage", "click_button", () => showPage(toTiers: false));
+        button("btn_LeiChongPage", "click_button", () => showPage(toTiers: true));
+        for (int i = 0; i < EasterExchange.offers.Length; i++)
+        {
+            int offer = i;
+            EasterExchangeList what = EasterExchange.offers[i];
+            Node cell = m_root.Find("ExChangeItemList")!.Children[i];
+            RewardShow.fill(cell.Find("reward")!, what.rewardtype, what.rewardId.ToString(), what.RewardNum);
+            cell.Find<Text>("txt_name").Content = RewardShow.words(what.rewardtype, what.rewardId.ToString(), what.RewardNum);
+            cell.Find<Panel>("btn_exchange").Caption = RewardShow.number(what.CostEggCount);
+            cell.Find<Button>("btn_exchange").OnClick(() => keyExchange(offer));
+        }
+        for (int i = 0; i < EasterExchange.eggs.Length; i++)
+        {
+            int tier = i;
+            Node cell = m_root.Find("LeiChongPage")!.Children[i];
+            cell.Find<Text>("txt_RewardNum").Content = RewardShow.words(RewardType.TYPE_Egg, "-1", EasterExchange.eggs[i]);
+            cell.Find<Text>("txt_name").Content = Msg.getMsgByKey("key_forPurchases", ShopRules.price(EasterExchange.spending[i]));
+            cell.Find<Button>("btn_click").OnClick(() => keyTier(tier));
+        }
+        showPage(toTiers: false);
+        fadeIn(0.2f);
+    }
+
+    private void button(string path, string sound, Action action) => m_root.Find<Button>(path).OnClick(() =>
+    {
+        AudioManager.playAudio(sound);
+        action();
+    });
+
+    private void showPage(bool toTiers)
+    {
+        m_root.Find("ExChangeItemList")!.Active = !toTiers;
+        m_root.Find("LeiChongPage")!.Active = toTiers;
+        m_root.Find<Panel>("btn_ExchangePage").State = toTiers ? "" : "selected";
+        m_root.Find<Panel>("btn_LeiChongPage").State = toTiers ? "selected" : "";
+        refresh();
+    }
+
+    private void refresh()
+    {
+        m_root.Find<Text>("txt_eggCount").Content = RewardShow.words(RewardType.TYPE_Egg, "-1", PlayerData.OwnEggCount);
+        m_root.Find<Panel>("btn_LeiChongPage").Marked = PlayerData.IsShowEasterReddot;
+        for (int i = 0; i < EasterExchange.offers.Length; i++)
+        {
+            Node cell = m_root.Find("ExChangeItemList")!.Children[i];
+            int stock = EasterExchange.stock(i);
+            cell.Find<Text>("txt_Stock").Content = Msg.getMsgByKey("key_stock", stock);
+            cell.Find<Button>("btn_exchange").Interactable = stock > 0;
+            cell.Find("img_hasbuy")!.Active = stock == 0;
+            RewardShow.grey(cell.Find("reward")!, stock == 0);
+        }
+        for (int i = 0; i < EasterExchange.eggs.Length; i++)
+        {
+            Node cell = m_root.Find("LeiChongPage")!.Children[i];
+            int state = PlayerData.LeiChongRewardState[i];
+            Panel face = cell.Find<Panel>("btn_click");
+            face.Key = state switch { 0 => "key_getLeichong", 1 => "key_LeichongReceived", _ => "key_LeichongGoIt" };
+            face.Style = state == 0 ? "primary" : "quiet";
+            cell.Find<Button>("btn_click").Interactable = state != 1;
+            cell.Find<Image>("img_icon").Grey = state == 1;
+        }
+    }
+
+    private void keyExchange(int offer)
+    {
+        AudioManager.playAudio("click_button");
+        EasterExchangeList what = EasterExchange.offers[offer];
+        if (PlayerData.OwnEggCount < what.CostEggCount)
+        {
+            ShowToast(Msg.getMsgByKey("key_LackEgg"), showInTop: true);
+            return;
+        }
+        MsgDialog ask = MsgDialog.showDialog();
+        (ask.m_dialogType, ask.m_showMessage) = (DialogType.Choose, "");
+        ask.HideOrginText();
+        ask.txt_easterac.Active = true;
+        ask.txt_easterac.Find<Text>("txt_num").Content = "x" + what.CostEggCount;
+        ask.m_ClickOk = () =>
+        {
+            if (EasterExchange.exchange(offer) is not { } rewards) return;
+            refresh();
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+            RewardShow.popup(rewards);
+        };
+    }
+
+    private void keyTier(int tier)
+    {
+        AudioManager.playAudio("click_button");
+        if (EasterExchange.takeTier(tier) is { } rewards)
+        {
+            refresh();
+            RewardShow.popup(rewards);
+            return;
+        }
+        UIManager.DestoryView(this);
+        ui_shop.showDialog(null, (int)ShopPage.page_sale, (int)View_Id.ui_shop);
+    }
+}
+
+/// <summary>Announces the event.</summary>
+public sealed class ui_EasterActicityPoster : BaseUI
+{
+    public static ui_EasterActicityPoster? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_EasterActicityPoster;
+
+    public override void initView(uiParam? param)
+    {
+        Node root = Node.Find("Canvas/Panel/bg")!;
+        root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+        });
+        root.Find<Button>("btn_go").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.DestoryView(this);
+            ui_EasterActicity.showDialog((int)View_Id.ui_EasterActicity);
+        });
+        fadeIn(0.2f);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>The six digits on their own.</summary>
+public sealed class ui_Roulette : BaseUI
+{
+    private DecodeBoard m_board = null!;
+
+    public static ui_Roulette? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_Roulette;
+    public static ui_Roulette? showView(int viewId) => UIManager.loadView(viewId) as ui_Roulette;
+
+    public override void initView(uiParam? param)
+    {
+        Button close = Node.Find<Button>("Canvas/Panel/bg/btn_close");
+        m_board = new DecodeBoard(Node.Find("Canvas/Panel/bg/Decodegift")!, this) { turning = isTurning => close.Interactable = !isTurning };
+        close.OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+        });
+        BroadcastCenter.addListener(ConstantData.REFRESH_ROULETTEREWARD, paid);
+        fadeIn(0.2f);
+    }
+
+    protected override void OnDestroy()
+    {
+        BroadcastCenter.removeListener(ConstantData.REFRESH_ROULETTEREWARD, paid);
+        base.OnDestroy();
+    }
+
+    private void paid(string name, DataBundle? bundle) => m_board.refresh();
+}

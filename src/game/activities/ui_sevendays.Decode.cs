@@ -1,0 +1,30 @@
+namespace Sandtable.Game;
+
+public partial class ui_sevendays
+{
+    private DecodeBoard m_decode = null!;
+
+    private void initDecode()
+    {
+        m_decode = new DecodeBoard(m_root.Find("Decodegift")!, this) { turning = lockTabs };
+        BroadcastCenter.addListener(ConstantData.REFRESH_ROULETTEREWARD, fivefoldPaid);
+        markDecode();
+    }
+
+    protected override void OnDestroy()
+    {
+        BroadcastCenter.removeListener(ConstantData.REFRESH_ROULETTEREWARD, fivefoldPaid);
+        base.OnDestroy();
+    }
+
+    private void fivefoldPaid(string name, DataBundle? bundle) => m_decode.refresh();
+
+    private void markDecode() => m_root.Find<Panel>("img_title/btn_decodegift").Marked = DecodeGift.canSpin || DecodeGift.isComplete;
+
+    /// <summary>A turning digit is seen to its end.</summary>
+    private void lockTabs(bool isTurning)
+    {
+        foreach (Node button in m_root.Find("img_title")!.Children) button.Get<Button>()!.Interactable = !isTurning;
+        markDecode();
+    }
+}

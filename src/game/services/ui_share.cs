@@ -1,0 +1,49 @@
+namespace Sandtable.Game;
+
+#pragma warning disable CS8981 // Lower-case type names that templates know.
+/// <summary>A line about a battle or a general, to be passed on. It goes to the clipboard: no network is asked.</summary>
+public sealed class ui_share : BaseUI
+{
+    private const int m_thanks = 5, m_ofBattle = 0, m_ofGeneral = 1;
+
+    public static string generalName = "";
+    private int mShareType;
+    private bool isWin, shareSeccess;
+
+    public static ui_share? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_share;
+
+    private string text => mShareType == m_ofGeneral ? Msg.getMsgByKey("key_share_txt", generalName) : Msg.getMsgByKey(isWin ? "key_shareWin" : "key_shareLoss");
+
+    public override void initView(uiParam? param)
+    {
+        generalName = param?.GetStringValue("sharegdName", "") ?? "";
+        mShareType = param?.GetIntValue("ShareType", m_ofBattle) ?? m_ofBattle;
+        isWin = param?.GetBoolValue("isWin", false) ?? false;
+        Node root = Node.Find("Canvas/Panel/bg")!;
+        root.Find<Text>("SharePanel/txtShareinfo").Content = text;
+        root.Find("SharePanel/txt_reward")!.Active = mShareType == m_ofGeneral && !PlayerData.m_hasOpenFBToday;
+        root.Find<Button>("SharePanel/btnFb").OnClick(share);
+        root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+        });
+        fadeIn(0.2f);
+    }
+
+    private void share()
+    {
+        AudioManager.playAudio("click_button");
+        mobileMethd.copyTextToClipboar(text);
+        if (shareSeccess || mShareType != m_ofGeneral || PlayerData.m_hasOpenFBToday) ShowToast(Msg.getMsgByKey("key_copysuccess"), showInTop: true);
+        else
+        {
+            PlayerData.m_hasOpenFBToday = true;
+            List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
+            PlayerData.saveToFile();
+            RewardShow.popup(rewards);
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        }
+        shareSeccess = true;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>The six digits, and the Easter exchange.</summary>
+public sealed class DecodeTests : IDisposable
+{
+    private const string Board = "ui_Roulette/Canvas/Panel/bg/Decodegift/";
+    private readonly TestGame m_game = new();
+
+    public DecodeTests() => m_game.open(View_Id.bigMap);
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData(1, 1, 9)]
+    [InlineData(3, 20, 5)]
+    [InlineData(4, 40, 1)]
+    [InlineData(4, 41, 2)]
+    [InlineData(4, 71, 3)]
+    [InlineData(6, 40, 7)]
+    [InlineData(6, 100, 9)]
+    public void Digits_follow_their_chances(int spin, int drawn, int digit) => Assert.Equal(digit, DecodeGift.digitFor(spin, drawn));
+
+    private void open()
+    {
+        m_game.openDialog(View_Id.ui_Roulette);
+        m_game.run(0.5f);
+    }
+
+    [Fact] public void One_digit_a_day_and_it_is_kept_at_once()
+    {
+        PlayerData.CanSpinRoulettleCount = 1;
+        open();
+        m_game.click(Board + "btn_spin");
+        Assert.Equal([9], PlayerData.RouletteNumList);
+        Assert.False(DecodeGift.canSpin);
+        m_game.restart();
+        Assert.Equal([9], PlayerData.RouletteNumList);
+        Assert.Equal(1, PlayerData.SpinRouletteCount);
+    }
+
+    [Fact] public void A_fivefold_prize_paid_for_behind_a_closed_panel_waits()
+    {
+        PlayerData.RouletteNumList = [9, 9, 5, 1, 7, 7];
+        PlayerData.SpinRouletteCount = 6;
+        Assert.Equal((1599, 77), (DecodeGift.money, DecodeGift.medals));
+        Global.IsPayCashInRoulette = true;
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[110].m_sku);
+        m_game.run(0.2f);
+        Assert.Equal(0, PlayerData.Money);
+        open();
+        m_game.click(Board + "btn_getx5Reward");
+        Assert.Equal((5 * 1599, 5 * 77, true), (PlayerData.Money, PlayerData.Medal, PlayerData.IsGetRouletteReward));
+        Assert.False(DecodeGift.isFivefoldPaid);
+    }
+
+    [Fact] public void Eggs_buy_what_is_left()
+    {
+        PlayerData.OwnEggCount = 499;
+        Assert.Null(EasterExchange.exchange(1));
+        PlayerData.OwnEggCount = 1500;
+        Assert.NotNull(EasterExchange.exchange(1));
+        Assert.NotNull(EasterExchange.exchange(1));
+        PlayerData.ExchangeCount[1] = 3;
+        Assert.Null(EasterExchange.exchange(1));
+        Assert.Equal((500, 200), (PlayerData.OwnEggCount, PlayerData.Medal));
+        PlayerData.LeiChongRewardState[0] = 0;
+        Assert.NotNull(EasterExchange.takeTier(0));
+        Assert.Null(EasterExchange.takeTier(0));
+        Assert.Equal(650, PlayerData.OwnEggCount);
+    }
+}
