@@ -38,7 +38,12 @@ internal sealed class BattleClicks(TestGame game)
     /// <summary>Until the user has the turn, or the battle is over; reads the banner and closes it.</summary>
     public void waitForTurn()
     {
-        game.runUntil(() => board.isOver || screen.mTrunPanel.Active && Reaches("turnpanel/btn_close"), longest: 600);
+        do
+        {
+            game.runUntil(() => board.isOver || game.dialog is CinemaView || Reaches("turnpanel/btn_close"), longest: 600);
+            if (!board.isOver && game.dialog is CinemaView) listen(); // the story goes on in the enemy's turn
+        }
+        while (!board.isOver && !Reaches("turnpanel/btn_close"));
         game.run(0.6f);
         if (board.isOver) return;
         game.click(Screen + "turnpanel/btn_close");
