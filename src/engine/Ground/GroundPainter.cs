@@ -15,6 +15,9 @@ public static class GroundPainter
         SnowyBeach = Tint.FromHex("dfe6e8");
     private static readonly Vector3 Road = Tint.FromHex("c6ac7e"), RoadEdge = Tint.FromHex("75663f");
     private static readonly Vector3 Beyond = Tint.FromHex("121614");
+
+    /// <summary>What the picture fades into at its rim.</summary>
+    public static readonly SKColor Rim = new(0x12, 0x16, 0x14);
     private static readonly int Kinds = Enum.GetValues<Terrain>().Length;
 
     /// <summary>How much the ground is squashed, as the camera looks down on it at an angle.</summary>
@@ -75,7 +78,8 @@ public static class GroundPainter
     {
         float besides = MathF.Max(-1 - x, x - (2 * plan.Columns - 1));
         float aboveOrBelow = MathF.Max(-1.1547f - z, z - ((plan.Rows - 1) * GroundPlan.RowStep + 1.1547f));
-        return .8f * Noise.SmoothStep(.3f, 2.4f, MathF.Max(besides, aboveOrBelow));
+        float end = MathF.Max(besides / (2 * BesideBoard), -z / ((AboveBoard + .5f) * GroundPlan.RowStep));
+        return .8f * Noise.SmoothStep(.3f, 2.4f, MathF.Max(besides, aboveOrBelow)) + .2f * Noise.SmoothStep(.5f, 1, end);
     }
 
     /// <param name="wandering">The point to look for ways from: they wander a little off the straight line.</param>

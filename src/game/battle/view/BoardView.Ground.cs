@@ -59,6 +59,7 @@ public sealed partial class BoardView
     private void drawGround(SKCanvas canvas)
     {
         takeGround();
+        canvas.Clear(GroundPainter.Rim);
         if (mOldGround != null && mGroundAlpha < 1) drawGround(canvas, mOldGround, 1);
         drawGround(canvas, mGround!, mGroundAlpha);
     }
