@@ -5,9 +5,10 @@ public class SkillEffectTests
 {
     private const EffectType Attribute = EffectType.EffectType_attribute, Function = EffectType.EffectType_function, Action = EffectType.EffectType_triggerAction;
 
-    [Fact] public void A_second_strike_follows_the_first_and_is_not_answered()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_second_strike_follows_the_first_and_is_not_answered(bool fast)
     {
-        using var fixture = new SkillFixture();
+        using var fixture = new SkillFixture(fast);
         SkillFramConfig frame = SkillFixture.frame(Action, 18, "damageRate=50");
         frame.m_effectTrigger = effectTrigger.effectTrigger_AttackerEventComplete;
         PiecesLogic attacker = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, SkillFixture.skill(frame)), target = fixture.test.add(TestBoard.Tank, TestBoard.Enemy, 3004);
@@ -21,14 +22,16 @@ public class SkillEffectTests
         target.mPiecesData.m_shiqi = attacker.mPiecesData.m_shiqi = 0; // no critical hits
         int bullets = attacker.getCurBullet();
         SkillFixture.attack(attacker, target);
+        fixture.test.run(fast ? 0 : 10);
         Assert.Equal([true, false], exchanges.Select(one => one.answered));
         Assert.InRange(exchanges[1].damage / exchanges[0].damage, 0.4f, 0.5f); // half, and a little less for the wounds
         Assert.Equal((bullets - 2, 1f, false, false), (attacker.getCurBullet(), attacker.mExtraDamageScale, target.mFightBackLimit, AILogic.Instance!.pause));
     }
 
-    [Fact] public void Friends_join_an_attack_without_losing_their_turn_and_call_nobody_else()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Friends_join_an_attack_without_losing_their_turn_and_call_nobody_else(bool fast)
     {
-        using var fixture = new SkillFixture();
+        using var fixture = new SkillFixture(fast);
         SkillFramConfig frame = SkillFixture.frame(Action, 21, "damageRate=30");
         (frame.m_targetCamp, frame.m_effectTrigger, frame.m_effectTriggerParam) = (4, effectTrigger.effectTrigger_surroundFriendTriggerAtk, SkillFixture.values("friendType=[-1]"));
         SkillConfig help = SkillFixture.skill(frame);
@@ -38,6 +41,7 @@ public class SkillEffectTests
         List<object?> strikes = [];
         PiecesEventManager.addListener(PEvent.PEvent_readyAttackTaregt, (_, bundle) => strikes.Add(bundle!.getValue<PiecesLogic?>("attacker", null)));
         SkillFixture.attack(attacker, target);
+        fixture.test.run(fast ? 0 : 15);
         Assert.Equal([attacker, .. helpers], strikes);
         Assert.All(helpers, one => Assert.Equal((false, false, 1f), (one.IsAttack, one.IsMoved, one.mExtraDamageScale)));
     }

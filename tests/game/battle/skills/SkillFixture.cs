@@ -10,7 +10,7 @@ internal sealed class SkillFixture : IDisposable
     public readonly TestBoard test = new(12, 12);
     public SkillManager engine => SkillManager.Instance!;
 
-    public SkillFixture() => test.begin();
+    public SkillFixture(bool fast = true) => test.begin(fast);
 
     public void Dispose()
     {
