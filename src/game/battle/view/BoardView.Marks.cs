@@ -95,6 +95,7 @@ public sealed partial class BoardView
     private void offer(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        if (isNear(place)) upright(sign("offer/" + name), place - new Vector2(0, 26 + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
+        float raised = name == "deploy" ? 2 : 26; // there may be somebody below the other signs
+        if (isNear(place)) upright(sign("offer/" + name), place - new Vector2(0, raised + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
     }
 }
