@@ -13,11 +13,14 @@ public sealed class TestGame : IDisposable
     private readonly string m_folder = Directory.CreateTempSubdirectory("sandtable-test").FullName;
     private readonly List<string> m_problems = [];
     private readonly List<string> m_expected = [];
+    private readonly bool m_reminders;
     private DateTime m_now;
 
     /// <param name="before">Runs when everything is empty and the first scene is yet to come.</param>
-    public TestGame(int language = Language.English, DateTime? now = null, Action? before = null)
+    /// <param name="reminders">Lets the sign-in and other dialogs open by themselves.</param>
+    public TestGame(int language = Language.English, DateTime? now = null, Action? before = null, bool reminders = false)
     {
+        m_reminders = reminders;
         m_now = now ?? new DateTime(2024, 5, 6, 12, 0, 0);
         Files.Own = m_folder;
         reset();
@@ -85,6 +88,7 @@ public sealed class TestGame : IDisposable
         GameStart.begin();
         step();
         step();
+        if (!m_reminders) PopupManager.OnPopupTrigged = null;
     }
 
     private static void reset()

@@ -63,6 +63,8 @@ public partial class ui_itemGet : BaseUI
         else showItems();
     }
 
+    public override void keyBack() => m_btnGet.Click();
+
     /// <summary>Goes on to the next troop or general, or to the rest.</summary>
     public void keyNext()
     {

@@ -5,7 +5,7 @@ namespace Sandtable.Game.Tests;
 /// <summary>What is shown by itself, and how rarely.</summary>
 public sealed class OfferTests : IDisposable
 {
-    private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 22, 0, 0));
+    private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 22, 0, 0), reminders: true);
 
     public void Dispose() => m_game.Dispose();
 
@@ -31,7 +31,7 @@ public sealed class OfferTests : IDisposable
 
     [Fact] public void Later_the_sign_in_shows_and_then_the_week_once_a_day()
     {
-        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
+        PlayerData.setOpenLevel(CampType.campType_Axis, 3);
         Assert.Equal([typeof(ui_dailyReward)], visitMap());
         Assert.Equal([typeof(ui_sevendays)], visitMap());
         Assert.Empty(visitMap());
@@ -39,7 +39,7 @@ public sealed class OfferTests : IDisposable
 
     [Fact] public void Counts_survive_a_restart_and_a_damaged_file_starts_anew()
     {
-        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
+        PlayerData.setOpenLevel(CampType.campType_Axis, 3);
         PlayerData.saveToFile();
         visitMap();
         visitMap();

@@ -15,7 +15,9 @@ public sealed partial class bigMap
         BroadcastCenter.addListener(ConstantData.HIDETASKREDPOINT, hideTaskDot);
         BroadcastCenter.addListener(ConstantData.DELETELEVELSAVE, QuickStartGame);
         MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
+        MyEvent.AddListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
         refreshDots("", null);
+        FrushNewPlayerTask();
         countSpins();
         if (SevenDayActivityManager.mOpenDay < 7) SevenDayActivityManager.UpdateTaskRedPoint();
         else Global.UpdatedailyTaskRedPoint();
@@ -26,6 +28,7 @@ public sealed partial class bigMap
         foreach (BroadcastAction action in new BroadcastAction[] { refreshDots, showTaskDot, hideTaskDot, QuickStartGame })
             BroadcastCenter.removeAllListenersByActions(action);
         MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
+        MyEvent.RemoveListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
     }
 
     private void QuickStartGame(string name, DataBundle? bundle) => keyStartGame();
