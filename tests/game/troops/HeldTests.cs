@@ -14,6 +14,7 @@ public sealed class HeldTests : IDisposable
     {
         Preferences.Set("OpenFilterPanel", 1);
         Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.mIsTeachTroopView = PlayerData.mIsTeachGeneralView = true;
         PlayerData.mTroopDatas.Clear();
         m_troop = PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
         PlayerData.addGeneral(General);
