@@ -28,6 +28,7 @@ public sealed partial class ui_troopPage
     private static void fillEmptyCell(Node cell)
     {
         foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg";
+        wire(cell.Get<Button>()!, () => PopupManager.onTrigger(popup_trigger.popup_trigger_clickEnptyTroopSlot));
     }
 
     private void fillCell(Node cell, SpecialTroop troop, int place)

@@ -31,14 +31,41 @@ public sealed class ui_troopRecoveryCost : BaseUI
             AudioManager.playAudio("add_hp");
             mBuyCallback?.Invoke();
         });
-        // Only a pass shortens the time without a film, once; films there are none.
-        bg.Find("btn_ads")!.Active = hasPass;
-        bg.Find<Button>("btn_ads").OnClick(() =>
+        bg.Find<Panel>("btn_ads").Icon = hasPass ? "stopwatch" : "film-projector";
+        bg.Find<Button>("btn_ads").OnClick(keyFilm);
+    }
+
+    /// <summary>With a pass the time is shortened without a film.</summary>
+    private void keyFilm()
+    {
+        AudioManager.playAudio("click_button");
+        if (hasPass) shorten();
+        else if (AdsScript.canplayVideo())
         {
-            AudioManager.playAudio("click_button");
-            Action? callback = mAdsCallback;
-            mAdsCallback = null;
-            callback?.Invoke();
-        });
+            AdsScript.mVideoCallback += watched;
+            AdsScript.RequestVideo("");
+        }
+    }
+
+    private void watched(bool success, string network)
+    {
+        AdsScript.mVideoCallback = null;
+        if (!this.IsAlive()) return;
+        if (!success)
+        {
+            ShowToast(Msg.getMsgByKey("key_adsFailed"), showInTop: true);
+            return;
+        }
+        Preferences.Set("fb_ads", Preferences.Int("fb_ads") + 1);
+        Preferences.Save();
+        shorten();
+    }
+
+    /// <summary>Once in a dialog.</summary>
+    private void shorten()
+    {
+        Action? callback = mAdsCallback;
+        mAdsCallback = null;
+        callback?.Invoke();
     }
 }

@@ -71,6 +71,25 @@ public sealed class TroopPageTests : IDisposable
     }
 
     [Fact]
+    public void A_film_takes_an_hour_off()
+    {
+        troop.setHpPercent(0);
+        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (5000, true, GameDate.toText(Clock.Now));
+        open();
+        for (int film = 0; film < 2; film++)
+        {
+            m_game.click(Mid + "/btn_SpeedUp");
+            m_game.run(0.5f);
+            m_game.click("ui_troopRecoveryCost/Canvas/Panel/bg/btn_ads");
+            m_game.run(5.5f);
+            m_game.dialog!.keyBack();
+            m_game.run(1);
+            if (film == 0) Assert.Equal((1400, 0), (troop.m_RecoverTime, troop.getHpPercent()));
+        }
+        Assert.Equal(1, troop.getHpPercent());
+    }
+
+    [Fact]
     public void A_disbanded_troop_can_be_called_back_with_all_it_was()
     {
         troop.setLevel(6);
