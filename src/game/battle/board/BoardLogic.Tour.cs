@@ -19,16 +19,16 @@ public sealed partial class BoardLogic
             visit([.. targetTagPieces.Select(unit => unit.IsAlive() && !unit.isDead() ? unit.Node : null)], Math.Max(step, 0), TagPause, false, done);
         }
         else if (kind != BranchTask.BranchTask_TargetStandOn) visit([.. unitPlaces(task.m_objList), .. tilePlaces(task.m_tileList)], step, TourPause, false, done);
-        else if (inTurns(task.m_objList, task.m_tileList) is { } places) visit(places, step, TourPause, false, done);
+        else visit(inTurns(task.m_objList, task.m_tileList) ?? [], step, TourPause, false, done);
     }
 
-    /// <summary>One step of the tour over a main task. Without any target nothing happens.</summary>
+    /// <summary>One step of the tour over a main task. Without any target it is over at once.</summary>
     public void CameraMoveMainTaskPoint(int index, int step, Action? done)
     {
         GameTaskData task = mBoardData.getGameTaskData(index);
         if (task.m_taskType == (int)GameMianTask.GameMianTask_movetToDestination)
         {
-            if (inTurns(task.m_objList, task.m_tileList) is { } places) visit(places, step, TourPause, true, done);
+            visit(inTurns(task.m_objList, task.m_tileList) ?? [], step, TourPause, true, done);
             return;
         }
         if (task.m_taskType == (int)GameMianTask.GameMianTask_occupyAllCity && task.m_objList is not { Length: > 0 })
@@ -38,7 +38,7 @@ public sealed partial class BoardLogic
             task = mBoardData.getGameTaskData(index);
         }
         Node?[] targets = task.m_objList is { Length: > 0 } units ? unitPlaces(units) : tilePlaces(task.m_tileList);
-        if (targets.Length > 0) visit(targets, step, TourPause, true, done);
+        visit(targets, step, TourPause, true, done);
     }
 
     /// <param name="waitsForMissing">Whether the tour lingers also where a target is gone.</param>

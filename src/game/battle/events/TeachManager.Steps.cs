@@ -11,7 +11,11 @@ public sealed partial class TeachManager
         {
             case teach_step.teach_selectTile or teach_step.teach_moveToTarget or teach_step.teach_help_build or teach_step.teach_build_piece:
                 hint(data);
-                if (tileOf(data) is not { } place) break;
+                if (tileOf(data) is not { } place)
+                {
+                    giveUp(data);
+                    break;
+                }
                 Global.mIsTeaching = true;
                 mBoardLogic.mShow.cameraMove(place.Node.Position, false);
                 aim(data, place);
@@ -19,6 +23,7 @@ public sealed partial class TeachManager
             case teach_step.teach_attackTarget or teach_step.teach_supply_piece:
                 hint(data);
                 if (unitOf(data)?.mBoardTileLogic is { } stand) aim(data, stand);
+                else giveUp(data);
                 break;
             case teach_step.teach_selectCMD: pointAtCommand(data); break;
             case teach_step.teach_showCinema:
@@ -31,7 +36,11 @@ public sealed partial class TeachManager
                 break;
             case teach_step.teach_moveCamera:
                 hint(data);
-                if (tileOf(data) is not { } view) break;
+                if (tileOf(data) is not { } view)
+                {
+                    giveUp(data);
+                    break;
+                }
                 Global.mIsTeaching = true;
                 mGameView.showTileTips(view, data.mTileTipsPrefab, data.mTileTipsRange);
                 mBoardLogic.mShow.cameraMove(view.Node.Position, false, nextIfStill(data));
@@ -66,6 +75,16 @@ public sealed partial class TeachManager
                 break;
         }
     }
+
+    /// <summary>What a step asks for is not there: a player who waits for it would be locked out for good.</summary>
+    private void giveUp(TeachData data)
+    {
+        Log.Info($"The tutorial goes on without step {mTeachIndex}, {data.mStep} {data.mIntVa}");
+        nextTeach();
+    }
+
+    private bool isAnyoneBusy => PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Exists(unit =>
+        (pieces_state)unit.mState is pieces_state.move or pieces_state.attacking or pieces_state.attackback or pieces_state.attack_locked);
 
     private void hint(TeachData data)
     {
@@ -104,7 +123,10 @@ public sealed partial class TeachManager
     {
         if (mInstance is not { } driver) return;
         driver.mGameView.hideHand();
-        if (driver.step is { mStep: teach_step.teach_selectTile } one && one.mIntVa == tile.mTile.mIdx) driver.nextTeach();
+        if (driver.step is not { } one || tile != driver.mTargetTile) return;
+        // An order's tile is selected only when nobody could carry the order out.
+        if (one.mStep == teach_step.teach_selectTile) driver.nextTeach();
+        else if (!driver.isAnyoneBusy) driver.giveUp(one);
     }
 
     // The battle screen tells of commands that the player has used.

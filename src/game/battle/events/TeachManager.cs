@@ -56,6 +56,9 @@ public sealed partial class TeachManager
 
     public static bool isActive() => getCurrentStep() != (int)teach_step.teach_none;
 
+    /// <summary>There are steps to come, or one runs.</summary>
+    public static bool hasMore => mInstance?.step != null;
+
     public static int getTeachIndex() => mInstance?.mTeachIndex ?? -1;
 
     public static bool isInCmdTeach(string tag) => mInstance?.step is { mStep: teach_step.teach_selectCMD } one && one.mStrVal == tag;
@@ -74,7 +77,13 @@ public sealed partial class TeachManager
     {
         if (mInstance is not { } driver) return;
         if (!driver.mBoardLogic.isAiContral() && getCurrentStep() == (int)teach_step.teach_changeTurn) driver.nextTeach();
-        else driver.start(driver.mBoardLogic.mBoardData.mRecordTeachIndex);
+        else
+        {
+            BoardData data = driver.mBoardLogic.mBoardData;
+            int saved = data.mRecordTeachIndex;
+            data.mRecordTeachIndex = -1; // only the first turn after a pause goes back to it
+            driver.start(saved);
+        }
     }
 
     /// <summary>Goes on behind the step that was current when the battle was saved.</summary>
@@ -104,7 +113,7 @@ public sealed partial class TeachManager
                 mBoardLogic.after(delay, () =>
                 {
                     mWaiteToNext = false;
-                    if (mInstance == this && !mBoardLogic.isOver) handleTeach(next);
+                    if (mInstance == this && step == next && !mBoardLogic.isOver) handleTeach(next);
                 });
             }
             else handleTeach(next);
@@ -116,6 +125,19 @@ public sealed partial class TeachManager
             FingerContral.setEnable(true);
         }
         mGameView.RefreshTeachTaskPanel();
+    }
+
+    /// <summary>The player wants no more lessons: the battle goes on without them.</summary>
+    public static void skipAll()
+    {
+        if (mInstance is not { mTeachDatas: { } steps } driver) return;
+        (driver.mTeachIndex, driver.mWaiteToNext, Global.mIsTeaching) = (steps.Count, false, false);
+        driver.clear();
+        driver.mGameView.closeTeachPanel();
+        driver.mGameView.RefreshTeachTaskPanel();
+        driver.mGameView.mTeachTaskPanel.Active = false;
+        FingerContral.setEnable(true);
+        driver.mBoardLogic.reselectCurrentTile();
     }
 
     /// <summary>Of the blocks that have begun, the last one is played.</summary>

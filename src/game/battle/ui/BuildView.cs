@@ -136,6 +136,7 @@ public sealed partial class BuildView : Component
         if (refusal != null)
         {
             m_screen.showMessage(Msg.getMsgByKey(refusal));
+            if (m_screen.mTeachPanel.IsAlive()) keyExit(); // a lesson must not wait for money
             return;
         }
         if (mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false) MBoardLogic.showBuildTileByMovePieces(type);

@@ -50,6 +50,7 @@ public sealed partial class GameUI : BaseUI
     public override void initView(uiParam? param)
     {
         wireTurn();
+        wireLessons();
         wireCommands();
         wireMission();
         wirePause();

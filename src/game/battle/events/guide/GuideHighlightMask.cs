@@ -4,12 +4,13 @@ using SkiaSharp;
 namespace Sandtable.Game;
 
 /// <summary>
-/// Covers the screen except for a hole: four sheets lie round it and keep touches away, each as dark as the colour says.
+/// Covers the screen except for a hole: a shade darkens it, and four sheets round the hole keep touches away.
 /// </summary>
 public sealed class GuideHighlightMask : Component
 {
     private readonly Image[] m_sheets = new Image[4];
     private Image m_whole = null!;
+    private HoleShade m_shade = null!;
     private Node? mrectclip;
     private bool mNeedUpdate;
 
@@ -18,8 +19,8 @@ public sealed class GuideHighlightMask : Component
 
     public SKColor color
     {
-        get => m_sheets[0].Color;
-        set { foreach (Image sheet in m_sheets) sheet.Color = value; }
+        get => m_shade.Color;
+        set => m_shade.Color = value;
     }
 
     /// <param name="clip">The hole: a box with its scale, below the object of this mask.</param>
@@ -37,12 +38,14 @@ public sealed class GuideHighlightMask : Component
     {
         disTouch = false;
         foreach (Image sheet in m_sheets) sheet.Node.Active = false;
+        m_shade.Node.Active = false;
     }
 
     protected override void Awake()
     {
-        for (int i = 0; i < m_sheets.Length; i++) m_sheets[i] = sheet("sheet" + i, new SKColor(0, 0, 0, 128));
-        m_whole = sheet("whole", SKColors.Transparent);
+        for (int i = 0; i < m_sheets.Length; i++) m_sheets[i] = lay("sheet" + i, new Image { Color = SKColors.Transparent });
+        m_whole = lay("whole", new Image { Color = SKColors.Transparent });
+        m_shade = lay("shade", new HoleShade { Color = new SKColor(0, 0, 0, 128), TakesTouches = false });
         disTouch = false;
     }
 
@@ -53,11 +56,11 @@ public sealed class GuideHighlightMask : Component
         rebuild();
     }
 
-    private Image sheet(string name, SKColor color)
+    private T lay<T>(string name, T sheet) where T : Visual
     {
         var node = new Node(name, Node) { Index = 0 };
         node.UseBox().Fill();
-        return node.Add(new Image { Color = color });
+        return node.Add(sheet);
     }
 
     /// <summary>Left and right of the hole from top to bottom, above and below it between them.</summary>
@@ -67,6 +70,7 @@ public sealed class GuideHighlightMask : Component
         Vector2 half = Node.UseBox().Actual / 2, middle = new(clip.Position.X, clip.Position.Y);
         Vector2 hole = clip.UseBox().Actual * new Vector2(clip.Scale.X, clip.Scale.Y) / 2;
         Vector2 low = Vector2.Clamp(middle - hole, -half, half), high = Vector2.Clamp(middle + hole, -half, half);
+        m_shade.hole = new SKRect(low.X + half.X, half.Y - high.Y, high.X + half.X, half.Y - low.Y);
         place(0, -half, new Vector2(low.X, half.Y));
         place(1, new Vector2(high.X, -half.Y), half);
         place(2, new Vector2(low.X, high.Y), new Vector2(high.X, half.Y));

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>A player who has never seen the game and taps exactly where the tutorial points.</summary>
+public sealed class NoviceTests
+{
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    public void Tapping_where_it_points_leads_to_the_victory(int width, int height)
+    {
+        using var game = new TestGame();
+        Interface.Resize(width, height);
+        BoardLogic board = BattleClicks.load(game, "Level_Tutorial");
+        GameUI screen = ((GameShow)board.mShow).screen!;
+        play(game, board, screen);
+        game.run(3);
+        Assert.IsType<ui_settlement>(game.dialog);
+        Assert.False(FingerContral.mEnable && Global.mIsTeaching);
+    }
+
+    /// <summary>Also while a pointer covers everything else.</summary>
+    [Theory]
+    [InlineData(teach_step.teach_selectTile)]
+    [InlineData(teach_step.teach_selectCMD)]
+    public void Who_wants_no_lessons_plays_on_freely(teach_step at)
+    {
+        using var game = new TestGame();
+        BoardLogic board = BattleClicks.load(game, "Level_Tutorial");
+        GameUI screen = ((GameShow)board.mShow).screen!;
+        play(game, board, screen, () => TeachManager.getCurrentStep() == (int)at);
+        game.click("GameUI/Canvas/btn_skipLessons");
+        game.run(0.5f);
+        game.click("MsgDialog/Canvas/Bg/btnok");
+        game.run(1);
+        Assert.False(TeachManager.isActive() || Global.mIsTeaching);
+        Assert.True(FingerContral.mEnable);
+        var clicks = new BattleClicks(game);
+        PiecesLogic tank = clicks.own(unit => unit.ConfigData.mIdx == 1220);
+        clicks.tap(tank.mBoardTileLogic!);
+        Assert.Same(tank.mBoardTileLogic, board.mCurSelectedTile);
+        clicks.endTurn();
+        Assert.Equal(2, board.RoundCount);
+        Assert.False(TeachManager.isActive());
+    }
+
+    /// <summary>Steps that cannot be done, that name what is not there, or of which the shipped tutorial has none.</summary>
+    [Fact]
+    public void No_step_locks_a_player_out()
+    {
+        using var game = new TestGame();
+        BoardLogic board = BattleClicks.load(game, "Level_Tutorial");
+        GameUI screen = ((GameShow)board.mShow).screen!;
+        int enemy = PieceManager.mInstance!.getEnemy(board.getUserPlayerId())[^1].m_guid, own = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())[^1].m_guid;
+        const int Nowhere = 99099, Ground = 6004, Barracks = 4001;
+        List<TeachData> steps = board.Node.Get<GameTeachData>()!.mTeachDatas;
+        steps.Clear();
+        void add(teach_step kind, int number = 0, string text = "", string tips = "teach.tip.turn") =>
+            steps.Add(new TeachData { mStep = kind, mIntVa = number, mStrVal = text, mTips = tips });
+        foreach (teach_step kind in new[] { teach_step.teach_selectTile, teach_step.teach_moveToTarget, teach_step.teach_help_build, teach_step.teach_build_piece, teach_step.teach_moveCamera }) add(kind, Nowhere);
+        add(teach_step.teach_attackTarget, Nowhere);
+        add(teach_step.teach_supply_piece, Nowhere);
+        add(teach_step.teach_broke_piece, Nowhere);
+        add(teach_step.teach_moveToTarget, Ground); // nobody is selected
+        add(teach_step.teach_attackTarget, enemy); // still nobody
+        add(teach_step.teach_supply_piece, own);
+        add(teach_step.teach_help_build, Ground);
+        add(teach_step.teach_build_piece, Ground);
+        add(teach_step.teach_selectCMD, 0, GameCmd.CMD_TAG_LAND);
+        add(teach_step.teach_useSkill, 1);
+        add(teach_step.teach_none, tips: "");
+        add(teach_step.teach_none);
+        add(teach_step.teach_showGameTarget);
+        add(teach_step.teach_show_terrain);
+        add(teach_step.teach_openBlackEdge);
+        add(teach_step.teach_closeBlackEdge);
+        add(teach_step.teach_show_dialog, 0, "None");
+        add(teach_step.teach_show_dialog, 0, "Building");
+        add(teach_step.teach_selectTile, Barracks);
+        add(teach_step.teach_selectCMD, 0, GameCmd.CMD_TAG_PRODUCT);
+        add(teach_step.teach_gameEnd, 1);
+        game.expect("asks for the command");
+        game.runUntil(() => screen.mTrunPanel.Active);
+        board.addMaterial(materials.materials_qian, -board.getMaterialNum(materials.materials_qian));
+        play(game, board, screen);
+    }
+
+    private static void play(TestGame game, BoardLogic board, GameUI screen, Func<bool>? isEnough = null)
+    {
+        int taps = 0;
+        while (!board.isOver && isEnough?.Invoke() != true)
+        {
+            int index = TeachManager.getTeachIndex();
+            for (float waited = 0; !board.isOver && pointed(game, board, screen) == null; waited += 0.1f)
+            {
+                Assert.True(waited < 20, $"Nothing happens at step {TeachManager.getTeachIndex()}, {(teach_step)TeachManager.getCurrentStep()}");
+                game.run(0.1f);
+            }
+            if (board.isOver) break;
+            game.run(0.8f); // he reads
+            Assert.True(++taps < 80, $"He is lost at step {index}, {(teach_step)TeachManager.getCurrentStep()}");
+            if (pointed(game, board, screen) is { } place) tap(game, place);
+        }
+    }
+
+    /// <summary>The place that a button, the arrow or an open hole shows; none while something moves.</summary>
+    private static Vector2? pointed(TestGame game, BoardLogic board, GameUI screen)
+    {
+        if (screen.mTrunPanel.Active) return reachable(screen.mTrunPanel.Find("btn_close")!);
+        if (game.dialog is CinemaView cinema) return reachable(cinema.Node.Find("Canvas/touch")!);
+        if (screen.mTeachPanel.IsAlive()) return Interface.MiddleOf(screen.mTeachPanel.mClip);
+        if (screen.Node.Find("Canvas/ui_teachTextPanel(Clone)/Panel") is { ActiveInTree: true } hint && hint.Get<Button>()!.Interactable) return reachable(hint);
+        if (game.dialog is ui_teachInstruction lesson) return reachable(lesson.Node.Find("Canvas/Panel/root/btn_next")!);
+        if (screen.Node.Find("Canvas/tips/game_teach_hand(Clone)") is not { Active: true } hand) return null;
+        Vector2 place = Interface.MiddleOf(hand);
+        Assert.False(Touches.OverInterface(place), $"{Interface.At(place)?.Path} hides the tile of step {TeachManager.getTeachIndex()}");
+        Assert.True(place is { X: > 0, Y: > 0 } && place.X < Stage.Current.CanvasSize.X && place.Y < Stage.Current.CanvasSize.Y, "The tile lies outside the window");
+        return place;
+    }
+
+    private static Vector2? reachable(Node node)
+    {
+        Vector2 place = Interface.MiddleOf(node);
+        return Interface.At(place) is { } top && (top == node || top.Path.StartsWith(node.Path)) ? place : null;
+    }
+
+    private static void tap(TestGame game, Vector2 place)
+    {
+        Touches.Tell(0, TouchPhase.Began, place);
+        Touches.Tell(0, TouchPhase.Ended, place);
+        game.run(0.2f);
+    }
+}
