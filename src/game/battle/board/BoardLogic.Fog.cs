@@ -47,6 +47,17 @@ public sealed partial class BoardLogic
         }
     }
 
+    /// <summary>The weather has changed how far everybody sees.</summary>
+    public void recountSight()
+    {
+        foreach (PiecesLogic unit in PieceManager.mInstance!.mPieces.Values.SelectMany(units => units).ToArray())
+        {
+            if (!isObserver(unit) || unit.mBoardTileLogic is not { } tile) continue;
+            removeSight(unit);
+            revealSight(unit, tile);
+        }
+    }
+
     /// <summary>A skill changed how far a unit sees.</summary>
     public void UpdateMiWu(string name, DataBundle? bundle)
     {

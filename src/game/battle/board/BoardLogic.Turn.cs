@@ -99,7 +99,7 @@ public sealed partial class BoardLogic
         TurnData turn = mBoardData.CurTurnData;
         if (resumed) turn.m_RoundCount--; // both look ahead to the round that begins
         WeatherManager.setCurAiStateByRound(turn.m_RoundCount);
-        WeatherManager.changeByRound(turn.m_RoundCount + 1);
+        if (WeatherManager.changeByRound(turn.m_RoundCount + 1)) recountSight();
         mShow.judgeChangeWeather();
         if (resumed) turn.m_RoundCount++;
     }
