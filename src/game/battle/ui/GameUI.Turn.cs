@@ -25,7 +25,8 @@ public sealed partial class GameUI
     }
 
     public void setTurnBtnVisiable(bool visible) => mExitTurnBtn.Node.Active = visible;
-    public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Node.Active = visible;
+    public void setFindLeftUnitBtnVisiable(bool visible) =>
+        mFindLeftUnitBtn.Node.Active = mViewRoot.Find("UI_LiftTop/img_SurplusUnit")!.Active = visible;
     public void setBackBtnVisiable(bool visible) => mBtnBack.Node.Active = visible;
 
     public void flushUnControlNum()
