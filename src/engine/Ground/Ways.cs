@@ -8,16 +8,17 @@ public sealed class Ways
     /// <summary>Farther away than this, a way no longer shows. Ways wander, so this is more than their width.</summary>
     private const float Reach = .4f;
 
-    private readonly Dictionary<(int, int), List<(Vector2 From, Vector2 To)>> squares = [];
+    private readonly Dictionary<(int, int), List<(Vector2 From, Vector2 To, float Narrowing)>> squares = [];
 
-    public void Add(Vector2 from, Vector2 to)
+    /// <param name="endsThere">It grows narrower and is gone at its end.</param>
+    public void Add(Vector2 from, Vector2 to, bool endsThere = false)
     {
         Vector2 low = Vector2.Min(from, to) - new Vector2(Reach), high = Vector2.Max(from, to) + new Vector2(Reach);
         for (int y = (int)MathF.Floor(low.Y); y <= (int)MathF.Floor(high.Y); y++)
             for (int x = (int)MathF.Floor(low.X); x <= (int)MathF.Floor(high.X); x++)
             {
                 if (!squares.TryGetValue((x, y), out var ways)) squares[(x, y)] = ways = [];
-                ways.Add((from, to));
+                ways.Add((from, to, endsThere ? Reach : 0));
             }
     }
 
@@ -33,13 +34,13 @@ public sealed class Ways
     {
         if (squares.Count == 0 || !squares.TryGetValue(((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y)), out var ways))
             return 9;
-        float nearest = 81;
-        foreach (var (from, to) in ways)
+        float nearest = 9;
+        foreach (var (from, to, narrowing) in ways)
         {
             Vector2 way = to - from, offset = point - from;
             float along = Math.Clamp(Vector2.Dot(offset, way) / way.LengthSquared(), 0, 1);
-            nearest = MathF.Min(nearest, (offset - way * along).LengthSquared());
+            nearest = MathF.Min(nearest, (offset - way * along).Length() + narrowing * along * along);
         }
-        return MathF.Sqrt(nearest);
+        return nearest;
     }
 }

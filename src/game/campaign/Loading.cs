@@ -8,8 +8,8 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class Loading : Component
 {
-    private const float m_timedLength = 2.2f, m_timedShare = 0.8f, m_beforeLoad = 2, m_afterMade = 2.5f;
-    private static readonly float[] m_planeDelays = [0, 0.2f, 0.5f, 0.7f, 1, 1.2f];
+    private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.4f;
+    private static readonly float[] m_planeDelays = [0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f];
 
     private Text m_textProgress = null!;
     private Panel m_bar = null!;
@@ -83,9 +83,9 @@ public sealed class Loading : Component
     {
         float y = m_LoadBG.Position.Y;
         m_LoadBG.Position -= new Vector3(0, 40, 0);
-        m_LoadBG.MoveYTo(y, 1).After(0.1f);
+        m_LoadBG.MoveYTo(y, 0.6f);
         m_LoadBG.Scale = new Vector3(1.3f, 1.3f, 1);
-        m_LoadBG.ScaleTo(1, 1).OnComplete(() =>
+        m_LoadBG.ScaleTo(1, 0.6f).OnComplete(() =>
         {
             flyIn(mGeneral1, new Vector3(-150, -60, 0));
             flyIn(mGeneral2, new Vector3(150, -60, 0));
@@ -135,7 +135,7 @@ public sealed class Loading : Component
     {
         (m_isHiding, isTextFinish) = (true, false);
         Node root = Node.Find("Canvas")!;
-        root.FadeTo(0, 0.8f).OnComplete(() => operation!.MayActivate = true);
+        root.FadeTo(0, m_fade).OnComplete(() => operation!.MayActivate = true);
     }
 
     private void handOver(string scene)
@@ -170,8 +170,8 @@ public sealed class Loading : Component
     private void showPlane()
     {
         int left = 0, right = 3;
-        foreach (Node plane in planes("left")) fly(plane, -250, m_planeDelays[left++], 0.8f);
-        foreach (Node plane in planes("right")) fly(plane, 250, m_planeDelays[right++], 0.6f);
+        foreach (Node plane in planes("left")) fly(plane, -250, m_planeDelays[left++], 0.5f);
+        foreach (Node plane in planes("right")) fly(plane, 250, m_planeDelays[right++], 0.5f);
 
         static void fly(Node plane, float from, float delay, float time)
         {

@@ -98,8 +98,17 @@ public partial class GameShow
 
     public override void cinema(int id, Action ended)
     {
-        if (screen == null || CinemaView.showDialog(id, (int)View_Id.CinemaView) is not { } story) ended();
-        else story.mEndCallBack += _ => ended();
+        if (screen == null || CinemaView.showDialog(id, (int)View_Id.CinemaView) is not { } story)
+        {
+            ended();
+            return;
+        }
+        screen.makeRoomForStory(true);
+        story.mEndCallBack += _ =>
+        {
+            screen?.makeRoomForStory(false);
+            ended();
+        };
     }
 
     public override void gameOver(bool win) => screen?.ShowSettlement(win);

@@ -41,6 +41,7 @@ public sealed partial class GameUI : BaseUI
         Global.mIsFirstFlushLevel = false;
         Global.IsCostCashInFight = true;
         UpdateMainTaskMsg();
+        FlushTask();
         m_Canvas!.Order = -1; // below every dialog
         bindTroopGenerals();
         findResourceTask();
@@ -64,6 +65,13 @@ public sealed partial class GameUI : BaseUI
     {
         if (!mViewRoot.IsAlive()) return;
         foreach (string part in new[] { "UI_TopPart", "UI_LiftTop", "UI_leftPart", "UI_weather" }) mViewRoot.Find(part)!.Active = !hidden;
+    }
+
+    /// <summary>While people speak, nobody gives orders.</summary>
+    public void makeRoomForStory(bool speaks)
+    {
+        foreach (Node part in new[] { mTeachTaskPanel, mExitTurnBtn.Node, mFindLeftUnitBtn.Node })
+            part.FadeTo(speaks ? 0 : 1, 0.2f);
     }
 
     private void findParts()

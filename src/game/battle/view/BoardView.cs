@@ -46,6 +46,12 @@ public sealed partial class BoardView : WorldView
         makeFog();
     }
 
+    /// <summary>The figures stand in the first picture already.</summary>
+    protected override void Start()
+    {
+        foreach (PieceState state in mShow.mStates) state.advance(0);
+    }
+
     protected override void Update()
     {
         if (mSigns == null) return;

@@ -32,7 +32,7 @@ public sealed partial class ui_campSelect
         mVideoBg.FadeTo(1, 0.1f).OnComplete(() =>
         {
             AudioManager.playMusic(AudioManager.m_defaultPlayer, "beginning_bgm");
-            mIntroduceTxt.Content = "";
+            tell("");
             mVideoPlayer.Play(StoryFilm.Begin, m_beginLength + 1);
             actionDelay(m_beginLength, readyToSelect);
         });
@@ -93,7 +93,7 @@ public sealed partial class ui_campSelect
             hideCover();
             mSmallBtnPanel.Active = false;
             (mVideoBg.Node.Active, mVideoBg.Alpha) = (true, 1);
-            mIntroduceTxt.Content = "";
+            tell("");
             mVideoPlayer.Play(Global.m_curSelectCamp == CampType.campType_Ussr ? StoryFilm.Ussr : StoryFilm.Axis, m_campTextTime + 4);
         });
         actionDelay(2, () =>
@@ -104,9 +104,16 @@ public sealed partial class ui_campSelect
                 end(0.5f, 0);
             });
             mVideoMask.FadeTo(0, 1);
-            mIntroduceTxt.Content = Msg.getMsgByKey(text);
+            tell(Msg.getMsgByKey(text));
             mIntroduceTxt.TypeOut(m_campTextTime).OnComplete(() => end(1, 1));
         });
+    }
+
+    /// <summary>The dark band lies behind words only.</summary>
+    private void tell(string words)
+    {
+        mIntroduceTxt.Content = words;
+        mVideoPlayer.Node.Find("band")!.Active = words != "";
     }
 
     private void showSkip(Action action)

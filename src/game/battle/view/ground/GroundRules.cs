@@ -7,9 +7,11 @@ namespace Sandtable.Game;
 public static class GroundRules
 {
     private const int Road = 13, River = 16, Bridge = 22;
-    private static readonly int[] Water = [17, 25], Mountains = [12, 112, 212]; // rivers end in one and begin in the other
+    private static readonly int[] Water = [17, 18, 20, 25], Mountains = [12, 112, 212]; // rivers end in one and begin in the other
     private static readonly int[] Wintry = [18, 19, 112, 121, 214], Arid = [15, 115, 212, 221];
     private static readonly int[] Wooded = [12, 14, 21, 114];
+
+    private const int Right = 1, Left = 4; // places among a tile's neighbours
 
     /// <summary>The length of a way that leaves the board, in tiles: farther than any screen shows.</summary>
     private const int BeyondEdge = 8;
@@ -60,23 +62,34 @@ public static class GroundRules
         _ => plain,
     };
 
-    /// <summary>Joins neighbouring tiles, leads loose ends into <paramref name="ends"/>, and border tiles off the board.</summary>
+    /// <summary>
+    /// Joins neighbouring tiles, leads loose ends into <paramref name="ends"/>, and border tiles off the board. What ends
+    /// nowhere grows narrower: a spring, or a path lost in the fields.
+    /// </summary>
     private static void connect(GroundPlan plan, Ways ways, HashSet<int> tiles, IReadOnlySet<int> ends)
     {
+        HashSet<int> springs = [];
         foreach (int id in tiles)
         {
-            int[] joined = [.. HexRules.around(id).Where(tiles.Contains)];
-            foreach (int next in joined)
-                // Three tiles that all touch would make a triangle: its level side is left out.
-                if (next > id && !(next == id + 1 && joined.Any(other => HexRules.around(next).Contains(other))))
-                    ways.Add(centerOf(id), centerOf(next));
-            if (joined.Length > 1) continue;
-
+            if (joinedTo(id, tiles).Count() > 1) continue;
             Vector2 outwards = outwardsFrom(plan, id);
-            int end = HexRules.around(id).FirstOrDefault(ends.Contains, -1);
+            int end = HexRules.around(id).FirstOrDefault(other => ends.Contains(other) && !tiles.Contains(other), -1);
             if (end >= 0) ways.Add(centerOf(id), centerOf(end));
             else if (outwards != default) ways.Add(centerOf(id), centerOf(id) + outwards * BeyondEdge * 2);
+            else springs.Add(id);
         }
+        foreach (int id in tiles)
+            foreach (int next in joinedTo(id, tiles))
+                if (springs.Contains(next)) ways.Add(centerOf(id), centerOf(next), endsThere: true);
+                else if (next > id && !springs.Contains(id)) ways.Add(centerOf(id), centerOf(next));
+    }
+
+    /// <summary>Three tiles that all touch would make a triangle: its level side is left out.</summary>
+    private static IEnumerable<int> joinedTo(int id, HashSet<int> tiles)
+    {
+        int[] around = HexRules.around(id);
+        return around.Where((next, side) => tiles.Contains(next)
+            && !(side is Right or Left && (tiles.Contains(around[side - 1]) || tiles.Contains(around[side + 1]))));
     }
 
     private static Vector2 outwardsFrom(GroundPlan plan, int id)
