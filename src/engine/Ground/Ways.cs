@@ -10,7 +10,7 @@ public sealed class Ways
 
     private readonly Dictionary<(int, int), List<(Vector2 From, Vector2 To, float Narrowing)>> squares = [];
 
-    /// <param name="endsThere">It grows narrower and is gone at its end.</param>
+    /// <param name="endsThere">It grows narrower in its last half and is gone at its end.</param>
     public void Add(Vector2 from, Vector2 to, bool endsThere = false)
     {
         Vector2 low = Vector2.Min(from, to) - new Vector2(Reach), high = Vector2.Max(from, to) + new Vector2(Reach);
@@ -38,8 +38,8 @@ public sealed class Ways
         foreach (var (from, to, narrowing) in ways)
         {
             Vector2 way = to - from, offset = point - from;
-            float along = Math.Clamp(Vector2.Dot(offset, way) / way.LengthSquared(), 0, 1);
-            nearest = MathF.Min(nearest, (offset - way * along).Length() + narrowing * along * along);
+            float along = Math.Clamp(Vector2.Dot(offset, way) / way.LengthSquared(), 0, 1), last = MathF.Max(0, along * 2 - 1);
+            nearest = MathF.Min(nearest, (offset - way * along).Length() + narrowing * last * last);
         }
         return nearest;
     }

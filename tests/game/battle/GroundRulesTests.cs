@@ -40,6 +40,17 @@ public class GroundRulesTests
     }
 
     [Fact]
+    public void A_river_that_ends_nowhere_grows_narrower_to_its_end()
+    {
+        var terrain = new Dictionary<int, int> { [2000] = River, [2001] = River, [2002] = River };
+        GroundPlan plan = GroundRules.planOf(6, 5, terrain, new HashSet<int>());
+        float aside(float column) => plan.Rivers.DistanceTo(GroundPlan.CenterOf(0, 2) + new Vector2(column * 2, .1f));
+        Assert.Equal(.1f, aside(1), 3);
+        Assert.True(aside(1.8f) > .2f);
+        Assert.True(aside(2) > .34f);
+    }
+
+    [Fact]
     public void Plains_lie_under_snow_where_the_forests_do() =>
         Assert.Equal(Terrain.Snow,
             GroundRules.planOf(2, 1, new Dictionary<int, int> { [0] = Plain, [1] = SnowyForest }, new HashSet<int>())[0, 0]);
