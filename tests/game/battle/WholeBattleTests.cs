@@ -49,7 +49,15 @@ public class WholeBattleTests
         byte[] before = show.last;
         battle.resume();
         Assert.Equal(round, battle.board.RoundCount);
-        Assert.Equal(before, show.last);
+        Assert.Equal(withoutSight(before), withoutSight(show.last));
+    }
+
+    /// <summary>Who sees a tile is counted anew when a battle is loaded; a unit made in that very moment is counted only then.</summary>
+    private static byte[] withoutSight(byte[] save)
+    {
+        BoardData data = BoardData.fromBytes(save, null, saveMode: true);
+        foreach (BoardTile tile in data.mTiles.Values) tile.MiWuCount = 0;
+        return data.toBytes();
     }
 
     /// <summary>Keeps the battle as it stood when the user's last turn began.</summary>
