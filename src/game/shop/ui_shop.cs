@@ -43,6 +43,9 @@ public partial class ui_shop : BaseUI
                 keyPage(which);
             });
         }
+        more("btn_films", View_Id.UI_WatchAdsPanel, Global.m_currentChannel != channel.channel_amazon);
+        more("btn_supporters", View_Id.UI_RechargeActivityPanel, RechargeActivityManager.Instance.curRechargeActivityID != -1);
+        more("btn_invite", View_Id.ui_Invite);
         refreshGiftDot();
         keyPage(mDefaultPage);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
@@ -70,6 +73,18 @@ public partial class ui_shop : BaseUI
         {
             AudioManager.playAudio("click_button");
             Global.SwitchCamp(this);
+        });
+    }
+
+    /// <summary>A quiet way to what nobody needs to be reminded of.</summary>
+    private void more(string name, View_Id view, bool isOn = true)
+    {
+        Node entry = m_root.Find("leftPanel/more/" + name)!;
+        entry.Active = isOn;
+        entry.Get<Button>()!.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(view);
         });
     }
 

@@ -42,10 +42,17 @@ public sealed partial class bigMap
     {
         RefreshELReddot();
         dot("rightPanel/StarGift", hasStarGift());
-        dot("rightPanel/levelVip", PlayerData.LevelVIPReceiveAble());
-        dot("rightPanel/vip", PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
+        waiting("rightPanel/levelVip", PlayerData.LevelVIPReceiveAble());
+        waiting("rightPanel/vip", PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
         dot("rightPanel/NewStarGift", BattlePassGiftManager.Instance.CheckRedPoint());
-        dot("rightPanel/rechargeActivity", RechargeActivityManager.Instance.curRechargeActivityID != -1 && RechargeActivityManager.Instance.IsAnyRewardCanGet());
+        waiting("rightPanel/rechargeActivity", RechargeActivityManager.Instance.curRechargeActivityID != -1 && RechargeActivityManager.Instance.IsAnyRewardCanGet());
+    }
+
+    /// <summary>An entry that is there only while something can be claimed behind it.</summary>
+    private void waiting(string entry, bool isWaiting)
+    {
+        m_root.Find(entry)!.Active = isWaiting;
+        dot(entry, isWaiting);
     }
 
     private void dot(string entry, bool isShown) => m_root.Find(entry + "/img_redpoint")!.Active = isShown;

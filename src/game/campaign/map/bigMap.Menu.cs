@@ -64,7 +64,7 @@ public sealed partial class bigMap
         m_bottomPanel.Find("btn3/lock")!.Active = progress <= 1;
     }
 
-    /// <summary>Offers show as soon as there is something behind them.</summary>
+    /// <summary>The two tracks of rewards always show. The rest appears while something waits there to be claimed (refreshDots).</summary>
     private void wireOffers()
     {
         m_rightPanel.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 1;
@@ -72,9 +72,7 @@ public sealed partial class bigMap
         offer("NewStarGift", View_Id.ui_BattlePassGift, "click_pass", BattlePassGiftManager.Instance.mCurOpenBattlePassID != -1);
         offer("levelVip", View_Id.ui_LevelVipDialog);
         offer("vip", View_Id.ui_vipsvipDialog);
-        offer("rechargeActivity", View_Id.UI_RechargeActivityPanel, "", RechargeActivityManager.Instance.curRechargeActivityID != -1);
-        offer("Adnbg", View_Id.UI_WatchAdsPanel, "", Global.m_currentChannel != channel.channel_amazon);
-        offer("Invite", View_Id.ui_Invite);
+        offer("rechargeActivity", View_Id.UI_RechargeActivityPanel);
         offer("EasterExchange", View_Id.ui_EasterActicity, "", !Global.IsEasterActivityOver && Global.IsEasterActivityStart);
     }
 
