@@ -28,6 +28,11 @@ public static class LevelNames
                 Known(row, "cinemaIdx", id => dialogues.Contains(row.toInteger("cinemaIdx", id)), "dialogue");
                 Known(row, "ai", graphs.Contains, "decision graph");
                 Known(row, "aiName", graphs.Contains, "decision graph");
+                switch (row.optional("kind"))
+                {
+                    case "showCinema": Known(row, "int", id => dialogues.Contains(row.toInteger("int", id)), "dialogue"); break;
+                    case "selectCMD": Known(row, "str", GameCmd.mDicCmd.ContainsKey, "command"); break;
+                }
             }
         }
 

@@ -14,6 +14,7 @@ public sealed class ui_EasterActicity : BaseUI
         m_root = Node.Find("Canvas/Panel/bg")!;
         button("btn_close", "click_off", () => UIManager.DestoryView(this));
         button("btn_ExchangePage", "click_button", () => showPage(toTiers: false));
+        button("btn_tips", "click_button", () => TipsManager.showDialog((int)View_Id.ui_EasterActicity, Node));
         button("btn_LeiChongPage", "click_button", () => showPage(toTiers: true));
         for (int i = 0; i < EasterExchange.offers.Length; i++)
         {
@@ -45,7 +46,7 @@ public sealed class ui_EasterActicity : BaseUI
 
     private void showPage(bool toTiers)
     {
-        m_root.Find("ExChangeItemList")!.Active = !toTiers;
+        m_root.Find("ExChangeItemList")!.Active = m_root.Find("btn_tips")!.Active = !toTiers;
         m_root.Find("LeiChongPage")!.Active = toTiers;
         m_root.Find<Panel>("btn_ExchangePage").State = toTiers ? "" : "selected";
         m_root.Find<Panel>("btn_LeiChongPage").State = toTiers ? "selected" : "";

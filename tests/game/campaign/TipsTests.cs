@@ -11,6 +11,7 @@ public sealed class TipsTests
     [InlineData(View_Id.ui_troop, "Canvas/root/Box_base/ui_topComp", 6)]
     [InlineData(View_Id.ui_general, "Canvas/root/Box_base/ui_topComp", 5)]
     [InlineData(View_Id.ui_technology, "Canvas/Box_base/ui_topComp", 7)]
+    [InlineData(View_Id.ui_EasterActicity, "Canvas/Panel/bg/btn_tips", 3)]
     public void The_help_button_leads_over_the_screen(View_Id view, string bar, int count)
     {
         using var game = new TestGame();
@@ -26,7 +27,7 @@ public sealed class TipsTests
             game.run(0.5f);
         }
         string path = screen.Node.Name.Replace("(Clone)", "") + "/";
-        game.click(path + bar + "/txt_title/btn_help");
+        game.click(path + (bar.EndsWith("btn_tips") ? bar : bar + "/txt_title/btn_help"));
         game.run(1.5f);
         ui_tipsView tips = screen.Node.Find("Canvas/ui_tipsView(Clone)")!.Get<ui_tipsView>()!;
         int seen = 1;

@@ -127,12 +127,16 @@ public sealed partial class ui_settlement : BaseUI
         SevenDayActivityManager.onPassTutorial();
         Node panel = mRoot.Find("bg_teach")!;
         panel.Active = true;
+        bool isRewarded = isWin && !PlayerData.mCompleteTeachLevel;
+        panel.Find("reward")!.Active = isRewarded;
+        panel.Find<Text>("reward/num").Content = "+" + level.Xunzhang;
+        if (!isWin) panel.Find<Text>("txt").Key = "key_trainingLost";
         Button next = panel.Find<Button>("btn");
         next.Interactable = false;
         next.OnClick(() =>
         {
             if (m_isLeaving) return;
-            if (isWin && !PlayerData.mCompleteTeachLevel)
+            if (isRewarded)
             {
                 PlayerData.Medal += level.Xunzhang;
                 PlayerData.mCompleteTeachLevel = true;

@@ -49,10 +49,9 @@ public sealed class TipsManager
         [(int)View_Id.ui_troopBindgeneral] = [tip("root/panel_generalList/ScrollView/Content/generalSelectItem0", PanelPos.pos_RightBottom, "TroopBindingGeneral_1", 40)],
         [(int)View_Id.ui_EasterActicity] =
         [
-            tip("Panel/bg/img_bottomtitlebg", PanelPos.pos_RightBottom, "ui_EatserActivity1", -140, 170),
-            tip("Panel/bg/img_titlebg/img_rightbg", PanelPos.pos_RightBottom, "ui_EatserActivity2", -140, -20),
-            tip("Panel/bg/ExChangeItemList/ExChangeItem (5)", PanelPos.pos_RightBottom, "ui_EatserActivity3", 40),
-            tip("Panel/bg/ExChangeItemList/ExChangeBigItem", PanelPos.pos_RightBottom, "ui_EatserActivity4", 40),
+            tip("Panel/bg/txt_eggCount", PanelPos.pos_Bottom, "ui_EatserActivity1", 0, -20),
+            tip("Panel/bg/ExChangeItemList/offer 0", PanelPos.pos_Right, "ui_EatserActivity3", 20),
+            tip("Panel/bg/ExChangeItemList/offer 6", PanelPos.pos_Left, "ui_EatserActivity4", -20),
         ],
     };
 
