@@ -9,7 +9,11 @@ public sealed class SmallMap : Visual
     private static readonly SKPaint m_ink = new() { IsAntialias = true };
     private static readonly SKPaint m_frame = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.4f, Color = new(239, 230, 207) };
 
+    private const float Refresh = 0.25f, Sharpness = 2;
+
     private readonly List<(Vector2 place, SKColor color)> m_marks = [];
+    private SKImage? m_picture;
+    private float m_drawnAt;
 
     private static BoardView? view => GameShow.mCurrent?.mView;
 
@@ -34,10 +38,25 @@ public sealed class SmallMap : Visual
     {
         if (view is not { } shown) return;
         SKRect area = mapArea(shown, new(size.Width, size.Height));
+        if (m_picture == null || MathF.Abs(shown.time - m_drawnAt) > Refresh) paint(shown, size, area);
+        canvas.DrawImage(m_picture, SKRect.Create(size), new SKSamplingOptions(SKFilterMode.Linear));
         canvas.Save();
         canvas.ClipRect(SKRect.Create(size));
-        m_ink.Color = new(20, 24, 22);
-        canvas.DrawRect(SKRect.Create(size), m_ink);
+        SKRect seen = shown.seen();
+        canvas.DrawRect(new SKRect(area.Left + seen.Left * area.Width, area.Top + seen.Top * area.Height, area.Left + seen.Right * area.Width, area.Top + seen.Bottom * area.Height), m_frame);
+        canvas.Restore();
+    }
+
+    protected override void OnDestroy() => m_picture?.Dispose();
+
+    /// <summary>Many small marks: they are drawn a few times a second, not in every frame.</summary>
+    private void paint(BoardView shown, SKSize size, SKRect area)
+    {
+        m_drawnAt = shown.time;
+        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)(size.Width * Sharpness), (int)(size.Height * Sharpness), SKColorType.Rgba8888, SKAlphaType.Premul));
+        SKCanvas canvas = surface.Canvas;
+        canvas.Clear(new SKColor(20, 24, 22));
+        canvas.Scale(Sharpness);
         shown.drawSmall(canvas, area);
         shown.listMarks(m_marks);
         foreach ((Vector2 place, SKColor color) in m_marks)
@@ -48,9 +67,8 @@ public sealed class SmallMap : Visual
             m_ink.Color = color;
             canvas.DrawCircle(point, 2.3f, m_ink);
         }
-        SKRect seen = shown.seen();
-        canvas.DrawRect(new SKRect(area.Left + seen.Left * area.Width, area.Top + seen.Top * area.Height, area.Left + seen.Right * area.Width, area.Top + seen.Bottom * area.Height), m_frame);
-        canvas.Restore();
+        m_picture?.Dispose();
+        m_picture = surface.Snapshot();
     }
 
     private Vector2 Size => Node.UseBox().Actual;
