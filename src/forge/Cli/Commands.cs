@@ -21,6 +21,7 @@ public sealed class Commands(Options options)
             case "props": Props(); break;
             case "effects": Effects(); break;
             case "portraits": Portraits(); break;
+            case "busts": Busts(); break;
             case "backdrops": Backdrops(); break;
             case "rewards": Rewards(); break;
             case "emblems": Emblems(); break;
@@ -37,6 +38,7 @@ public sealed class Commands(Options options)
                 Props();
                 Effects();
                 Portraits();
+                Busts();
                 Backdrops();
                 Rewards();
                 Emblems();
@@ -58,6 +60,7 @@ public sealed class Commands(Options options)
           props      buildings and landscape                         props.json
           effects    explosions, flashes, signs                      effects.json
           portraits  the generals, and --count spare ones a camp     portraits/
+          busts      the generals large, for a screen of their own   busts/
           backdrops  what lies behind titles and menus               backdrops/
           rewards    coins, medals, chests                           rewards/
           emblems    badges of special troops                        emblems/
@@ -143,6 +146,19 @@ public sealed class Commands(Options options)
             using (var canvas = new SKCanvas(backdrop)) PortraitFrame.Backdrop(canvas, SKRect.Create(size, size), camp);
             Pictures.SavePng(backdrop, Path.Combine(In("portraits"), $"backdrop-{NameOf(camp)}.png"));
         }
+    }
+
+    private void Busts()
+    {
+        const int Size = 480;
+        var progress = new Progress("busts", GeneralCatalog.All.Count);
+        foreach (General general in GeneralCatalog.All)
+        {
+            using SKBitmap picture = Portrait.Render(general.Face, Size);
+            Pictures.SavePhoto(picture, In($"busts/g{general.Id}.webp"));
+            progress.Step($"g{general.Id}");
+        }
+        progress.Finish();
     }
 
     private void Backdrops()

@@ -59,7 +59,9 @@ public partial class BaseUI
     public void createUIEffect(string eftName, Node target, float scale, Action? ua = null, float offsetX = 0, float offsetY = 0, string animName = "", bool isLoop = false)
     {
         if (Templates.Make("Prefabs/uiEffect/" + eftName, target) is not { } effect) return;
-        effect.Position = new Vector3(offsetX, offsetY, 0);
+        // An interface object is measured from its target's middle, wherever the target hangs.
+        if (effect.Box is { } box) box.Position = new Vector2(offsetX, offsetY);
+        else effect.Position = new Vector3(offsetX, offsetY, 0);
         effect.Scale = new Vector3(scale);
         if (effect.Get<SparkEffect>() is { } spark) spark.Completed += () => ua?.Invoke();
         if (effect.Get<ClipPlayer>() is not { } player) return;

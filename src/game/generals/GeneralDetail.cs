@@ -63,7 +63,7 @@ public sealed partial class GeneralDetail : Component
 
     private void showHeader()
     {
-        GeneralShow.portrait(m_photo.Find<Panel>("view/img_general"), id, greyIfNotOwned: m_use != GeneralPanelUse.look);
+        GeneralShow.portrait(m_photo.Find<Panel>("view/img_general"), id, greyIfNotOwned: m_use != GeneralPanelUse.look, isLarge: true);
         m_photo.Find("view/img_generalTmp")!.Active = false;
         m_photo.Find<Text>("txt_name").Content = GeneralShow.nameOf(id).ToUpperInvariant();
         if (Global.getCountryFlag(m_data.m_countryId) is { } flag) m_photo.Find<Image>("img_flag").Picture = flag;
@@ -87,7 +87,7 @@ public sealed partial class GeneralDetail : Component
         int to = GeneralRules.neighbour(mGenaralIdxs, id, isLeft, AwakeningManager.Instance.HasDeploy);
         if (to == id) return;
         float from = isLeft ? -Way : Way;
-        GeneralShow.portrait(next.Get<Panel>()!, to);
+        GeneralShow.portrait(next.Get<Panel>()!, to, isLarge: true);
         next.Active = true;
         next.Position = next.Position with { X = from };
         next.MoveXTo(0, Time);

@@ -4,11 +4,13 @@ namespace Sandtable.Game;
 public static class GeneralShow
 {
     /// <summary>The frame tells his rank; whom the player has not hired is grey.</summary>
-    public static void portrait(Panel picture, int generalId, bool greyIfNotOwned = true)
+    /// <param name="isLarge">For a portrait that fills half a screen.</param>
+    public static void portrait(Panel picture, int generalId, bool greyIfNotOwned = true, bool isLarge = false)
     {
         GeneralData data = GameConfigData.mGeneralDatas[generalId];
         General? general = PlayerData.getGeneralById(generalId);
-        picture.Icon = iconOf(data, general);
+        string icon = iconOf(data, general), bust = "busts/" + icon[(icon.LastIndexOf('/') + 1)..];
+        picture.Icon = isLarge && Pictures.Exists(bust) ? bust : icon;
         picture.Count = Math.Max(0, data.m_campCfgId - 1);
         picture.Total = 3 - (int)data.getQuality();
         picture.State = general == null && greyIfNotOwned ? "disabled" : "";

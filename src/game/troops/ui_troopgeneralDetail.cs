@@ -31,7 +31,7 @@ public sealed class ui_troopgeneralDetail : BaseUI
     private void showGeneral(Node panel, GeneralData data)
     {
         const int Level = ConstantData.m_generalMaxLv;
-        GeneralShow.portrait(panel.Find<Panel>("img_icon"), data.m_idx, greyIfNotOwned: false);
+        GeneralShow.portrait(panel.Find<Panel>("img_icon"), data.m_idx, greyIfNotOwned: false, isLarge: true);
         panel.Find<Text>("txt_name").Content = data.m_name;
         panel.Find<Image>("img_flag").Picture = Global.getCountryFlag(data.m_countryId) ?? "";
         Node rows = panel.Find("part_abilityWords")!;
