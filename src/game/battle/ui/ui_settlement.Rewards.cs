@@ -109,6 +109,7 @@ public sealed partial class ui_settlement
         mCurSettle.Find<Text>("bg_reward/content/bg_medal/num").Content = "x" + tempaddmedal;
         PlayerData.saveToFile();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        offerDouble();
     }
 
     /// <summary>Each factor cuts the fraction off before the next.</summary>

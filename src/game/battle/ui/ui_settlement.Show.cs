@@ -97,6 +97,7 @@ public sealed partial class ui_settlement
         cell.Find<Image>("bg_troopInfo/img_unit").Picture = config.mIcon;
         Button hire = cell.Find<Button>("btnGetTroop");
         hire.Node.Find<Text>("num").Content = priceOf(config).ToString();
+        if (isFree) hire.Get<Panel>()!.Style = "good";
         hire.Node.Find("free")!.Active = isFree;
         hire.Node.Find("icon")!.Active = hire.Node.Find("num")!.Active = !isFree;
         hire.RemoveListeners();

@@ -75,4 +75,26 @@ public sealed class BattleScreenTests
         Assert.True(Global.HasMissionFile(1, game_DiffcultMode.game_DiffcultMode_easy, CampType.campType_Axis));
         Assert.Equal(1, Stage.Current.TimeScale);
     }
+
+    /// <summary>One film, one reward, also when the button is tapped twice.</summary>
+    [Fact]
+    public void With_a_pass_a_film_pays_the_reward_again()
+    {
+        using var game = new TestGame();
+        PlayerData.m_isVip = true;
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        int money = PlayerData.Money;
+        battle.board.GameOver(true);
+        battle.readStory();
+        game.run(3);
+        Assert.Equal(money + 750, PlayerData.Money);
+        Button film = Stage.Current.Find("ui_settlement(Clone)/Canvas/Panel/bg_settleVictory/bg_reward/btn_doubleadv")!.Get<Button>()!;
+        film.Click();
+        film.Click();
+        AdsScript.mVideoCallback!(true, "");
+        game.run(0.1f);
+        Assert.Null(AdsScript.mVideoCallback);
+        Assert.Equal(money + 1500, PlayerData.Money);
+        Assert.False(film.Node.Active);
+    }
 }

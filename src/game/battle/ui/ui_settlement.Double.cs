@@ -1,0 +1,45 @@
+namespace Sandtable.Game;
+
+/// <summary>Who has a pass may watch a film and gets the reward a second time.</summary>
+public sealed partial class ui_settlement
+{
+    private Button m_double => mCurSettle.Find<Button>("bg_reward/btn_doubleadv");
+
+    private void offerDouble()
+    {
+        bool hasCard = PlayerData.isBuyMonthlyCard(), isVip = PlayerData.m_isVip;
+        m_double.Node.Active = (hasCard || isVip) && Global.m_currentChannel != channel.channel_amazon;
+        m_double.Get<Panel>()!.Caption = hasCard && isVip ? "x3" : hasCard ? "x2" : "150%";
+        m_double.OnClick(() =>
+        {
+            AudioManager.playAudio("Click_normal");
+            if (!AdsScript.canplayVideo()) return;
+            m_double.Interactable = false; // one film, one reward
+            AdsScript.mVideoCallback = adsCallBack;
+            AdsScript.RequestVideo("");
+        });
+    }
+
+    private void adsCallBack(bool success, string network)
+    {
+        AdsScript.mVideoCallback = null;
+        if (!this.IsAlive()) return;
+        m_double.Interactable = true;
+        if (!success)
+        {
+            ShowToast(Msg.getMsgByKey("key_adsFailed"));
+            return;
+        }
+        m_double.Node.Active = false;
+        PlayerData.Medal += AddMedal;
+        PlayerData.Money += AddMoney;
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        string gained(string key, int amount) => $"{Msg.getMsgByKey("key_get")}:{Msg.getMsgByKey(key)} X{amount}";
+        MsgDialog dialog = MsgDialog.showDialog();
+        dialog.m_dialogType = DialogType.Check;
+        dialog.m_showMessage = gained("key_shopCash", AddMoney) + (AddMedal > 0 ? "," + gained("key_shopMedal", AddMedal) : "");
+        Preferences.Set("fb_ads", Preferences.Int("fb_ads") + 1);
+        Preferences.Save();
+    }
+}
