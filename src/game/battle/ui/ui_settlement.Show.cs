@@ -143,6 +143,18 @@ public sealed partial class ui_settlement
         showReward(RewardType.TYPE_TROOP, piecesId);
     }
 
+    /// <summary>Tells others how the battle went.</summary>
+    private void wireShare()
+    {
+        Node panel = mRoot.Find("sharePanel")!;
+        panel.Active = true;
+        panel.Find<Button>("btn").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            ui_share.showDialog(new uiParam().PutIntValue("ShareType", 0).PutStringValue("sharegdName", "").PutBoolValue("isWin", isWin), (int)View_Id.ui_share);
+        });
+    }
+
     private void InitSharePanel()
     {
         Panel share = mRoot.Find<Panel>("btn_share");

@@ -48,6 +48,7 @@ public sealed partial class ui_settlement : BaseUI
             return;
         }
         mRoot.Find<Button>(isWin ? "btnOK" : "btnBack").OnClick(keyReturn);
+        wireShare();
         if (!isWin) wireShortcuts();
         if (isWin) grantGeneral();
         fillRecord();
