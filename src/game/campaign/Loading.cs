@@ -8,7 +8,8 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class Loading : Component
 {
-    private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.4f;
+    private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f;
+    private const int AboveAll = 1000;
     private static readonly float[] m_planeDelays = [0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f];
 
     private Text m_textProgress = null!;
@@ -131,11 +132,11 @@ public sealed class Loading : Component
 
     private void LoadAsyneScene() => operation = Stage.PrepareScene("GameScene");
 
+    /// <summary>The board takes a while to wake: this screen stays in sight until it shows.</summary>
     private void HideUI()
     {
         (m_isHiding, isTextFinish) = (true, false);
-        Node root = Node.Find("Canvas")!;
-        root.FadeTo(0, m_fade).OnComplete(() => operation!.MayActivate = true);
+        operation!.MayActivate = true;
     }
 
     private void handOver(string scene)
@@ -144,7 +145,9 @@ public sealed class Loading : Component
         Stage.SceneLoaded -= handOver;
         mMap.SetParent(null); // from here on it belongs to the battle scene, and goes with it
         mMap.Active = true;
-        Node.Destroy();
+        Node canvas = Node.Find("Canvas")!;
+        canvas.Get<Canvas>()!.Order = AboveAll;
+        canvas.FadeTo(0, m_fade).OnComplete(Node.Destroy);
     }
 
     /// <summary>Without a level there is nothing to wait for: says so, and goes back to the map.</summary>

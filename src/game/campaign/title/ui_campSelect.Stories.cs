@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The two stories told in pictures: before the first cover, and before a campaign.</summary>
 public sealed partial class ui_campSelect
 {
-    private const float m_beginLength = 14, m_campTextTime = 9.2f;
+    private const float m_beginLength = 14, m_campTextTime = 9.2f, m_campTypeTime = 5;
     private static readonly string[] m_coverParts = ["bgCover", "bgAnim", "titleImg", "tab"];
 
     private Image mVideoBg = null!, mVideoMask = null!;
@@ -105,7 +105,7 @@ public sealed partial class ui_campSelect
             });
             mVideoMask.FadeTo(0, 1);
             tell(Msg.getMsgByKey(text));
-            mIntroduceTxt.TypeOut(m_campTextTime).OnComplete(() => end(1, 1));
+            mIntroduceTxt.TypeOut(m_campTypeTime).OnComplete(() => end(1, m_campTextTime - m_campTypeTime));
         });
     }
 
