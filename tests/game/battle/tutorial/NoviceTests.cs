@@ -21,6 +21,34 @@ public sealed class NoviceTests
         Assert.False(FingerContral.mEnable && Global.mIsTeaching);
     }
 
+    [Fact]
+    public void The_first_start_leads_through_the_training_to_the_camps()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        game.click(Clicks.Title + "btn_skip");
+        game.run(3);
+        game.click(Clicks.Title + "bg");
+        game.run(1);
+        game.click("ui_newPlayer/Canvas/Panel/bg/btnok");
+        game.runUntil(() => UIManager.GetCurrView() is GameUI);
+        BoardLogic board = Stage.Current.Find<BoardLogic>()!;
+        play(game, board, ((GameShow)board.mShow).screen!);
+        game.runUntil(() => game.dialog is ui_settlement);
+        game.run(3);
+        int medals = PlayerData.Medal;
+        game.click("ui_settlement/Canvas/Panel/bg_teach/btn");
+        game.runUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        Assert.True(PlayerData.Medal > medals && PlayerData.mCompleteTeachLevel);
+        game.run(2);
+        game.click(Clicks.Title + "campList/camp1");
+        game.run(1);
+        game.click(Clicks.Title + "btn_campStart");
+        game.run(4);
+        if (game.view is ui_campSelect) game.click(Clicks.Title + "btn_skip");
+        game.runUntil(() => game.view is bigMap);
+    }
+
     /// <summary>Also while a pointer covers everything else.</summary>
     [Theory]
     [InlineData(teach_step.teach_selectTile)]
