@@ -61,8 +61,8 @@ public sealed class TipsTests
         tapThrough(game, screen);
         game.runUntil(() => game.dialog is ui_troopBindgeneral);
         game.run(1);
-        tapThrough(game, game.dialog!);
-        game.run(1);
+        Touches.Back = true; // Escape ends the tips, not the dialog below
+        game.run(1.5f);
         Assert.Null(game.dialog);
         Assert.Equal((true, (int)Global.GetScatterParamValue(ScatterParamType.start_general_axis)), (first.m_IsBindingInGerUi, first.m_BindingGerId));
         game.open(View_Id.ui_troop);

@@ -19,9 +19,6 @@ public sealed class ui_tipsView : Component
 
     private const float Blink = 2, FadeIn = 0.4f, FadeOut = 0.5f, Margin = 16, Frame = 50;
 
-    /// <summary>What lies open now; Escape closes it before the screen below.</summary>
-    private static ui_tipsView? m_open;
-
     public Node m_targetView = null!;
     public int mViewId;
 
@@ -44,11 +41,11 @@ public sealed class ui_tipsView : Component
     public void addDestroyListener(Action listener) => mOnDestroyCallback += listener;
     public void removeDestroyListener(Action listener) => mOnDestroyCallback -= listener;
 
-    /// <summary>Answers the key that goes back; false if no such view is open.</summary>
+    /// <summary>Escape closes it before the screen below; false if none is open.</summary>
     public static bool closeOpen()
     {
-        if (!m_open.IsAlive()) return false;
-        m_open.keyReturn();
+        if (Stage.Current.Find<ui_tipsView>() is not { } open) return false;
+        open.keyReturn();
         return true;
     }
 
@@ -77,7 +74,6 @@ public sealed class ui_tipsView : Component
 
     protected override void Start()
     {
-        m_open = this;
         Global.OnEventTDU("tap_help", "param,1");
         m_root = Node.Children[0];
         m_root.Find<Button>("btn_close").OnClick(keyReturn);
@@ -88,11 +84,7 @@ public sealed class ui_tipsView : Component
         nextTips();
     }
 
-    protected override void OnDestroy()
-    {
-        if (m_open == this) m_open = null;
-        mOnDestroyCallback?.Invoke();
-    }
+    protected override void OnDestroy() => mOnDestroyCallback?.Invoke();
 
     private void show(TipItem tip, Node target)
     {
