@@ -13,7 +13,7 @@ public sealed partial class BoardView
         public float Falls { get; init; }
     }
     private readonly record struct Shot(Vector3 Start, Vector3 End, Vector2 Shift, float From, float Seconds, float Arc, string Sign);
-    private sealed record Words(string Text, Vector3 Place, float From, float Seconds, float Size, SKColor Color, float Rise, bool IsNumber);
+    private sealed record Words(string Text, Vector3 Place, float From, float Seconds, float Size, SKColor Color, float Rise, bool IsNumber, string Sign = "");
 
     private readonly List<Moment> mAir = [];
     private readonly List<Shot> mShots = [];
@@ -42,6 +42,12 @@ public sealed partial class BoardView
     public void number(int value, Vector3 place, float size, SKColor color)
     {
         if (!isOutOfSight(place)) mTexts.Add(new Words((value > 0 ? "+" : "") + value, place, mTime, NumberSeconds, size, color, NumberRise, true));
+    }
+
+    /// <summary>A sign of the sheet floats up.</summary>
+    public void rise(string sign, Vector3 place)
+    {
+        if (!isOutOfSight(place)) mTexts.Add(new Words("", place, mTime, 0.9f, 1, SKColors.White, 18, true, sign));
     }
 
     public void words(string text, Vector3 place, SKColor color, float delay = 0, float seconds = 1, float size = 1)
@@ -133,9 +139,10 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(number.Place);
         float size = plateScale(scale) * number.Size * grow, step = 13 * size;
         place.Y -= 40 * scale * mTileW / 100 + number.Rise * (1 - (1 - share) * (1 - share));
-        place.X -= step * (number.Text.Length - 1) / 2;
+        place.X -= step * Math.Max(number.Text.Length - 1, 0) / 2;
         SKColor color = number.Color.WithAlpha((byte)(255 * Math.Clamp((1 - share) * 4, 0, 1)));
         mBatch.Use(mSignSheet);
+        if (number.Sign != "") upright(sign(number.Sign), place, size, color);
         foreach (char letter in number.Text)
         {
             upright(mSigns[s_letters[letter]], place, size, color);

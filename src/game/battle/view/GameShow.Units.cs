@@ -87,10 +87,7 @@ public partial class GameShow
 
     public override void rankUp(PiecesLogic holder, int rank) => mView?.burst("promote", holder.Node.Position);
 
-    public override void morale(PiecesLogic unit, bool up)
-    {
-        if (up) mView?.burst("promote", unit.Node.Position, 0, 0.7f);
-    }
+    public override void morale(PiecesLogic unit, bool up) => mView?.rise(up ? "morale/up" : "morale/down", unit.Node.Position);
 
     /// <summary>The unit's general has released a skill.</summary>
     public void skillReleased(PiecesLogic unit, SkillConfig skill)

@@ -90,10 +90,10 @@ public partial class GameShow : BattleShow
 
     private bool isHidden(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();
 
-    /// <summary>The bars of the battle screen cover its upper and lower edge.</summary>
+    /// <summary>Well on it: the bars of the battle screen cover its edges, and one wants to see what is around.</summary>
     private static bool isOnScreen(MianCamera camera, Vector3 point)
     {
         Vector2 place = camera.selfCamera!.ToScreen(point).Place, size = Stage.Current.CanvasSize;
-        return place.X > 40 && place.Y > 70 && place.X < size.X - 40 && place.Y < size.Y - 120;
+        return place.X > 130 && place.Y > 160 && place.X < size.X - 130 && place.Y < size.Y - 170;
     }
 }

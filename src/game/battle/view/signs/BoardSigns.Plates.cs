@@ -82,6 +82,16 @@ public static partial class BoardSigns
                 canvas.DrawText(letter.ToString(), left, 10, SKTextAlign.Left, font, Paints.Line(new SKColor(30, 12, 6, 235), 4.4f));
                 canvas.DrawText(letter.ToString(), left, 10, SKTextAlign.Left, font, Paints.Fill(SKColors.White));
             });
+        foreach (var (name, color, up) in new[] { ("morale/up", Theme.Good, -1), ("morale/down", Theme.Bad, 1) })
+            sheet.add(name, 26, 28, canvas =>
+            {
+                foreach (int y in new[] { -5, 4 })
+                {
+                    using SKPath arrow = Shapes.Polygon([new(-9, y - 3 * up), new(0, y + 4 * up), new(9, y - 3 * up), new(9, y - 7 * up), new(0, y), new(-9, y - 7 * up)]);
+                    canvas.DrawPath(arrow, Paints.Line(Ink, 3));
+                    canvas.DrawPath(arrow, Paints.Fill(color));
+                }
+            });
         sheet.add("tracer", 0, -3, 64, 3, canvas =>
         {
             canvas.DrawRect(0, -2.2f, 64, 4.4f, Paints.Horizontal(0, 64, new SKColor(255, 200, 110, 0), new SKColor(255, 214, 140, 130)));
