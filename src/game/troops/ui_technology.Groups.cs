@@ -39,7 +39,24 @@ public sealed partial class ui_technology
             : Msg.getMsgByKey("key_unlockWithOpenLevel", GameConfigData.mLevelDatas[camp].ElementAtOrDefault(group.m_unLockMission - 1)?.ShowNum);
         name.Color = isOpen ? Engine.Kit.Theme.Text : Engine.Kit.Theme.Mute;
         cell.Get<Panel>()!.State = isOpen ? "" : "disabled";
+        cell.Find("progress")!.Active = isOpen;
         cell.Get<Button>()!.OnClick(() => openGroup(group));
+    }
+
+    private static void showProgress(Node progress, ScienceGroup group)
+    {
+        int owned = group.m_sicienceDatas.Count(one => PlayerData.IsPlayerHasScience(one.m_id, camp)), all = group.m_sicienceDatas.Count;
+        progress.Find<Text>("count").Content = Msg.getMsgByKey("key_researchedCount", owned, all);
+        progress.Find<Panel>("bar").Share = (float)owned / all;
+        IReadOnlyList<Node> icons = progress.Find("icons")!.Children;
+        for (int i = 0; i < icons.Count; i++)
+        {
+            icons[i].Active = i < all;
+            if (!icons[i].Active) continue;
+            Panel icon = icons[i].Get<Panel>()!;
+            icon.Icon = "UI/common/science/" + group.m_sicienceDatas[i].m_icon;
+            icon.Tint = PlayerData.IsPlayerHasScience(group.m_sicienceDatas[i].m_id, camp) ? Engine.Kit.Theme.Amber : m_dullLine;
+        }
     }
 
     /// <summary>The first unit that the group leads to stands for it.</summary>
@@ -73,6 +90,7 @@ public sealed partial class ui_technology
         foreach ((ScienceGroup group, Node cell) in m_groupCells)
         {
             if (!TechnologyRules.isOpen(group)) continue;
+            showProgress(cell.Find("progress")!, group);
             Panel dot = cell.Find<Panel>("red_tip");
             dot.Count = TechnologyRules.ready(group, camp);
             dot.Node.Active = dot.Count > 0;
