@@ -134,7 +134,7 @@ public partial class ui_BattlePassGift : OfferDialog
         DateTime now = Global.m_serverTime.Year == 2000 ? Clock.Now : Global.m_serverTime;
         int days = (season.mEndTime - now).Days;
         Text text = m_root.Find<Text>("txt_countDown");
-        text.Content = Msg.getMsgByKey("key_missiongiftwillend", days);
+        text.Content = days < Global.daysWorthCounting ? Msg.getMsgByKey("key_missiongiftwillend", days) : "";
         if (days <= 7) text.Color = m_lastDays;
     }
 

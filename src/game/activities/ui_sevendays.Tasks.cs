@@ -1,4 +1,3 @@
-using System.Text;
 
 namespace Sandtable.Game;
 
@@ -100,10 +99,6 @@ public partial class ui_sevendays
     private void showTimeLeft()
     {
         TimeSpan left = Clock.Now.Date.AddDays(7 - SevenDayActivityManager.mOpenDay) - Clock.Now;
-        (string days, string hours, string minutes) = Global.isChina() ? ("天", "时", "分") : ("d:", "h:", "m");
-        StringBuilder text = new();
-        if (left.Days >= 1) text.Append(left.Days).Append(days);
-        if (left.TotalMinutes >= 1) text.Append($"{left.Hours:00}{hours}{left.Minutes:00}{minutes}");
-        m_week.Find<Text>("img_bigReward/txt_freshtime").Content = text.ToString();
+        m_week.Find<Text>("img_bigReward/txt_freshtime").Content = SevenDayActivityManager.timeLeft(left);
     }
 }

@@ -64,6 +64,9 @@ public sealed class CComparerShop : IComparer<int>
 
 public static partial class Global
 {
+    /// <summary>What ends later than this needs no countdown: nobody has to hurry.</summary>
+    internal const int daysWorthCounting = 100;
+
     /// <summary>Whether an offer is sold out for this player.</summary>
     public static bool hasLimitShopItem(ShopData sd)
     {

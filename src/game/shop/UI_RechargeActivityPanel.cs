@@ -51,7 +51,8 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
         int top = rechargeActivityData.rechargeActivityItems[slots.Count - 1].score, score = Math.Min(model.GetCurScore(), top);
         m_activity.Find<Text>("txt_curScore").Content = Msg.getMsgByKey("key_currentscore", score, top);
         m_activity.Find<Panel>("progressbar").Share = (float)score / top;
-        m_activity.Find<Text>("txt_countdown").Content = Msg.getMsgByKey("key_monthly_left", (rechargeActivityData.endTime - Clock.Now).Days);
+        int days = (rechargeActivityData.endTime - Clock.Now).Days;
+        m_activity.Find<Text>("txt_countdown").Content = days < Global.daysWorthCounting ? Msg.getMsgByKey("key_monthly_left", days) : "";
         for (int i = 0; i < slots.Count; i++)
         {
             bool isReached = score >= rechargeActivityData.rechargeActivityItems[i].score, isTaken = model.HasGotReward(i);
