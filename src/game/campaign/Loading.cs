@@ -136,7 +136,7 @@ public sealed class Loading : Component
     private void HideUI()
     {
         (m_isHiding, isTextFinish) = (true, false);
-        operation!.MayActivate = true;
+        this.Delay(0.05f, () => operation!.MayActivate = true); // a picture with the full bar comes first
     }
 
     private void handOver(string scene)
