@@ -1,4 +1,3 @@
-
 namespace Sandtable.Game;
 
 public partial class ui_sevendays

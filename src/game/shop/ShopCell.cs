@@ -59,6 +59,7 @@ internal sealed class ShopCell
             bool isUssr = (m_item.m_campType is CampType.campType_Axis or CampType.campType_Ussr ? m_item.m_campType : Global.m_curSelectCamp) == CampType.campType_Ussr;
             m_icon.Find<Image>("back").Picture = isUssr ? "backdrops/offer-ussr" : "backdrops/offer-axis";
             m_icon.Find<Image>("back").Grey = isSoldOut;
+            m_icon.Find("supplies")!.Active = !isSoldOut && m_item.m_rewardTypes.TrueForAll(one => one is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL);
             if (!isSoldOut && m_item.m_id == ShopRules.WeeklyVip) node.Find<Panel>("card").State = "selected";
             return;
         }
