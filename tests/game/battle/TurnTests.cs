@@ -97,6 +97,22 @@ public class TurnTests
         Assert.Equal(result, test.board.CurrentGameState == gameState.gameState_over ? test.board.checkGameEnd() : 2);
     }
 
+    [Theory]
+    [InlineData(GameMianTask.GameMianTask_protectedTargetsAll, -1, "key_lostPlace")]
+    [InlineData(GameMianTask.GameMianTask_clearEnemy, 3, "key_lostTime")]
+    [InlineData(GameMianTask.GameMianTask_KillEnemyReachToNum, -1, "key_lostOrder")]
+    public void A_defeat_has_a_reason(GameMianTask kind, int turns, string key)
+    {
+        using var test = new TestBoard(6, 6);
+        test.begin();
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 4004);
+        PiecesLogic guard = test.add(TestBoard.Rifle, TestBoard.User, 2002);
+        test.board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = (int)kind, m_TurnNum = turns, m_killEnemyValue = 5, m_objList = [guard] }];
+        guard.piecesDie(null);
+        test.board.mBoardData.CurTurnData.m_RoundCount = 4;
+        Assert.Equal(key, test.board.defeatKey());
+    }
+
     private static GameTaskData goal(string text)
     {
         string[] parts = text.Split(':');

@@ -57,6 +57,15 @@ public sealed partial class BoardLogic
         return any.Exists(state => state != Failed) || all.Exists(state => state != Failed) ? Running : Failed;
     }
 
+    /// <summary>Names the text that says why the battle is lost.</summary>
+    public string defeatKey()
+    {
+        GameTaskData[] failed = [.. (mBoardData.m_GameTask ?? []).Where(task => checkMainTaskState(task) == Failed)];
+        if (Array.Exists(failed, task => (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll))
+            return "key_lostPlace";
+        return Array.Exists(failed, task => task.m_TurnNum >= 0 && RoundCount > task.m_TurnNum) ? "key_lostTime" : "key_lostOrder";
+    }
+
     public int checkMainTaskState(GameTaskData task)
     {
         var kind = (GameMianTask)task.m_taskType;

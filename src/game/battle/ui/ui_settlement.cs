@@ -113,9 +113,10 @@ public sealed partial class ui_settlement : BaseUI
         record.Find<Panel>("stamp").Caption = Msg.getMsgByKey(isWin ? "key_won" : "key_lostBattle").ToUpperInvariant();
     }
 
-    /// <summary>After a defeat: where the player can grow stronger.</summary>
+    /// <summary>After a defeat: why it came to that, and where the player can grow stronger.</summary>
     private void wireShortcuts()
     {
+        mCurSettle.Find<Text>("reason").Content = $"{Msg.getMsgByKey(mBoardLogic.defeatKey())}\n{level.mDescrib}";
         Node choice = mCurSettle.Find("bg_upgradeSelect/content")!;
         Action[] actions = [keyTroop, keyGeneral, keyTech, keyShop];
         for (int i = 0; i < actions.Length; i++) choice.Children[i].Get<Button>()!.OnClick(actions[i]);
