@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Sandtable.Game;
@@ -119,8 +120,9 @@ public partial class ui_itemGet : BaseUI
             float x = (i - (count - 1) / 2f) * gap;
             line.Position = line.Position with { X = x };
             fly.Position = fly.Position with { X = x };
-            line.Find<Image>("img_icon").Picture = Global.getItemIconPath(m_rewardItemList[i].m_rewardType, m_rewardItemList[i].m_rewardId);
-            line.Find<Text>("txt_num").Content = m_rewardItemList[i].m_rewardNum.ToString();
+            RewardItemData reward = m_rewardItemList[i];
+            line.Find<Image>("img_icon").Picture = RewardShow.picture(reward.m_rewardType, reward.m_rewardId.ToString(CultureInfo.InvariantCulture), reward.m_rewardNum);
+            line.Find<Text>("txt_num").Content = RewardShow.number(reward.m_rewardNum);
         }
     }
 
