@@ -25,6 +25,23 @@ public sealed class BattleScreenTests
     }
 
     [Fact]
+    public void A_general_takes_command_of_a_unit()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic unit = battle.own(one => one.ConfigData.mCanAddGeneral && one.getMoveDistance() > 0);
+        battle.tap(unit.mBoardTileLogic!);
+        battle.command(GameCmd.CMD_TAG_GENERAL);
+        game.run(0.6f);
+        game.click("ui_generalSelect/Canvas/root/panel_generalList/ScrollView/Content/generalSelectItem0");
+        game.run(0.6f);
+        game.click("ui_generalSelect/Canvas/root/panel_generalDetail/body/left_part/btn_generalUp");
+        game.run(3);
+        Assert.True(PlayerData.hasGeneral(unit.GeneralIdx));
+        Assert.Null(game.dialog);
+    }
+
+    [Fact]
     public void Ending_the_turn_asks_while_units_can_act()
     {
         using var game = new TestGame();
