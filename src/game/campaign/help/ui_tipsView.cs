@@ -30,6 +30,8 @@ public sealed class ui_tipsView : Component
 
     private Node m_root = null!;
     private Queue<TipItem>? mItemList;
+    private (TipItem tip, Node target)? m_shown;
+    private Vector2 m_aimed, m_seen;
     private bool m_isEnding;
 
     private event Action? mOnDestroyCallback;
@@ -84,10 +86,22 @@ public sealed class ui_tipsView : Component
         nextTips();
     }
 
+    /// <summary>Screens slide in: what has come to rest elsewhere is pointed at anew.</summary>
+    protected override void LateUpdate()
+    {
+        if (m_shown is not var (tip, target) || !target.IsAlive()) return;
+        Vector2 place = Interface.MiddleOf(target);
+        bool rests = place == m_seen;
+        m_seen = place;
+        if (rests && place != m_aimed) show(tip, target);
+    }
+
     protected override void OnDestroy() => mOnDestroyCallback?.Invoke();
 
     private void show(TipItem tip, Node target)
     {
+        m_shown = (tip, target);
+        m_aimed = m_seen = Interface.MiddleOf(target);
         mPointer.setTargetObject(target);
         mTxtPanel.Active = tip.m_des != "";
         mDescrib.Content = Msg.getMsgByKey("key_" + tip.m_des).Replace("\\n", "\n");
