@@ -125,6 +125,7 @@ public sealed partial class ui_deployTroop : BaseUI
         AudioManager.playAudio("build_put");
         mTroopList.Remove(troop);
         mPiecesLogicDic.Add(unit);
+        m_body.Find("teach")!.Active = false; // it has been understood
         buildRow();
     }
 
