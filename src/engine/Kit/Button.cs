@@ -66,10 +66,10 @@ public static class Button
 
         SKTypeface typeface = isMain ? Typeface.Title : Typeface.Strong;
         float size = isMain ? Math.Clamp(area.Height * .42f, 24, 32) : area.Height > 38 ? 18 : 16;
-        float width = WidthOf(size);
-        if (width > area.Width - 16)
+        float width = WidthOf(size), room = area.Width - (isMain ? 36 : 16);
+        if (width > room)
         {
-            size *= (area.Width - 16) / width;
+            size *= room / width;
             width = WidthOf(size);
         }
 
