@@ -5,6 +5,9 @@ public sealed partial class BoardLogic
 {
     private const int Failed = 0, Done = 1, Running = 2;
 
+    /// <summary>What had to be held for a while may still be taken later, until the last of the limits.</summary>
+    public int lastRound => (mBoardData.m_GameTask ?? []).Max(task => (int?)task.m_TurnNum) ?? -1;
+
     public bool checkWin()
     {
         if (isOver || mCurrentState == gameState.gameState_deploy) return false;

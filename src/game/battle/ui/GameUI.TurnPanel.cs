@@ -33,7 +33,7 @@ public sealed partial class GameUI
         write("box_revenue/bg/gold", "+" + addMaterials[0]);
         write("box_revenue/bg/oil", "+" + addMaterials[1]);
         write("box_revenue/bg/steel", "+" + addMaterials[2]);
-        string round = $"{mBoardLogic.RoundCount:00}/{mBoardLogic.mBoardData.getGameTaskData(0).m_TurnNum}";
+        string round = $"{mBoardLogic.RoundCount:00}/{mBoardLogic.lastRound}";
         mTrunPanel.Find<Text>("bg/boxBase/title_bg/Text").Content = mViewRoot.Find<Text>("UI_TopPart/UI_Round/txt_round").Content = round;
         mTrunPanel.Find<Panel>("bg/boxBase/title_bg/emblem").Count = campMark;
         mBoardLogic.updatePopulationUI();
