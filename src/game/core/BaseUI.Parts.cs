@@ -27,6 +27,12 @@ public partial class BaseUI
     /// <summary>The names of buttons that leave a screen, the first choice first.</summary>
     private static readonly string[] m_backButtons = ["btn_close", "btnClose", "btn_exit", "btn_cancel", "btncancle", "btn_back", "mbtnclose"];
 
+    /// <summary>Escape in the very frame in which the screen was opened finds nothing to leave yet.</summary>
+    internal void pressBack()
+    {
+        if (m_hasStarted) keyBack();
+    }
+
     /// <summary>What Escape does: the same as the button that leaves the screen.</summary>
     public virtual void keyBack()
     {

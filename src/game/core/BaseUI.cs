@@ -45,6 +45,8 @@ public partial class BaseUI : Component
     private event Action<BaseUI>? m_exitListener;
     private bool m_hasFocus;
 
+    private bool m_hasStarted;
+
     /// <summary>On its way out: it is off the stack and hears nothing any more.</summary>
     internal bool isClosing;
 
@@ -93,6 +95,7 @@ public partial class BaseUI : Component
 
     protected override void Start()
     {
+        m_hasStarted = true;
         initView(m_paramSession);
         StartRoutine(initViewFinish());
         setStartingPose();

@@ -111,7 +111,7 @@ public partial class UIManager : Component
     {
         if (!Touches.Back) return;
         Touches.Back = false;
-        if (!ui_tipsView.closeOpen()) top?.keyBack();
+        if (!ui_tipsView.closeOpen()) top?.pressBack();
     }
 
     protected override void OnDestroy()

@@ -7,6 +7,8 @@ internal sealed class ObtainedCard(Node root)
 {
     private static readonly Vector2 m_badgeSize = new(54, 64), m_flagSize = new(42, 30);
 
+    private const float m_gap = 8;
+
     public readonly Image icon = root.Find<Image>("img_icon"), badge = root.Find<Image>("img_type");
     public readonly Node back = root.Find("back")!, frame = root.Find("img_other")!;
     public readonly Text name = root.Find<Text>("txt_name");
@@ -30,6 +32,7 @@ internal sealed class ObtainedCard(Node root)
         badge.Node.Active = badge.Picture != "";
         frame.Active = true;
         name.Content = piece.mName;
+        centre();
     }
 
     public void showGeneral(int generalId)
@@ -40,6 +43,16 @@ internal sealed class ObtainedCard(Node root)
         if (Global.getCountryConfig(GameConfigData.mCampConfig, general.m_countryId) is { } country) badge.Picture = country.mFlagTexture;
         frame.Active = false;
         name.Content = general.m_name;
+        centre();
+    }
+
+    /// <summary>Puts badge and name, as wide as they are together, under the middle of the picture.</summary>
+    private void centre()
+    {
+        Box badgeBox = badge.Node.UseBox(), nameBox = name.Node.UseBox();
+        float badgeWidth = badge.Node.Active ? badgeBox.Size.X + m_gap : 0, left = -(badgeWidth + name.Preferred.X) / 2;
+        badgeBox.Position = badgeBox.Position with { X = left + badgeBox.Size.X / 2 };
+        nameBox.Position = nameBox.Position with { X = left + badgeWidth + nameBox.Size.X / 2 };
     }
 
     public void setActive(bool active)

@@ -103,13 +103,16 @@ public sealed partial class ui_settlement : BaseUI
         Stage.LoadScene("UIScene");
     }
 
+    /// <summary>When time runs out, the board already counts the round after the last.</summary>
+    private int roundsPlayed => mBoardLogic.lastRound > 0 ? Math.Min(mBoardLogic.RoundCount, mBoardLogic.lastRound) : mBoardLogic.RoundCount;
+
     private void fillRecord()
     {
         Node record = mCurSettle.Find("bg_record")!;
         record.Find<Text>("level").Content = level.mName;
         record.Find<Text>("record0/num").Content = mBoardLogic.CurKillNum.ToString();
         record.Find<Text>("record1/num").Content = mBoardLogic.AllLost.ToString();
-        record.Find<Text>("record2/num").Content = mBoardLogic.RoundCount.ToString();
+        record.Find<Text>("record2/num").Content = roundsPlayed.ToString();
         record.Find<Panel>("stamp").Caption = Msg.getMsgByKey(isWin ? "key_won" : "key_lostBattle").ToUpperInvariant();
     }
 

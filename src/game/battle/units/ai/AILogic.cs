@@ -158,7 +158,7 @@ public sealed class AILogic : Component
         if (mBoardLogic.mClock.Count > 0 && !mBoardLogic.IsFast) mSilence = 0;
         else mSilence += mBoardLogic.IsFast ? 1 : seconds;
         if (mSilence < Patience) return;
-        System.IO.File.AppendAllText("/tmp/dbg.txt", $"action {m_curPl?.m_curAiAction} state {m_curPl?.mState} moved {m_curPl?.IsMoved} atk {m_curPl?.IsAttack} tile {m_curPl?.mBoardTileLogic?.mTile.mIdx} dest {m_curPl?.mDecisionMoveTarget?.mTile.mIdx} path {m_curPl?.m_aloneMovePath.Count} zao {mBoardLogic.m_zaoYuZhanAttacker.Count} round {mBoardLogic.RoundCount} pl {m_curPl?.PlayerId} hp {m_curPl?.getCurHp()} w {PlayerData.CurWeatherType}\n"); Log.Warn($"The go of unit {m_curPl?.m_guid} ({m_curPl?.AIName}) did not end by itself" + $" DBG action {m_curPl?.m_curAiAction} state {m_curPl?.mState} moved {m_curPl?.IsMoved} atk {m_curPl?.IsAttack} tile {m_curPl?.mBoardTileLogic?.mTile.mIdx} dest {m_curPl?.mDecisionMoveTarget?.mTile.mIdx} path {m_curPl?.m_aloneMovePath.Count} zao {mBoardLogic.m_zaoYuZhanAttacker.Count} round {mBoardLogic.RoundCount} {m_curPl?.PlayerId} hp {m_curPl?.getCurHp()}");
+        Log.Warn($"The go of unit {m_curPl?.m_guid} ({m_curPl?.AIName}) did not end by itself");
         mSilence = 0;
         mBoardLogic.m_zaoYuZhanAttacker.Clear();
         toNextAi();
