@@ -53,7 +53,7 @@ public sealed class PieceState : Component
     public static PieceState attach(PiecesLogic unit)
     {
         string prefab = unit.ConfigData.mPrefabPath;
-        ClipPlayer figure = unit.Node.Add(new ClipPlayer());
+        ClipPlayer figure = unit.Node.Add(new ClipPlayer { Clips = FigureClips.of(prefab, campOf(unit.PieceCampId)) }); // it may march at once
         unit.m_spineAnimation = figure;
         if (!s_kinds.TryGetValue(prefab, out int kind)) s_kinds[prefab] = kind = s_kinds.Count;
         return unit.Node.Add(new PieceState { mPl = unit, mFigure = figure, mName = prefab.Split('_')[0], mKind = kind });
