@@ -61,7 +61,12 @@ public sealed class EveryScreenTests : IDisposable
         m_game.open(View_Id.bigMap);
         m_game.run(0.6f);
         if (id == View_Id.ui_campSelect) m_game.open(id);
-        else if (id != View_Id.bigMap) Assert.NotNull(open(id));
+        else if (id != View_Id.bigMap)
+        {
+            BaseUI? screen = open(id);
+            Assert.NotNull(screen);
+            screen.pressBack(); // Escape in the frame of its opening changes nothing
+        }
         m_game.run(1);
     }
 
