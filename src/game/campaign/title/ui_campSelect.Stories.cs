@@ -66,7 +66,7 @@ public sealed partial class ui_campSelect
         {
             CampType.campType_Ussr => (0, "background_sl", "key_plotintro_soviet"),
             CampType.campType_Axis => (1, "background_dj", "key_plotintro_german"),
-            _ => (2, "background_teach", "key_plotintro_german"),
+            _ => (2, "background_teach", "key_plotintro_training"),
         };
         if (PlayerData.isPlayedCampAnim[flag])
         {

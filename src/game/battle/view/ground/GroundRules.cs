@@ -68,29 +68,52 @@ public static class GroundRules
     /// </summary>
     private static void connect(GroundPlan plan, Ways ways, HashSet<int> tiles, IReadOnlySet<int> ends)
     {
+        HashSet<(int, int)> links = linksOf(tiles);
+        ILookup<int, int> joined = links.SelectMany(link => new[] { link, (link.Item2, link.Item1) }).ToLookup(link => link.Item1, link => link.Item2);
         HashSet<int> springs = [];
         foreach (int id in tiles)
         {
-            if (joinedTo(id, tiles).Count() > 1) continue;
+            if (joined[id].Count() > 1) continue;
             Vector2 outwards = outwardsFrom(plan, id);
             int end = HexRules.around(id).FirstOrDefault(other => ends.Contains(other) && !tiles.Contains(other), -1);
             if (end >= 0) ways.Add(centerOf(id), centerOf(end));
             else if (outwards != default) ways.Add(centerOf(id), centerOf(id) + outwards * BeyondEdge * 2);
             else springs.Add(id);
         }
-        foreach (int id in tiles)
-            foreach (int next in joinedTo(id, tiles))
-                if (springs.Contains(next)) ways.Add(centerOf(id), centerOf(next), endsThere: true);
-                else if (next > id && !springs.Contains(id)) ways.Add(centerOf(id), centerOf(next));
+        foreach ((int from, int to) in links)
+        {
+            if (!springs.Contains(from)) ways.Add(centerOf(from), centerOf(to), endsThere: springs.Contains(to));
+            else ways.Add(centerOf(to), centerOf(from), endsThere: true);
+        }
     }
 
-    /// <summary>Three tiles that all touch would make a triangle: its level side is left out.</summary>
-    private static IEnumerable<int> joinedTo(int id, HashSet<int> tiles)
+    /// <summary>
+    /// Pairs of neighbours that are joined, the smaller id first. Three tiles that all touch would make a triangle: its level
+    /// side is left out. Where that leaves a stub beside the way, the way takes the bend through it instead.
+    /// </summary>
+    private static HashSet<(int, int)> linksOf(HashSet<int> tiles)
     {
-        int[] around = HexRules.around(id);
-        return around.Where((next, side) => tiles.Contains(next)
-            && !(side is Right or Left && (tiles.Contains(around[side - 1]) || tiles.Contains(around[side + 1]))));
+        HashSet<(int, int)> links = [];
+        foreach (int id in tiles)
+        {
+            int[] around = HexRules.around(id);
+            for (int side = 0; side < around.Length; side++)
+            {
+                bool isLevel = side is Right or Left && (tiles.Contains(around[side - 1]) || tiles.Contains(around[side + 1]));
+                if (tiles.Contains(around[side]) && !isLevel) links.Add(pair(id, around[side]));
+            }
+        }
+        foreach (int id in tiles)
+        {
+            int[] beside = [.. HexRules.around(id).Where(tiles.Contains)];
+            if (beside is not [var one, var other] || links.Contains(pair(id, one)) && links.Contains(pair(id, other)) || !links.Remove(pair(one, other))) continue;
+            links.Add(pair(id, one));
+            links.Add(pair(id, other));
+        }
+        return links;
     }
+
+    private static (int, int) pair(int one, int other) => (Math.Min(one, other), Math.Max(one, other));
 
     private static Vector2 outwardsFrom(GroundPlan plan, int id)
     {
