@@ -56,7 +56,7 @@ public sealed partial class GeneralDetail
     {
         SkillConfig skill = GameConfigData.mSkillConfig[skillId];
         int level = isAwakeningSkill ? AwakeningManager.Instance.GetAwakeningSkillLevel(generalId) : levelOf(skillId);
-        bool canChange = m_use == GeneralPanelUse.manage && !PlayerData.isGeneralInFighting(generalId);
+        bool canChange = m_general != null && m_use == GeneralPanelUse.manage && !PlayerData.isGeneralInFighting(generalId);
         fillSkillInfo(skill, level, "");
         if (!canChange) return;
 

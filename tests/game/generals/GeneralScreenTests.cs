@@ -61,6 +61,17 @@ public sealed class GeneralScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_skill_of_a_general_for_hire_is_only_explained()
+    {
+        openGeneral(ForHire);
+        m_game.click(Left + "/ui_generalSkill/img_skillPart/0");
+        m_game.run(0.7f);
+        Node info = m_game.view.Node.Find(Detail["ui_general/".Length..] + "/panel_skillInfo")!;
+        Assert.True(info.Active);
+        Assert.False(info.Find("bg/btn_upgrade")!.Active);
+    }
+
+    [Fact]
     public void A_general_is_hired_for_medals_and_then_stands_among_the_own()
     {
         openGeneral(ForHire);
