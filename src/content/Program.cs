@@ -19,6 +19,10 @@ try
         case ["tune", string built, string level, .. string[] options]:
             Tune.Run(built, level, options, Console.Out);
             return 0;
+        case ["economy", string built, string camp]:
+            Play.ReadTables(built);
+            Economy.Run((CampType)int.Parse(camp), Console.Out);
+            return 0;
         case ["bench", string built]:
             Bench.Run(built, Console.Out);
             return 0;
@@ -32,8 +36,9 @@ try
                        content dump FILE SOURCE      shows a level file, battle save or the decision graphs as a source
                        content play TARGET LEVEL [--difficulty 1..3] [--games N] [--seed N]
                                                      lets the computer fight a level (or "all") against itself
-                       content tune TARGET LEVEL [--games N]
+                       content tune TARGET LEVEL [--difficulty 1..3] [--games N]
                                                      looks for the strength of the enemy that suits each difficulty
+                       content economy TARGET CAMP   follows what battles pay and what it buys
                        content bench TARGET          measures how long the computer thinks
                        content weigh TARGET CAMP     counts the attacks that the units of a camp need, from a built folder
                 """);

@@ -134,9 +134,9 @@ public sealed partial class PiecesLogic
         return goal == null ? moveAblePath[Dice.Rules.Index(moveAblePath.Count)] : towards(goal.mBoardTileLogic!);
     }
 
-    /// <summary>An own building that supplies and has nobody on it.</summary>
+    /// <summary>An own building that supplies and has nobody else on it: who has reached one stays there.</summary>
     private BoardTileLogic? nearestSupply() => nearestOf(PieceManager.mInstance!.getPieceDatasWithType(pieces_type.pieces_type_productBuilding, PieceCampId)
-        .Where(unit => unit.canOccupied() && unit.hasFunction(Pfunction.Pfunction_buji) && unit.mBoardTileLogic!.getTopPieces() == unit));
+        .Where(unit => unit.canOccupied() && unit.hasFunction(Pfunction.Pfunction_buji) && (unit.mBoardTileLogic == mBoardTileLogic || unit.mBoardTileLogic!.getTopPieces() == unit)));
 
     /// <summary>The next building to take; one with somebody on it only if there is no other.</summary>
     private BoardTileLogic? nearestCapture()
