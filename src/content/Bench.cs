@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Sandtable.Engine;
 using Sandtable.Game;
@@ -33,13 +34,17 @@ public static class Bench
         {
             PiecesLogic? before = driver.m_curPl;
             int player = board.CurRoundPlayerId;
-            TimeSpan start = Environment.CpuUsage.TotalTime; // not the clock: others may hold the processor
+            (long start, TimeSpan used) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
             Stage.Current.Step(0.05f);
-            if (driver.m_curPl != before && board.CurRoundPlayerId == player) times.Add((Environment.CpuUsage.TotalTime - start).TotalMilliseconds);
+            if (driver.m_curPl != before && board.CurRoundPlayerId == player) times.Add(Spent(start, used));
         }
         board.Node.DestroyNow();
         return times;
     }
+
+    /// <summary>The clock also runs while others hold the processor, and the processor's time counts other threads in coarse steps: the smaller is right.</summary>
+    private static double Spent(long start, TimeSpan used) =>
+        Math.Min(Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - used).TotalMilliseconds);
 
     private static int UnitsOf(string level)
     {
