@@ -5,13 +5,7 @@ public static partial class NewPlalyerTaskManager
     public static void saveToStream(ByteWriter writer)
     {
         writer.Int(mSavedVersion);
-        writer.Int(mTaskValues.Count);
-        foreach ((int id, int value) in mTaskValues)
-        {
-            writer.Int(id);
-            writer.Int(value);
-            writer.Bool(isReceivedReward(id));
-        }
+        writer.taskValues(mTaskValues, mReceivedIdxs);
     }
 
     public static void loadFromStream(ByteReader reader)
@@ -26,13 +20,7 @@ public static partial class NewPlalyerTaskManager
     {
         int version = reader.Int();
         if (keep) mSavedVersion = version;
-        for (int n = reader.Count(9); n > 0; n--)
-        {
-            int id = reader.Int(), value = reader.Int();
-            bool received = reader.Bool();
-            if (!keep) continue;
-            mTaskValues[id] = value;
-            if (received) mReceivedIdxs.Add(id);
-        }
+        if (keep) reader.taskValues(mTaskValues, mReceivedIdxs);
+        else reader.taskValues([], []);
     }
 }

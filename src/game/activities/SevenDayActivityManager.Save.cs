@@ -9,13 +9,7 @@ public static partial class SevenDayActivityManager
         writer.Int(mSavedVersion);
         writer.date(mLastTime);
         writer.Int(mOpenDay);
-        writer.Int(mTaskValues.Count);
-        foreach ((int id, int value) in mTaskValues)
-        {
-            writer.Int(id);
-            writer.Int(value);
-            writer.Bool(isReceivedReward(id));
-        }
+        writer.taskValues(mTaskValues, mReceivedIdxs);
     }
 
     public static void initFromStream(ByteReader reader)
@@ -39,13 +33,7 @@ public static partial class SevenDayActivityManager
         DateTime last = reader.date();
         int open = reader.Int();
         if (keep) (mLastTime, mOpenDay) = (last, open);
-        for (int n = reader.Count(9); n > 0; n--)
-        {
-            int id = reader.Int(), value = reader.Int();
-            bool received = reader.Bool();
-            if (!keep) continue;
-            mTaskValues[id] = value;
-            if (received) mReceivedIdxs.Add(id);
-        }
+        if (keep) reader.taskValues(mTaskValues, mReceivedIdxs);
+        else reader.taskValues([], []);
     }
 }
