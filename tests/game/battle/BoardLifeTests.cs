@@ -13,9 +13,21 @@ public class BoardLifeTests
             using (TestBattle battle = TestBattle.level(i % 2 == 0 ? "Level_Ger_105" : "Level_SU_301")) battle.board.addMaterial(1, 1, 1);
             Assert.Null(GameEventManager.Instance);
             Assert.Equal((0, 0, 0), (PiecesLogic.m_maxpGuid, PiecesData.mBuildList.Count, AIManager.mAI.Count));
-            if (i == 9) first = GC.GetTotalMemory(forceFullCollection: true);
+            if (i == 9) first = memory();
         }
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - first, long.MinValue, 2_000_000);
+        Assert.InRange(memory() - first, long.MinValue, 2_000_000);
+
+        // The runtime's own forced measure is content with 5 %, which after other tests is more than what is looked for.
+        static long memory()
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                GC.Collect();
+                GC.WaitForPendingFinalizers();
+            }
+            GC.Collect();
+            return GC.GetTotalMemory(forceFullCollection: false);
+        }
     }
 
     [Fact] public void A_saved_battle_goes_on_where_it_stood()

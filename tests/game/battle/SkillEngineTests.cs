@@ -34,10 +34,10 @@ public class SkillEngineTests
             m_parent = skill, m_performerType = [-1], m_performerCamp = 1, m_performerCondition = 1, m_performerConditionValue = 1,
             m_effectTrigger = effectTrigger.effectTrigger_surroundFriendDied, m_effectParam = new() { ["Aura"] = new SkillValue(1) },
         });
-        GameConfigData.mSkillConfig[Aura] = skill;
+        using var test = new TestBoard(8, 8);
+        GameConfigData.mSkillConfig[Aura] = skill; // after the board, which may read the tables anew
         try
         {
-            using var test = new TestBoard(8, 8);
             PiecesConfig scout = GameConfigData.mPiecesConfig[TestBoard.Scout];
             scout.extraSpecialSkill = Aura;
             GameConfigData.mPiecesConfig[TestBoard.Scout] = scout;

@@ -32,8 +32,7 @@ internal sealed class TestBoard : IDisposable
         Stage.Reset();
         Dice.Reset(seed);
         TestBattle.readTables();
-        if (content) TestBattle.readTables();
-        else Tables();
+        if (!content) Tables();
         int plain = content ? GameConfigData.mPiecesConfig.Values.First(one => one.mType == pieces_type.piece_type_pingddi).mIdx : Plain;
         Files.Content = m_content;
         Global.m_curSelectCamp = CampType.campType_Axis;
