@@ -13,12 +13,20 @@ if (options.WantsHelp)
     return 0;
 }
 // Pictures show a new player's game, and leave the real one's alone.
+bool isPassing = options.Data == null && options.Shot != null;
 if (options.Data != null) Files.Own = options.Data;
-else if (options.Shot != null) Files.Own = Directory.CreateTempSubdirectory("sandtable").FullName;
+else if (isPassing) Files.Own = Directory.CreateTempSubdirectory("sandtable").FullName;
 Reports.Begin();
 try
 {
-    return Launch.Run(options);
+    int result = Launch.Run(options);
+    if (isPassing)
+    {
+        Files.Finish();
+        Reports.End();
+        Directory.Delete(Files.Own, recursive: true);
+    }
+    return result;
 }
 catch (Exception problem)
 {

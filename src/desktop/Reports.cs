@@ -37,6 +37,15 @@ internal static class Reports
         };
     }
 
+    public static void End()
+    {
+        lock (Gate)
+        {
+            _file?.Dispose();
+            _file = null;
+        }
+    }
+
     /// <summary>Tells the player in a box, or where there is no screen, on the terminal.</summary>
     public static void Tell(string text)
     {
