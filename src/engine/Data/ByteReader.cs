@@ -21,7 +21,6 @@ public sealed class ByteReader(ReadOnlyMemory<byte> data)
     public short Short() => BinaryPrimitives.ReadInt16LittleEndian(Take(2));
     public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
     public long Long() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
-    public ulong ULong() => BinaryPrimitives.ReadUInt64LittleEndian(Take(8));
     public float Float() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
     public double Double() => BinaryPrimitives.ReadDoubleLittleEndian(Take(8));
 

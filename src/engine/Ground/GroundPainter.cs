@@ -32,10 +32,6 @@ public static class GroundPainter
         new Vector2(-1 - 2 * BesideBoard, -1.1547f - AboveBoard * GroundPlan.RowStep),
         new Vector2(2 * (plan.Columns + BesideBoard) - 1, (plan.Rows - 1 + BelowBoard) * GroundPlan.RowStep + 1.1547f));
 
-    /// <summary>The board alone, for a small map.</summary>
-    public static GroundPicture PaintMap(GroundPlan plan, float pixelsPerUnit = 12) => Paint(plan, pixelsPerUnit,
-        new Vector2(-1, -1.1547f), new Vector2(2 * plan.Columns - 1, (plan.Rows - 1) * GroundPlan.RowStep + 1.1547f));
-
     private static GroundPicture Paint(GroundPlan plan, float pixelsPerUnit, Vector2 corner, Vector2 end)
     {
         Vector2 scale = new(pixelsPerUnit, pixelsPerUnit * Squash), size = (end - corner) * scale;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Sandtable.Engine;
 
 /// <summary>Movements of what is drawn.</summary>
@@ -15,19 +13,11 @@ public static class VisualTweens
         return node.Value(seconds, () => group.Alpha, alpha, value => group.Alpha = value);
     }
 
-    public static Tween ColorTo(this Visual visual, SKColor color, float seconds) => Tweens.Of(visual.Node, seconds, () => visual.Color, Mix, color, value => visual.Color = value);
-
     /// <summary>Writes the text sign by sign, at an even pace.</summary>
     public static Tween TypeOut(this Text text, float seconds)
     {
         text.Shown = 0;
         return text.Node.Value(seconds, () => 0, text.Length, count => text.Shown = (int)count)
             .With(Ease.Linear).OnComplete(() => text.Shown = -1);
-    }
-
-    private static SKColor Mix(SKColor a, SKColor b, float share)
-    {
-        byte Channel(byte from, byte to) => (byte)Math.Clamp(from + (to - from) * share, 0, 255);
-        return new SKColor(Channel(a.Red, b.Red), Channel(a.Green, b.Green), Channel(a.Blue, b.Blue), Channel(a.Alpha, b.Alpha));
     }
 }

@@ -15,9 +15,6 @@ public class WorldCamera : Component
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView { get => _fieldOfView; set { _fieldOfView = value; Stage.Touch(); } }
 
-    /// <summary>The height of the usual camera.</summary>
-    public const float UsualHeight = 10;
-
     private Vector2 Middle => Stage.CanvasSize / 2;
     private float Focus => Middle.Y / MathF.Tan(FieldOfView * MathF.PI / 360);
 

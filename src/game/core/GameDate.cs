@@ -12,6 +12,4 @@ public static class GameDate
     /// <summary>Some systems write a narrow space before AM and PM; both forms are read.</summary>
     public static bool tryParse(string text, out DateTime date) =>
         DateTime.TryParseExact(text.Replace('\u202f', ' '), Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
-
-    public static bool isSameDay(DateTime one, DateTime other) => one.Date == other.Date;
 }

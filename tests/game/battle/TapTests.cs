@@ -66,7 +66,7 @@ public class TapTests
     {
         using var test = new TestBoard(12, 12);
         test.begin();
-        var eye = new Node("Camera") { Position = new Vector3(0, WorldCamera.UsualHeight, -2) };
+        var eye = new Node("Camera") { Position = new Vector3(0, 10, -2) };
         WorldCamera camera = eye.Add(new WorldCamera());
         Stage.Current.Add(eye);
         foreach (int id in (int[])[5005, 6006])

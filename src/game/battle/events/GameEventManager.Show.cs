@@ -5,8 +5,6 @@ namespace Sandtable.Game;
 /// <summary>Actions that only tell the story. What is to stay is noted, so that a resumed battle shows it again.</summary>
 public sealed partial class GameEventManager
 {
-    private const string TeachTip = "Prefabs/ui_teach_tip";
-
     private void present(GameEventData action)
     {
         int tile = action.getValue("targetTileId", -1);
