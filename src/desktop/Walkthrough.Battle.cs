@@ -1,5 +1,4 @@
 using System.Numerics;
-using Sandtable.Engine;
 
 namespace Sandtable.Game;
 

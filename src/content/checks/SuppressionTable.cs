@@ -1,5 +1,3 @@
-using Sandtable.Game;
-
 namespace Sandtable.Content;
 
 /// <summary>Does the table of factors have a row and a column for every kind that has a place in it?</summary>

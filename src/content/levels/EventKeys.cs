@@ -1,5 +1,3 @@
-using Sandtable.Game;
-
 namespace Sandtable.Content;
 
 /// <summary>What a parameter of a scripted event holds, beyond its type in the file.</summary>

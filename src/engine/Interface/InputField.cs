@@ -125,7 +125,7 @@ public sealed class InputField : Visual
     protected internal override void Draw(SKCanvas canvas, SKSize size)
     {
         Looks.Draw(canvas, new Look("well"), size, Color.Alpha);
-        if (Focused != this || Label is not { } label) return;
+        if (Focused != this || Label == null) return;
         Placement mine = Placement.Of(Node, Stage);
         if (!mine.Corner.TryInvert(out SKMatrix inverse)) return;
         canvas.DrawRect(inverse.MapRect(CaretArea), Mark);

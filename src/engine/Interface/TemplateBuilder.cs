@@ -63,7 +63,7 @@ internal sealed class TemplateBuilder(string file)
             foreach (Func<Component> part in parts.Parts) node.Add(part());
             bool isWorld = kind == "Node" && (parent == null || parent.Box == null) && element.Attribute("size") == null && element.Attribute("anchor") == null;
             if (!isWorld) node.UseBox();
-            foreach (XAttribute attribute in WithStyle(element, node)) Guarded(element, () => Set(element, node, attribute));
+            foreach (XAttribute attribute in WithStyle(element)) Guarded(element, () => Set(element, node, attribute));
             if (!isWorld) Guarded(element, () => Place(element, node, parts.Size, isArranged));
         }
         else throw Wrong(element, $"there is no element <{kind}>");
@@ -132,7 +132,7 @@ internal sealed class TemplateBuilder(string file)
     }
 
     /// <summary>The element's own attributes behind those of its style, so that they win.</summary>
-    private static IEnumerable<XAttribute> WithStyle(XElement element, Node node)
+    private static IEnumerable<XAttribute> WithStyle(XElement element)
     {
         string? name = (string?)element.Attribute("style");
         IEnumerable<XAttribute>? style = name == null ? null : Templates.Style(name);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 /// <summary>Panels over the board: how they open and close, and the one that builds.</summary>

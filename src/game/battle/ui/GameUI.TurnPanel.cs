@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 /// <summary>The banner at the start of each of the user's turns. Closing it is what starts the turn.</summary>

@@ -78,7 +78,7 @@ public sealed partial class BoardView
 
     private bool isOutOfSight(Vector3 place) => mBoard.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();
 
-    private void advanceAir(float seconds)
+    private void advanceAir()
     {
         mAir.RemoveAll(moment => mTime > moment.From + moment.Frames.Length * moment.Frame);
         mShots.RemoveAll(shot => mTime > shot.From + shot.Seconds);

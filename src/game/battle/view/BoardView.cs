@@ -63,7 +63,7 @@ public sealed partial class BoardView : WorldView
             raiseDust(state);
         }
         mShow.mStates.RemoveAll(static state => !state.IsAlive());
-        advanceAir(seconds);
+        advanceAir();
         if (isLively()) Stage.Touch();
     }
 

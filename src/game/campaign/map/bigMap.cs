@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 #pragma warning disable CS8981 // Lower-case type names that templates know.

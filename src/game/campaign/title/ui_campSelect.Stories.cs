@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Sandtable.Game;
 
 /// <summary>The two stories told in pictures: before the first cover, and before a campaign.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 /// <summary>The first screen: the cover, and behind it the campaigns to choose from.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sandtable.Engine.Kit;
 using SkiaSharp;
 
