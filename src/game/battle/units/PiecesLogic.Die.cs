@@ -56,6 +56,7 @@ public sealed partial class PiecesLogic
             return;
         }
         tile.removePieces(this);
+        mBoardLogic.UpdateDieMiWu(tile, this);
         recheckStealthAround(tile);
         checkBuildStateOnPiecesRemove();
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesRemove, DataBundle.getDefaultBundle()

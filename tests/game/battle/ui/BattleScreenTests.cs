@@ -93,6 +93,22 @@ public sealed class BattleScreenTests
         Assert.Equal(1, Stage.Current.TimeScale);
     }
 
+    /// <summary>Weather, hidden units, cargo and everything else that a save holds comes back as it was.</summary>
+    [Theory]
+    [InlineData("Level_Ger_110")]
+    [InlineData("Level_SU_311")]
+    public void A_resumed_battle_is_the_one_that_was_saved(string level)
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, level);
+        new PlayerByClicks(game, battle).play(mostRounds: 3);
+        byte[] saved = File.ReadAllBytes(Global.mWritePath + BoardLogic.GetSaveFileName());
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
+        BoardLogic resumed = BattleClicks.load(game, level);
+        game.runUntil(() => battle.screen.mTrunPanel.Active);
+        Assert.Equal(saved, resumed.mBoardData.toBytes());
+    }
+
     /// <summary>One film, one reward, also when the button is tapped twice.</summary>
     [Fact]
     public void With_a_pass_a_film_pays_the_reward_again()
