@@ -4,14 +4,14 @@ using Sandtable.Game;
 namespace Sandtable.Content;
 
 /// <summary>
-/// Looks for the enemy's strength at which the better of the two trial players wins as often as a difficulty wants. Every
-/// battle gives an answer: a win makes the enemy stronger, a defeat weaker, by smaller and smaller steps.
+/// Looks for the enemy's strength at which a trial player wins as often as a difficulty wants: the careless one on easy, the
+/// better of the two on the others. Every battle gives an answer: a win makes the enemy stronger, a defeat weaker, by smaller and smaller steps.
 /// </summary>
 public static class Tune
 {
     private const float Weakest = 0.5f, Strongest = 1.5f;
     private const float Step = 0.5f, Calm = 8; // the first step is their quotient
-    private static readonly float[] Wanted = [0.9f, 0.6f, 0.22f], WantedAtFirst = [0.95f, 0.8f, 0.35f];
+    private static readonly float[] Wanted = [0.85f, 0.6f, 0.22f], WantedAtFirst = [0.95f, 0.8f, 0.35f];
 
     public static void Run(string built, string level, string[] options, TextWriter to)
     {
@@ -24,7 +24,8 @@ public static class Tune
             {
                 if (only != 0 && only != difficulty + 1) continue;
                 float now = Strength(one, difficulty), wanted = (IsEarly(one) ? WantedAtFirst : Wanted)[difficulty];
-                float better = MathF.Max(Search(one, difficulty, games, now, wanted, false), Search(one, difficulty, games, now, wanted, true));
+                float better = Search(one, difficulty, games, now, wanted, attentive: false);
+                if (difficulty > 0) better = MathF.Max(better, Search(one, difficulty, games, now, wanted, attentive: true));
                 to.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{one} {difficulty + 1} strength {better:0.00} instead of {now:0.00}"));
             }
         }

@@ -59,6 +59,21 @@ public class ComputerTests
         Assert.True(tank.mBoardTileLogic!.mTile.mIdx % 1000 >= 7);
     }
 
+    [Fact] public void Who_cannot_capture_leaves_the_towns_to_others()
+    {
+        using var battle = new TestBoard(13, 5);
+        PiecesLogic tank = battle.add(Tank, Enemy, 2004);
+        battle.add(Town, User, 2002).setHp(0);
+        battle.add(Rifle, User, 2011);
+        AI graph = new() { mName = "capture" };
+        graph.addData(new AiData { mId = 1, isFirst = true, m_curaction = (int)ai_action.ai_action_attack_zhanling });
+        AIManager.mAI.Add(graph.mName, graph);
+        tank.AIName = graph.mName;
+        battle.board.setNextPlayerTurn();
+        battle.run(1);
+        Assert.True(tank.getTileId() % 1000 > 4);
+    }
+
     [Theory]
     [InlineData(2, new[] { 2, 4, 6 })]
     [InlineData(1, new[] { 1, 2, 3, 4, 5, 6 })]

@@ -29,7 +29,7 @@ public class WholeBattleTests
     [InlineData("Level_SU_908_3")]
     public void Watching_changes_nothing(string file)
     {
-        List<string> seen = statesOf(file, new BattleShow()), unseen = statesOf(file, null);
+        List<string> seen = statesOf(file, watched: true), unseen = statesOf(file, watched: false);
         Assert.True(unseen.Count > 3);
         for (int i = 0; i < Math.Min(seen.Count, unseen.Count); i++) Assert.True(unseen[i] == seen[i], $"round {i + 2} differs");
         Assert.Equal(unseen.Count, seen.Count);
@@ -72,14 +72,16 @@ public class WholeBattleTests
         }
     }
 
-    private static List<string> statesOf(string file, BattleShow? show)
+    /// <summary>As the user's turns began: a fast first go may fall into the same frame.</summary>
+    private static List<string> statesOf(string file, bool watched)
     {
-        using TestBattle battle = start(file, show);
+        var show = new TurnStarts();
+        using TestBattle battle = start(file, show, watched);
         List<string> states = [];
         for (int round = 2; round <= 12 && !battle.board.isOver; round++)
         {
             battle.playUntil(round);
-            states.Add(Convert.ToHexString(SHA256.HashData(battle.board.BoardData.toBytes())));
+            states.Add(Convert.ToHexString(SHA256.HashData(show.last)));
         }
         return states;
     }
