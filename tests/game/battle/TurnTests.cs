@@ -113,6 +113,23 @@ public class TurnTests
         Assert.Equal(key, test.board.defeatKey());
     }
 
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    public void Who_has_lost_all_has_lost_unless_help_is_on_its_way(bool townLeft, bool helpComes, bool over)
+    {
+        using var test = new TestBoard(6, 6);
+        test.begin();
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 4004);
+        PiecesLogic last = test.add(TestBoard.Rifle, TestBoard.User, 2002);
+        if (townLeft) test.add(TestBoard.Town, TestBoard.User, 1001);
+        if (helpComes) test.board.mBoardData.mGameEvents = [new GameEventEx { m_eventData = [new GameEventData { m_eventType = (int)GameEventEx.GameEventType.GameEventType_AddTroop }] }];
+        last.piecesDie(null);
+        nextRound(test);
+        Assert.Equal(over, test.board.CurrentGameState == gameState.gameState_over);
+    }
+
     private static GameTaskData goal(string text)
     {
         string[] parts = text.Split(':');

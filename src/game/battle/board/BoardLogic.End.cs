@@ -60,6 +60,16 @@ public sealed partial class BoardLogic
         return any.Exists(state => state != Failed) || all.Exists(state => state != Failed) ? Running : Failed;
     }
 
+    /// <summary>All is lost and the story brings nobody: the user could only end turns until the last round.</summary>
+    private bool isWipedOut() =>
+        AllLost > 0
+        && !PieceManager.mInstance!.getPieceDatasByCamp(mBoardData.getUserCampId()).Exists(unit => !unit.isDead())
+        && !Array.Exists(mBoardData.mGameEvents ?? [], bringsTroops);
+
+    private static bool bringsTroops(GameEventEx story) =>
+        !story.m_isTrigger && Array.Exists(story.m_eventData, action =>
+            (GameEventEx.GameEventType)action.m_eventType is GameEventEx.GameEventType.GameEventType_AddTroop or GameEventEx.GameEventType.GameEventType_ChangePlayer);
+
     /// <summary>Names the text that says why the battle is lost.</summary>
     public string defeatKey()
     {

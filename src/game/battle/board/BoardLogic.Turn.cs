@@ -131,6 +131,11 @@ public sealed partial class BoardLogic
         else mBoardData.CurTurnData.m_RoundCount++;
         int[] income = [.. getUserMaterials().Zip(stock, (now, old) => now - old)];
         if (checkWin()) return;
+        if (isWipedOut())
+        {
+            GameOver(false);
+            return;
+        }
 
         // What medals have cured since is given back to a player who leaves and comes back to this moment
         Global.mOriginCureProp = PlayerData.MedalToCureTroopPropCount;
