@@ -14,7 +14,7 @@ public sealed partial class BoardLogic
         if (RoundCount < 2 || Global.m_curSelectCamp == CampType.campType_teach || levelData() is not { } level) return;
         if (!mGameFirstSaved)
         {
-            mGameFirstSaved = true;
+            mGameFirstSaved = needSavePlayerData = true; // the profile knows which battle can be continued
             for (int slot = 0; slot < mBoardData.SpecialTroopNum; slot++)
                 if (mBoardData.getSpecialTroopId(slot) is >= 0 and var troop) holdTroop(troop);
             BattleReport.begun(level);

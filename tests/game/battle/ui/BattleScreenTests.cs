@@ -93,6 +93,16 @@ public sealed class BattleScreenTests
         Assert.Equal(1, Stage.Current.TimeScale);
     }
 
+    [Fact]
+    public void A_game_killed_in_battle_offers_to_go_on()
+    {
+        using var game = new TestGame();
+        BattleClicks.open(game, "Level_Ger_102").endTurn();
+        game.restart();
+        Assert.True(LevelSaveManager.Instance.CheckLevelSave);
+        Assert.Equal(1, LevelSaveManager.Instance.GetSaveLevel);
+    }
+
     /// <summary>Weather, hidden units, cargo and everything else that a save holds comes back as it was.</summary>
     [Theory]
     [InlineData("Level_Ger_110")]
