@@ -41,6 +41,22 @@ public class StoryTests
         Assert.Equal((1, 1, 1, gameState.gameState_runing, true), (of("a"), of("b"), of("c"), test.board.CurrentGameState, test.board.isTouchEnable()));
     }
 
+    /// <summary>A battle variable remembers the captured station until the train can come.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void The_ore_train_comes_for_whoever_took_the_station(bool taken, int howitzers)
+    {
+        TestBattle.readTables();
+        using TestBattle battle = TestBattle.level("Level_Ger_102");
+        int user = battle.board.getUserPlayerId();
+        PiecesLogic station = PieceManager.mInstance!.mPieces.Values.SelectMany(units => units).First(one => one.canOccupied() && one.mBoardTileLogic == battle.board.getTileDataByIdx(7016));
+        if (taken) station.occupied(PieceManager.mInstance!.getPiecesByPlayerId(user).First(one => !one.canOccupied()));
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 10, null, null);
+        battle.step(600);
+        Assert.Equal(howitzers, PieceManager.mInstance!.getPiecesByPlayerId(user).Count(one => one.PiecesIdx == 1310));
+    }
+
     [Fact] public void Of_a_group_one_event_fires()
     {
         using var test = new TestBoard(8, 8);
