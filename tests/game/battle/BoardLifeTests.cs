@@ -7,27 +7,30 @@ public class BoardLifeTests
 {
     [Fact] public void Fifty_battles_leave_nothing_over()
     {
-        long first = 0;
-        for (int i = 0; i < 50; i++)
+        // Each battle is watched by itself: the memory of the whole process also holds what earlier tests still finish.
+        var left = new List<WeakReference>();
+        for (int i = 0; i < 50; i++) left.AddRange(playAndLeave(i % 2 == 0 ? "Level_Ger_105" : "Level_SU_301"));
+        for (int i = 0; i < 2; i++)
         {
-            using (TestBattle battle = TestBattle.level(i % 2 == 0 ? "Level_Ger_105" : "Level_SU_301")) battle.board.addMaterial(1, 1, 1);
-            Assert.Null(GameEventManager.Instance);
-            Assert.Equal((0, 0, 0), (PiecesLogic.m_maxpGuid, PiecesData.mBuildList.Count, AIManager.mAI.Count));
-            if (i == 9) first = memory();
-        }
-        Assert.InRange(memory() - first, long.MinValue, 2_000_000);
-
-        // The runtime's own forced measure is content with 5 %, which after other tests is more than what is looked for.
-        static long memory()
-        {
-            for (int i = 0; i < 2; i++)
-            {
-                GC.Collect();
-                GC.WaitForPendingFinalizers();
-            }
             GC.Collect();
-            return GC.GetTotalMemory(forceFullCollection: false);
+            GC.WaitForPendingFinalizers();
         }
+        GC.Collect();
+        Assert.Equal(0, left.Count(one => one.IsAlive));
+    }
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private static WeakReference[] playAndLeave(string level)
+    {
+        WeakReference[] parts;
+        using (TestBattle battle = TestBattle.level(level))
+        {
+            battle.board.addMaterial(1, 1, 1);
+            parts = [new(battle.board), new(battle.board.mBoardData), new(battle.board.Node), new(PieceManager.mInstance), new(PieceManager.mInstance!.getPiecesByPlayerId(1)[0])];
+        }
+        Assert.Null(GameEventManager.Instance);
+        Assert.Equal((0, 0, 0), (PiecesLogic.m_maxpGuid, PiecesData.mBuildList.Count, AIManager.mAI.Count));
+        return parts;
     }
 
     [Fact] public void A_saved_battle_goes_on_where_it_stood()
