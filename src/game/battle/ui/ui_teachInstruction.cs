@@ -31,7 +31,7 @@ public sealed class ui_teachInstruction : BaseUI
         base.Start();
         m_root = Node.Children[0].Children[0].Children[0];
         Node detail = m_root.Find("panel_detail")!;
-        if (detail.Find(m_itemName) is not { } lesson)
+        if (detail.Children.FirstOrDefault(one => one.Name == m_itemName) is not { } lesson) // a path may be empty, a name may not
         {
             if (m_itemName != nameof(teachDialogType.None)) Log.Warn($"There is no lesson \"{m_itemName}\"");
             finish();
