@@ -105,10 +105,15 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
             }
             SDL_AudioStream* voice = NewStream(effect.Channels, effect.Rate, gain);
             if (voice == null) return;
-            Put(voice, effect.Samples);
-            SDL_FlushAudioStream(voice);
-            SDL_BindAudioStream(_device, voice);
-            _voices.Add((nint)voice);
+            // Bound first: only then does a stream know the device's format, and it takes no samples before.
+            if (SDL_BindAudioStream(_device, voice) && Put(voice, effect.Samples))
+            {
+                SDL_FlushAudioStream(voice);
+                _voices.Add((nint)voice);
+                return;
+            }
+            Log.Warn($"An effect can't be played: {SDL_GetError()}");
+            SDL_DestroyAudioStream(voice);
         }
     }
 
@@ -127,8 +132,8 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
         return stream;
     }
 
-    private static void Put(SDL_AudioStream* stream, ReadOnlySpan<float> samples)
+    private static bool Put(SDL_AudioStream* stream, ReadOnlySpan<float> samples)
     {
-        fixed (float* first = samples) SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(float));
+        fixed (float* first = samples) return SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(float));
     }
 }

@@ -1,0 +1,41 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Sandtable.Desktop.Tests;
+
+/// <summary>Plays into a file in place of a sound card and listens to what arrives there.</summary>
+public sealed class SdlSoundTests : IDisposable
+{
+    private readonly string _file = Path.GetTempFileName();
+
+    public void Dispose() => File.Delete(_file);
+
+    [Theory]
+    [InlineData("cannon_heavy")]
+    [InlineData("click_button")]
+    public void An_effect_is_heard(string name) => Assert.InRange(Loudest(sound => sound.Play(name)), .02f, .999f);
+
+    [Fact]
+    public void Music_is_heard() => Assert.InRange(Loudest(sound => sound.PlayMusic("title_bgm")), .02f, .999f);
+
+    [Fact]
+    public void Nothing_is_heard_unasked() => Assert.Equal(0, Loudest(_ => { }));
+
+    private float Loudest(Action<SdlSound> play)
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk");
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, _file);
+        using (var sound = new SdlSound())
+        {
+            play(sound);
+            Thread.Sleep(1500);
+        }
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        ReadOnlySpan<short> heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(_file));
+        Assert.False(heard.IsEmpty, "the device has written nothing");
+        float loudest = 0;
+        foreach (short sample in heard) loudest = Math.Max(loudest, Math.Abs(sample / 32768f));
+        return loudest;
+    }
+}
