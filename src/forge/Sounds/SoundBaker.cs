@@ -9,20 +9,30 @@ namespace Sandtable.Forge;
 /// </summary>
 public sealed class SoundBaker(string folder, string cacheFolder, string soundFont, Func<string, bool> isWanted)
 {
+    private const int Takes = 3;
+
     public void Bake()
     {
         Directory.CreateDirectory(folder);
         Directory.CreateDirectory(cacheFolder);
         var work = new List<(string Name, Func<bool> Bake)>();
-        foreach (var (name, mix) in SoundCatalog.All)
-            work.Add((name, () => BakeIfChanged(name, WaveFile.From(mix(new Synth(name))).ToBytes(),
-                wave => Encode(name, wave, 1))));
+        foreach (var (loudness, sounds) in SoundCatalog.Kinds)
+            foreach (var (name, mix) in sounds)
+                for (int take = 1; take <= (SoundCatalog.Often.Contains(name) ? Takes : 1); take++)
+                {
+                    string file = take == 1 ? name : $"{name}-{take}";
+                    work.Add((file, () => BakeIfChanged(file, WaveFile.Effect(mix(new Synth(file)).Samples, 1, loudness).ToBytes(),
+                        wave => Encode(file, wave, 1))));
+                }
         foreach (var (name, song) in MusicCatalog.Fanfares)
-            work.Add((name, () => BakeIfChanged(name, song.ToMidi(),
-                midi => Encode(name, Play(name, midi).Trim().ToBytes(), 2))));
-        foreach (var (name, (song, beatsPerMinute, beats)) in MusicCatalog.Loops)
-            work.Add((name, () => BakeIfChanged(name, song.ToMidi(),
-                midi => Encode(name, Play(name, midi).Loop(beats * 60.0 / beatsPerMinute).ToBytes(), 3))));
+            work.Add((name, () => BakeIfChanged(name, NotesOf(song, MusicCatalog.FanfareLoudness),
+                _ => Encode(name, WaveFile.Effect(Play(name, song).Trim(), 2, MusicCatalog.FanfareLoudness).ToBytes(), 2))));
+        foreach (var (name, song) in MusicCatalog.Loops)
+            work.Add((name, () => BakeIfChanged(name, NotesOf(song, MusicCatalog.Loudness),
+                _ => Encode(name, WaveFile.Piece(Play(name, song).Loop(song.Seconds), 2, MusicCatalog.Loudness).ToBytes(), 0))));
+        foreach (var (name, song) in MusicCatalog.Endings)
+            work.Add((name, () => BakeIfChanged(name, NotesOf(song, MusicCatalog.Loudness),
+                _ => Encode(name, WaveFile.Piece(Play(name, song).Trim(), 2, MusicCatalog.Loudness).ToBytes(), 0))));
 
         work.RemoveAll(item => !isWanted(item.Name));
         var progress = new Progress("sounds", work.Count);
@@ -40,11 +50,14 @@ public sealed class SoundBaker(string folder, string cacheFolder, string soundFo
         return true;
     }
 
-    private WaveFile Play(string name, byte[] midi)
+    /// <summary>All that the sound depends on.</summary>
+    private static byte[] NotesOf(Song song, float loudness) => [.. song.ToMidi(), .. BitConverter.GetBytes(loudness)];
+
+    private WaveFile Play(string name, Song song)
     {
         string notes = Path.Combine(cacheFolder, name + ".mid"), wave = Path.Combine(cacheFolder, name + ".wav");
-        File.WriteAllBytes(notes, midi);
-        Run("fluidsynth", "-ni", "-q", "-g", "0.7", "-R", "1", "-C", "0", "-r", $"{Waveform.SampleRate}", "-F", wave,
+        File.WriteAllBytes(notes, song.ToMidi());
+        Run("fluidsynth", "-ni", "-q", "-g", "0.7", "-R", "1", "-C", "0", "-o", "synth.reverb.room-size=0.65", "-o", "synth.reverb.damp=0.35", "-o", "synth.reverb.level=0.5", "-r", $"{Waveform.SampleRate}", "-F", wave,
             soundFont, notes);
         WaveFile played = WaveFile.Read(wave);
         File.Delete(notes);

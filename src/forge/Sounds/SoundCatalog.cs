@@ -1,108 +1,130 @@
 namespace Sandtable.Forge;
 
 /// <summary>Effects mixed from noise and tones. The game knows them by these names, odd spelling included.</summary>
-public static class SoundCatalog
+public static partial class SoundCatalog
 {
-    public static readonly IReadOnlyDictionary<string, Func<Synth, Waveform>> All = new Dictionary<string, Func<Synth, Waveform>>
+    /// <summary>Sounds of one kind are alike in loudness, in LUFS; music lies at <see cref="MusicCatalog.Loudness"/>.</summary>
+    public static readonly IReadOnlyList<(float Loudness, Dictionary<string, Func<Synth, Waveform>> Sounds)> Kinds;
+
+    /// <summary>Heard so often that they come in several takes.</summary>
+    public static readonly IReadOnlySet<string> Often = new HashSet<string>
     {
-        // Interface
+        "click_button", "click_off", "Click_normal", "gun_rifle", "gun_mg", "cannon_light", "cannon_heavy", "howitzer", "explosion_small",
+        "explosion_big", "move_infantry", "move_truck", "move_tank", "move_ship", "move_air",
+    };
+
+    static SoundCatalog() => Kinds =
+    [
+        (-30, Clicks), (-22, Papers), (-19, Rewards), (-19, Troops), (-19, Voices), (-19, Works), (-18, Weapons), (-20, Movement),
+    ];
+
+    private static readonly Dictionary<string, Func<Synth, Waveform>> Clicks = new()
+    {
         ["click_button"] = s => Click(s, 820, 1),
         ["Click_normal"] = s => Click(s, 760, .9f),
         ["click_off"] = s => new Waveform(.14f).Mix(s.Burst(.14f, .009f, 4200, 1500, 400))
-            .Mix(s.Metal(.14f, 430, .025f, 1, 2.1f), .002f, .8f).FadeOut(.02f).Normalize(.55f),
+            .Mix(s.Metal(.14f, 430, .025f, 1, 2.1f), .002f, .8f).FadeOut(.02f),
         ["Click_negative"] = s => new Waveform(.2f).Mix(s.Metal(.2f, 300, .03f, 1, 2.1f))
-            .Mix(s.Metal(.14f, 225, .035f, 1, 2.1f), .06f).FadeOut(.02f).Normalize(.5f),
-        ["click_select"] = s => s.Metal(.16f, 1250, .045f, 1, 1.5f, 2.76f).FadeOut(.03f).Normalize(.45f),
-        ["Click_buy"] = s => new Waveform(.55f).Mix(Click(s, 600, 1)).Mix(Coins(s, 4), .07f).Normalize(.65f),
-        ["switch_on"] = s => new Waveform(.14f).Mix(Click(s, 980, .7f)).Mix(Click(s, 1320, .6f), .045f).Normalize(.5f),
-        ["switch_off"] = s => new Waveform(.14f).Mix(Click(s, 900, .7f)).Mix(Click(s, 620, .6f), .045f).Normalize(.5f),
-        ["ui_msg"] = s => new Waveform(.5f).Mix(Paper(s, .3f)).Mix(Thump(s), .26f, .7f).Normalize(.55f),
-        ["stamp"] = s => Thump(s).Room(.12f).Normalize(.8f),
+            .Mix(s.Metal(.14f, 225, .035f, 1, 2.1f), .06f).FadeOut(.02f),
+        ["click_select"] = s => s.Metal(.16f, 1250, .045f, 1, 1.5f, 2.76f).FadeOut(.03f),
+        ["switch_on"] = s => new Waveform(.14f).Mix(Click(s, 980, .7f)).Mix(Click(s, 1320, .6f), .045f),
+        ["switch_off"] = s => new Waveform(.14f).Mix(Click(s, 900, .7f)).Mix(Click(s, 620, .6f), .045f),
+    };
+
+    private static readonly Dictionary<string, Func<Synth, Waveform>> Papers = new()
+    {
+        ["Click_buy"] = s => new Waveform(.55f).Mix(Click(s, 600, 1)).Mix(Coins(s, 4), .07f),
+        ["ui_msg"] = s => new Waveform(.5f).Mix(Paper(s, .3f)).Mix(Thump(s), .26f, .7f),
+        ["stamp"] = s => Thump(s).Room(.12f),
         ["level_start"] = s => new Waveform(1.2f).Mix(Paper(s, .35f), 0, .5f).Mix(Thump(s), .3f)
-            .Mix(s.Tone(.9f, 110, 55, .3f, overtones: .4f), .3f, .7f).Room(.3f, 1.6f).FadeOut(.2f).Normalize(.8f),
+            .Mix(s.Tone(.9f, 110, 55, .3f, overtones: .4f), .3f, .7f).Room(.3f, 1.6f).FadeOut(.2f),
+    };
 
-        // Rewards
-        ["cash_get"] = s => Coins(s, 9).Room(.12f).Normalize(.65f),
-        ["item_get"] = s => new Waveform(.7f).Mix(Thump(s), 0, .6f).Mix(Chime(s, 880, 1320), .1f).Normalize(.6f),
+    private static readonly Dictionary<string, Func<Synth, Waveform>> Rewards = new()
+    {
+        ["cash_get"] = s => Coins(s, 9).Room(.12f),
+        ["item_get"] = s => new Waveform(.7f).Mix(Thump(s), 0, .6f).Mix(Chime(s, 880, 1320), .1f),
         ["openbox"] = s => new Waveform(1.1f).Mix(Creak(s), 0, .8f).Mix(Thump(s), .36f)
-            .Mix(Chime(s, 784, 1175, 1568), .42f, .7f).Normalize(.7f),
+            .Mix(Chime(s, 784, 1175, 1568), .42f, .7f),
         ["openbox2"] = s => new Waveform(1.4f).Mix(Creak(s), 0, .8f).Mix(Thump(s), .36f).Mix(Coins(s, 10), .42f, .8f)
-            .Mix(Chime(s, 784, 1175, 1568, 2093), .46f, .6f).Normalize(.75f),
+            .Mix(Chime(s, 784, 1175, 1568, 2093), .46f, .6f),
         ["spinact_roll"] = s => Ratchet(s, 26, 1.6f),
-        ["spinact_getnum"] = s => new Waveform(.4f).Mix(Thump(s), 0, .8f).Mix(Chime(s, 1047), .02f, .7f).FadeOut().Normalize(.6f),
+        ["spinact_getnum"] = s => new Waveform(.4f).Mix(Thump(s), 0, .8f).Mix(Chime(s, 1047), .02f, .7f).FadeOut(),
         ["spinact_reward"] = s => new Waveform(1.3f).Mix(Coins(s, 12), 0, .8f)
-            .Mix(Chime(s, 1047, 1319, 1568, 2093), .1f, .8f).Room(.2f).FadeOut(.2f).Normalize(.7f),
+            .Mix(Chime(s, 1047, 1319, 1568, 2093), .1f, .8f).Room(.2f).FadeOut(.2f),
         ["flip_star"] = s => new Waveform(.6f).Mix(s.Burst(.14f, .05f, 1500, 7000, 700, .04f), 0, .35f)
-            .Mix(Thump(s), .1f, .9f).Mix(Chime(s, 1568), .1f, .8f).FadeOut(.1f).Normalize(.75f),
-        ["levelup_star"] = s => new Waveform(.8f).Mix(Chime(s, 1047, 1319, 1568)).Mix(Thump(s), 0, .5f).Normalize(.65f),
+            .Mix(Thump(s), .1f, .9f).Mix(Chime(s, 1568), .1f, .8f).FadeOut(.1f),
+        ["levelup_star"] = s => new Waveform(.8f).Mix(Chime(s, 1047, 1319, 1568)).Mix(Thump(s), 0, .5f),
+    };
 
-        // Troops and generals
-        ["unit_rec"] = s => new Waveform(.9f).Mix(Boots(s, 3), 0, .8f).Mix(Thump(s), .6f).Normalize(.7f),
+    private static readonly Dictionary<string, Func<Synth, Waveform>> Troops = new()
+    {
+        ["unit_rec"] = s => new Waveform(.9f).Mix(Boots(s, 3), 0, .8f).Mix(Thump(s), .6f),
         ["product_unit"] = s => new Waveform(1.1f).Mix(Hammer(s, 2), 0, .8f).Mix(s.Engine(.6f, 40, .6f), .45f, .9f)
-            .Room(.15f).Normalize(.7f),
+            .Room(.15f),
         ["general_use"] = s => new Waveform(.9f).Mix(Boots(s, 2), 0, .7f).Mix(Thump(s), .42f, .7f)
-            .Mix(Chime(s, 587, 880), .44f, .5f).Normalize(.7f),
-        ["general_att"] = s => new Waveform(.7f).Mix(Paper(s, .25f), 0, .6f).Mix(Thump(s), .2f).Normalize(.65f),
-        ["add_hp"] = s => new Waveform(.9f).Mix(Ratchet(s, 5, .35f), 0, .6f).Mix(Chime(s, 523, 659, 784), .3f, .7f)
-            .Normalize(.6f),
+            .Mix(Chime(s, 587, 880), .44f, .5f),
+        ["general_att"] = s => new Waveform(.7f).Mix(Paper(s, .25f), 0, .6f).Mix(Thump(s), .2f),
+        ["add_hp"] = s => new Waveform(.9f).Mix(Ratchet(s, 5, .35f), 0, .6f).Mix(Chime(s, 523, 659, 784), .3f, .7f),
         ["supply_get"] = s => SupplyCrate(s),
         ["science_get"] = s => new Waveform(1.2f).Mix(Morse(s), 0, .6f).Mix(Chime(s, 659, 988, 1319), .45f, .8f).Room(.2f)
-            .FadeOut(.1f).Normalize(.6f),
+            .FadeOut(.1f),
         ["skill_on"] = s => new Waveform(.7f).Mix(s.Burst(.5f, .2f, 700, 5200, 300, .12f), 0, .5f)
-            .Mix(s.Tone(.6f, 330, 660, .2f, .02f, 4, .3f), .05f, .6f).FadeOut(.1f).Normalize(.6f),
+            .Mix(s.Tone(.6f, 330, 660, .2f, .02f, 4, .3f), .05f, .6f).FadeOut(.1f),
         ["skill_release"] = s => new Waveform(1.6f).Mix(s.Burst(.7f, .4f, 500, 4800, 200, .3f, 3), 0, .6f)
-            .Mix(s.Explosion(1.1f, 1.1f), .42f, .8f).Normalize(.85f),
+            .Mix(s.Explosion(1.1f, 1.1f), .42f, .8f),
         ["skill_release2"] = s => new Waveform(1.1f).Mix(s.Burst(.5f, .3f, 700, 5200, 300, .2f, 3), 0, .6f)
-            .Mix(Thump(s), .32f).Mix(Chime(s, 440, 660), .32f, .6f).Room(.2f).Normalize(.75f),
+            .Mix(Thump(s), .32f).Mix(Chime(s, 440, 660), .32f, .6f).Room(.2f),
         ["gun_cover"] = s => new Waveform(.6f).Mix(s.Metal(.3f, 900, .03f, 1, 2.4f, 3.3f))
-            .Mix(s.Metal(.3f, 620, .04f, 1, 2.7f), .14f).Mix(s.Burst(.1f, .012f, 5000, 1500, 500), .14f).Normalize(.7f),
-        ["voice_infantry_select1"] = s => s.RadioVoice(118, 4),
-        ["voice_armoredforces_select1"] = s => WithBackground(s.RadioVoice(96, 4), s.Engine(.95f, 36, .6f), .35f),
-        ["voice_artillery_select1"] = s => WithBackground(s.RadioVoice(108, 5), s.Metal(.4f, 480, .07f, 1, 2.3f), .4f),
-        ["voice_airforce_select1"] = s => WithBackground(s.RadioVoice(132, 4), s.Engine(.95f, 98, .3f), .3f),
-        ["voice_navy_select1"] = s => WithBackground(s.RadioVoice(102, 4), s.Metal(.9f, 1250, .4f, 1, 2.0f, 2.7f), .3f),
+            .Mix(s.Metal(.3f, 620, .04f, 1, 2.7f), .14f).Mix(s.Burst(.1f, .012f, 5000, 1500, 500), .14f),
         ["radio"] = s => Morse(s),
+    };
 
-        // Construction and transport
-        ["build_put"] = s => Hammer(s, 3).Room().Normalize(.75f),
+    private static readonly Dictionary<string, Func<Synth, Waveform>> Works = new()
+    {
+        ["build_put"] = s => Hammer(s, 3).Room(),
         ["build_des"] = s => Collapse(s),
         ["build_dis"] = s => new Waveform(.9f).Mix(Ratchet(s, 6, .4f), 0, .8f).Mix(s.Metal(.4f, 520, .06f, 1, 2.4f), .42f)
-            .Room(.15f).Normalize(.65f),
+            .Room(.15f),
         ["vehicle_on"] = s => new Waveform(.7f).Mix(s.Metal(.5f, 260, .09f, 1, 2.3f, 3.7f))
-            .Mix(s.Burst(.2f, .03f, 2500, 700, 100)).Room().Normalize(.7f),
+            .Mix(s.Burst(.2f, .03f, 2500, 700, 100)).Room(),
         ["vehicle_off"] = s => new Waveform(.7f).Mix(s.Metal(.5f, 330, .07f, 1, 2.1f, 4.2f))
-            .Mix(s.Burst(.2f, .03f, 2500, 700, 100), .09f).Room().Normalize(.7f),
+            .Mix(s.Burst(.2f, .03f, 2500, 700, 100), .09f).Room(),
         ["airdrop_land"] = s => new Waveform(.7f).Mix(s.Burst(.5f, .2f, 900, 300, 50, .08f), 0, .6f)
-            .Mix(s.Burst(.3f, .04f, 1400, 200, 40), .28f).Room().Normalize(.8f),
+            .Mix(s.Burst(.3f, .04f, 1400, 200, 40), .28f).Room(),
+    };
 
-        // Weapons
+    private static readonly Dictionary<string, Func<Synth, Waveform>> Weapons = new()
+    {
         ["gun_rifle"] = s => new Waveform(.95f).Mix(s.RifleShot()).Mix(s.RifleShot(), .16f, .8f)
-            .Mix(s.RifleShot(), .29f, .9f).Normalize(),
+            .Mix(s.RifleShot(), .29f, .9f),
         ["gun_mg"] = s => MachineGun(s),
         ["cannon_light"] = s => s.Cannon(1),
         ["cannon_heavy"] = s => s.Cannon(1.7f),
         ["howitzer"] = s => s.Cannon(2.3f),
         ["rocket"] = s => Rockets(s),
         ["bomb_drop"] = s => new Waveform(2.6f).Mix(s.Tone(.9f, 1500, 520, 9, .15f, 1.4f, .15f), 0, .22f)
-            .Mix(s.Explosion(1.7f, 1.2f), .88f).Normalize(),
+            .Mix(s.Explosion(1.7f, 1.2f), .88f),
         ["torpedo"] = s => new Waveform(1.3f).Mix(s.Burst(.5f, .12f, 2600, 500, 120), 0, .9f)
-            .Mix(s.Burst(1.2f, .5f, 900, 600, 200, .1f).Tremolo(19, .6f), .1f, .6f).FadeOut(.2f).Normalize(.8f),
-        ["flame"] = s => s.Burst(1.2f, .5f, 2600, 700, 120, .08f, 2).Tremolo(23, .35f).Normalize(.8f),
-        ["normal_attackBuild"] = s => new Waveform(1.6f).Mix(s.Cannon(1.3f)).Mix(s.Cannon(1.1f), .18f, .7f).Normalize(),
+            .Mix(s.Burst(1.2f, .5f, 900, 600, 200, .1f).Tremolo(19, .6f), .1f, .6f).FadeOut(.2f),
+        ["flame"] = s => s.Burst(1.2f, .5f, 2600, 700, 120, .08f, 2).Tremolo(23, .35f),
+        ["normal_attackBuild"] = s => new Waveform(1.6f).Mix(s.Cannon(1.3f)).Mix(s.Cannon(1.1f), .18f, .7f),
         ["explosion_small"] = s => s.Explosion(1.3f, .8f),
         ["explosion_big"] = s => s.Explosion(2.6f, 1.7f),
         ["water_splash"] = s => Splash(s),
+    };
 
-        // Movement
-        ["move_infantry"] = s => Boots(s, 7).Normalize(.6f),
+    private static readonly Dictionary<string, Func<Synth, Waveform>> Movement = new()
+    {
+        ["move_infantry"] = s => Boots(s, 7),
         ["move_horse"] = s => Hooves(s),
         ["move_truck"] = s => s.Engine(1.4f, 52, .5f),
         ["move_tank"] = s => new Waveform(1.6f).Mix(s.Engine(1.6f, 34, .8f))
-            .Mix(s.Burst(1.6f, 9, 2600, 2600, 900, .1f).Tremolo(17, .95f, 4), 0, .16f).FadeOut(.3f).Normalize(.45f),
+            .Mix(s.Burst(1.6f, 9, 2600, 2600, 900, .1f).Tremolo(17, .95f, 4), 0, .16f).FadeOut(.3f),
         ["move_ship"] = s => new Waveform(2).Mix(s.Engine(2, 21, .3f), 0, .7f)
-            .Mix(s.Burst(2, 9, 1100, 1100, 200, .3f).Tremolo(1.3f, .6f), 0, .5f).FadeOut(.4f).Normalize(.45f),
-        ["move_air"] = s => s.Engine(2, 98, .35f).Shape(t => MathF.Sin(MathF.PI * t)).Normalize(.5f),
-        ["sonar"] = s => s.Tone(1.8f, 1180, 1160, .5f).Room(.5f, 2).FadeOut(.3f).Normalize(.6f),
+            .Mix(s.Burst(2, 9, 1100, 1100, 200, .3f).Tremolo(1.3f, .6f), 0, .5f).FadeOut(.4f),
+        ["move_air"] = s => s.Engine(2, 98, .35f).Shape(t => MathF.Sin(MathF.PI * t)),
+        ["sonar"] = s => s.Tone(1.8f, 1180, 1160, .5f).Room(.5f, 2).FadeOut(.3f),
     };
 
     private static Waveform Click(Synth s, float hertz, float volume) => new Waveform(.12f)
@@ -210,7 +232,4 @@ public static class SoundCatalog
             sound.Mix(s.Burst(.1f, .016f, 1900, 500, 160), i / 3 * .44f + i % 3 * .11f, i % 3 == 2 ? 1 : .7f);
         return sound.Room(.1f).Normalize(.6f);
     }
-
-    private static Waveform WithBackground(Waveform voice, Waveform background, float volume) =>
-        voice.Mix(background, 0, volume).FadeOut(.04f).Normalize(.6f);
 }

@@ -73,7 +73,8 @@ public sealed class Synth(string seed)
         .Mix(Tone(1.5f, 140 / calibre, 38, .16f * calibre, .001f, 16), 0, 1.2f)
         .Drive(2.4f).Room(.3f, 1.7f).FadeOut(.2f).Normalize(.95f);
 
-    public Waveform Engine(float seconds, float hertz, float grit)
+    /// <param name="rise">How much faster it turns after a third of a second.</param>
+    public Waveform Engine(float seconds, float hertz, float grit, float rise = .12f)
     {
         var sound = new Waveform(seconds);
         Waveform noise = Burst(seconds, 99, 700, 700, 40, .05f);
@@ -81,55 +82,29 @@ public sealed class Synth(string seed)
         for (int i = 0; i < sound.Samples.Length; i++)
         {
             float time = i / (float)Waveform.SampleRate;
-            phase += hertz * (1 + .03f * MathF.Sin(time * 9) + .12f * MathF.Min(1, time * 3)) / Waveform.SampleRate;
+            phase += hertz * (1 + .03f * MathF.Sin(time * 9) + rise * MathF.Min(1, time * 3)) / Waveform.SampleRate;
             float stroke = 1 - (float)(phase - Math.Floor(phase));
             sound.Samples[i] = MathF.Pow(stroke, 3) * 1.4f - .4f + noise.Samples[i] * grit * (.4f + .6f * stroke * stroke);
         }
         return sound.LowPass(660).Drive(2).Shape(t => MathF.Min(1, t * 10) * MathF.Min(1, (1 - t) * 4)).Normalize(.45f);
     }
 
-    /// <summary>
-    /// A clipped order over a field radio: no words, only the melody of speech. Two resonances wander over a buzzing
-    /// tone like the vowels of a real voice.
-    /// </summary>
-    public Waveform RadioVoice(float hertz, int syllables)
+    /// <summary>A whistle with a pea in it.</summary>
+    public Waveform Whistle(float seconds, float hertz) => new Waveform(seconds + .03f)
+        .Mix(Tone(seconds, hertz * .93f, hertz, 9, .012f, 60)).Mix(Burst(seconds, 9, 6500, 6500, 2600, .012f), 0, .12f)
+        .Tremolo(37, .55f).FadeOut(.06f).Normalize(.6f);
+
+    /// <summary>A brass tone: brighter while it is louder.</summary>
+    public Waveform Bugle(float seconds, float hertz)
     {
-        float seconds = syllables * .15f + .25f;
         var sound = new Waveform(seconds);
-        double phase = 0;
-        var low = new Resonance();
-        var high = new Resonance();
-        float[] vowels = [.. Enumerable.Range(0, syllables).Select(_ => random.Between(0, 1))];
         for (int i = 0; i < sound.Samples.Length; i++)
         {
-            float time = i / (float)Waveform.SampleRate - .1f, beat = time / .15f;
-            int syllable = Math.Clamp((int)MathF.Floor(beat), 0, syllables - 1);
-            bool isSpeaking = beat >= 0 && beat < syllables;
-            phase += hertz * (1.12f - .2f * beat / syllables + .05f * vowels[syllable]) / Waveform.SampleRate;
-            float buzz = isSpeaking ? (float)(phase - Math.Floor(phase)) - .5f : 0;
-            buzz *= MathF.Pow(MathF.Sin(MathF.PI * Math.Clamp(beat - syllable, 0, 1)), .5f);
-            sound.Samples[i] = low.Next(buzz, 380 + 420 * vowels[syllable])
-                + .7f * high.Next(buzz, 2100 - 900 * vowels[(syllable + 1) % syllables]);
+            float time = i / (float)Waveform.SampleRate, breath = MathF.Min(1, time / .035f) * MathF.Min(1, (seconds - time) / .06f);
+            double wave = 0, phase = Math.Tau * (hertz * time + .002 * Math.Sin(Math.Tau * 5 * time));
+            for (int overtone = 1; overtone <= 10; overtone++) wave += Math.Sin(overtone * phase) * Math.Pow(.5 + .28 * breath, overtone - 1);
+            sound.Samples[i] = (float)wave * breath;
         }
-        return sound.Normalize(1).Drive(2.4f)
-            .Mix(Burst(seconds, 9, 4200, 4200, 1200, .01f), 0, .10f)
-            .Mix(Burst(.06f, .02f, 5000, 3000, 900), 0, .5f)
-            .Mix(Burst(.06f, .02f, 5000, 3000, 900), seconds - .07f, .4f)
-            .HighPass(380).LowPass(2900).FadeOut(.02f).Normalize(.6f);
-    }
-
-    /// <summary>A two-pole band-pass filter.</summary>
-    private sealed class Resonance
-    {
-        private float last, beforeLast;
-
-        public float Next(float input, float hertz)
-        {
-            const float sharpness = .985f;
-            float output = input * .05f
-                + 2 * sharpness * MathF.Cos(MathF.Tau * hertz / Waveform.SampleRate) * last - sharpness * sharpness * beforeLast;
-            (beforeLast, last) = (last, output);
-            return output;
-        }
+        return sound.Normalize(.7f);
     }
 }

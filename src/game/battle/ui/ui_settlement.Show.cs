@@ -15,7 +15,7 @@ public sealed partial class ui_settlement
         ribbon.State = isWin ? "" : "disabled";
         mRoot.Find("rays")!.Active = isWin;
         if (!isWin) title.UseBox().Position -= new Vector2(0, 56); // no stars below it
-        if (!AudioManager.m_musicEnable) AudioManager.playAudio(isWin ? "result_vic" : "result_def"); // else it is heard as music
+        if (!AudioManager.m_musicEnable) AudioManager.playAudio(isWin ? "fanfare_vic" : "fanfare_def"); // else there is music
         ribbon.Node.Scale = Vector3.Zero;
         ribbon.Node.ScaleTo(1, TitleTime).With(Ease.BackOut).OnComplete(() =>
         {
