@@ -10,9 +10,10 @@ public static class AudioManager
     /// <summary>From 0 to 1.</summary>
     public static float m_musicVolume = 1, m_soundVolume = 1;
 
-    public static void playAudio(string clipName)
+    /// <param name="nearness">From 0 to 1: what is far away is softer.</param>
+    public static void playAudio(string clipName, float nearness = 1)
     {
-        if (m_soundEnable) m_defaultPlayer?.Play(clipName, m_soundVolume);
+        if (m_soundEnable) m_defaultPlayer?.Play(clipName, m_soundVolume * nearness);
     }
 
     /// <summary>Goes on if this piece is playing already. Without music it stays silent until the player wants some.</summary>

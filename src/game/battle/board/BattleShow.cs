@@ -24,6 +24,9 @@ public partial class BattleShow
 
     public virtual void sound(string name) { }
 
+    /// <summary>A sound that comes from somewhere on the board.</summary>
+    public virtual void sound(string name, Vector3 place) => sound(name);
+
     public virtual void music(string name) { }
 
     /// <summary>A short text in the middle of the screen.</summary>

@@ -75,7 +75,11 @@ public sealed partial class BoardLogic
     {
         if (mCurSelectedTile?.getTopPieces() is not { } carrier) return;
         List<BoardTileLogic> free = getSurroundTiles(mCurSelectedTile.mTile).FindAll(tile => tile.canAddTopPieces(cargo));
-        if (free.Count > 0) carrier.showFlagsTiles(free, marker, (unit, tile) => unit.excuteXiezai(tile, cargo));
+        if (free.Count > 0) carrier.showFlagsTiles(free, marker, (unit, tile) =>
+        {
+            unit.excuteXiezai(tile, cargo);
+            mShow.sound(cargo.isPlane() ? "move_air" : "vehicle_off", tile.Node.Position);
+        });
     }
 
     public int getPlayerUnControlNum() => mPlayerUnUsedPieces.Count;

@@ -22,7 +22,7 @@ public sealed partial class PiecesLogic
         mBoardLogic.addMaterial(materials.materials_oil, -config.mBuilCoatOil);
         mBoardLogic.addMaterial(materials.materials_steel, -config.mCostGongSteel);
         mBoardLogic.flushMaterial();
-        mBoardLogic.mShow.sound("build_put");
+        mBoardLogic.mShow.sound("build_put", Node.Position);
         if (config.mBuildRound < 2 || mPiecesData.createBuildData(building.mPiecesData) is not { } build) return;
 
         building.setHp(0);
@@ -59,7 +59,7 @@ public sealed partial class PiecesLogic
         mState = (int)pieces_state.free;
         IsMoved = true;
         mBoardLogic.setCurSelectTile(mBoardTileLogic);
-        mBoardLogic.mShow.sound("build_put");
+        mBoardLogic.mShow.sound("build_put", Node.Position);
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_HelpBuild, DataBundle.getDefaultBundle()
             .setValue("pieces", this).setValue("target", building));
     }

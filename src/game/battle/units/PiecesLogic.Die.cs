@@ -33,7 +33,7 @@ public sealed partial class PiecesLogic
         recheckStealthAround(tile);
 
         float delay = playClip(ConstantData.dieAnimation, false);
-        if (!EffectsSkipped && ConfigData.m_bombAudio != "") mBoardLogic.mShow.sound(ConfigData.m_bombAudio);
+        if (!EffectsSkipped && ConfigData.m_bombAudio != "") mBoardLogic.mShow.sound(ConfigData.m_bombAudio, Node.Position);
         if (killer != null) killer.mPiecesData.m_killNum++;
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_piecesDie, DataBundle.getDefaultBundle()
             .setValue("die", this).setValue("killer", killer).setValue("destorydelay", delay));

@@ -77,7 +77,7 @@ public sealed partial class PiecesLogic
             moveEnd();
             return;
         }
-        if (ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio);
+        if (ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio, Node.Position);
         disAloneMoveAblePath();
         mBoardLogic.setTouchFuntion(false);
         Node.MoveTo(destination.Node.Position, FlightSeconds);
@@ -91,7 +91,7 @@ public sealed partial class PiecesLogic
         PreTileId = start.mTile.mIdx;
         start.removePieces(this);
         if (isNavy()) disMoveAblePath();
-        if (!EffectsSkipped && !isUnseen && ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio);
+        if (!EffectsSkipped && !isUnseen && ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio, Node.Position);
         MoveToNextTile(m_aloneMovePath.Count - 1, mines, () =>
         {
             if (isDead()) return;
@@ -123,7 +123,7 @@ public sealed partial class PiecesLogic
         if (mined && mines == EncounterMineState.RemovalMine) tile.clearMine();
         if (mined && mines == EncounterMineState.PassMine && tile.getDiLeiPieceLogic() is { } mine)
         {
-            if (!EffectsSkipped) mBoardLogic.mShow.sound("build_des");
+            if (!EffectsSkipped) mBoardLogic.mShow.sound("build_des", Node.Position);
             mBoardLogic.showMineWaring(mine);
             mine.triggerAttack(this, () => mine.afterExchange(() =>
             {

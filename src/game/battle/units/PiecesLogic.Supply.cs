@@ -33,7 +33,7 @@ public sealed partial class PiecesLogic
         if (rounds > 0) unit.showToastText("+" + rounds, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_ammo");
         if (fuel > 0) unit.showToastText("+" + fuel, 0, 1, 0, 1, rounds > 0 ? 0.5f : 0, 1, "UI/common/battle/battle_supply_oil");
         if (rounds + fuel == 0) unit.showToastText(Msg.getMsgByKey("key_suppyfailed"), 1, 0, 0, 1, 0, 1, "");
-        mBoardLogic.mShow.sound("supply_get");
+        mBoardLogic.mShow.sound("supply_get", Node.Position);
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_Supply, DataBundle.getDefaultBundle()
             .setValue("pieces", this).setValue("target", unit).setValue("param", (rounds > 0 ? 1 : 0) + (fuel > 0 ? 2 : 0)));
     }

@@ -13,13 +13,14 @@ public partial class GameShow
     {
         ["gun_rifle"] = new(0.09f, 0, 2, "tracer"), ["gun_mg"] = new(0.09f, 0, 5, "tracer"),
         ["cannon_light"] = new(0.1f, 0, 1, "tracer"), ["cannon_heavy"] = new(0.12f, 0, 1, "tracer"),
+        ["normal_attackBuild"] = new(0.12f, 0, 2, "tracer"),
         ["howitzer"] = new(0.45f, 0.9f, 1, "shell"), ["rocket"] = new(0.5f, 0.8f, 4, "shell"),
         ["bomb_drop"] = new(0.35f, 0.2f, 3, "shell"), ["water_splash"] = new(0.5f, 0, 1, "tracer"),
     };
 
     private static readonly SKColor Strong = new(255, 200, 90), Usual = new(255, 217, 160), Weak = new(214, 214, 206), Critical = new(255, 112, 74);
 
-    private const float SkillSeconds = 1.83f;
+    private const float SkillSeconds = 1.83f, MedalSeconds = 0.5f;
 
     public override void unitMade(PiecesLogic unit) => mStates.Add(PieceState.attach(unit));
 
@@ -28,7 +29,7 @@ public partial class GameShow
         string weapon = attacker.ConfigData.m_atkAudio;
         if (mView is not { } view || weapon == "") return 0;
         Vector3 from = attacker.Node.Position, to = target.Node.Position;
-        if (!isHidden(from) || !isHidden(to)) view.Delay(seconds, () => sound(weapon));
+        if (!isHidden(from) || !isHidden(to)) view.Delay(seconds, () => sound(weapon, from));
         if (stateOf(attacker) is not { } state) return 0;
 
         Vector2 muzzle = FigureSprites.clips.Muzzle(state.mName, Math.Max(attacker.CurDirection, 0));
@@ -85,7 +86,11 @@ public partial class GameShow
         if (camp != Camp.Neutral) mView?.burst($"capture_flag/{camp}", building.Node.Position, 0, 1, new(0, -20), 0, 0.08f);
     }
 
-    public override void rankUp(PiecesLogic holder, int rank) => mView?.burst("promote", holder.Node.Position);
+    public override void rankUp(PiecesLogic holder, int rank)
+    {
+        mView?.burst("promote", holder.Node.Position);
+        if (!isHidden(holder.Node.Position)) sound("unit_levelup2", holder.Node.Position);
+    }
 
     public override void morale(PiecesLogic unit, bool up) => mView?.rise(up ? "morale/up" : "morale/down", unit.Node.Position);
 
@@ -101,7 +106,8 @@ public partial class GameShow
     public override void commandMedal(PiecesLogic unit, pieces_type type)
     {
         mView?.burst("promote", unit.Node.Position, 0, 1.2f);
-        sound("medal_levelup");
+        sound("medal_get");
+        mView?.Delay(MedalSeconds, () => sound("medal_levelup"));
     }
 
     public override void mineWarning(PiecesLogic mine) => mView?.burst("explosion_dirt", mine.Node.Position, 0.1f, 1.2f);

@@ -74,6 +74,11 @@ public partial class GameShow : BattleShow
         if (name != "") AudioManager.playAudio(name);
     }
 
+    public override void sound(string name, Vector3 place)
+    {
+        if (name != "") AudioManager.playAudio(name, nearness(place));
+    }
+
     public override void music(string name)
     {
         if (name != "") AudioManager.playMusic(AudioManager.m_defaultPlayer, name);
@@ -86,6 +91,15 @@ public partial class GameShow : BattleShow
         mView?.repaintGround();
         if (mView == null || seconds <= 0) done?.Invoke();
         else mView.Delay(seconds, () => done?.Invoke());
+    }
+
+    /// <summary>Full in the middle of the picture, softer towards its edges and beyond them.</summary>
+    private static float nearness(Vector3 place)
+    {
+        if (camera is not { } found) return 1;
+        Vector2 size = Stage.Current.CanvasSize;
+        float away = (found.selfCamera!.ToScreen(place).Place - size / 2).Length() / size.Y;
+        return Math.Clamp(1.25f - away / 2, 0.35f, 1);
     }
 
     private bool isHidden(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();
