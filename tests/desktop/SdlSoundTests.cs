@@ -20,6 +20,20 @@ public sealed class SdlSoundTests : IDisposable
     public void Music_is_heard() => Assert.InRange(Loudest(sound => sound.PlayMusic("title_bgm")), .02f, .999f);
 
     [Fact]
+    public void A_barrage_over_music_does_not_clip() => Assert.InRange(Loudest(sound =>
+    {
+        sound.PlayMusic("battle_bgm");
+        foreach (string name in (string[])["cannon_heavy", "howitzer", "explosion_big", "gun_mg", "rocket", "normal_attackBuild", "bomb_drop"]) sound.Play(name);
+    }), .1f, .999f);
+
+    [Fact]
+    public void What_is_heard_often_changes()
+    {
+        var takes = new Takes(Path.Combine(Files.Content, "sounds", "gun_mg.ogg"));
+        Assert.Equal(15, Enumerable.Range(0, 15).Select(_ => takes.Next()).Distinct().Count());
+    }
+
+    [Fact]
     public void Nothing_is_heard_unasked() => Assert.Equal(0, Loudest(_ => { }));
 
     private float Loudest(Action<SdlSound> play)

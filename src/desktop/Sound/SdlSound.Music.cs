@@ -8,7 +8,7 @@ namespace Sandtable.Desktop;
 internal sealed unsafe partial class SdlSound
 {
     private const int TickLength = 40;
-    private const float FadeLength = 400;
+    private const float PauseLength = 400, FadeLength = 1600;
 
     private sealed class Piece(VorbisReader reader, SDL_AudioStream* stream, bool loops)
     {
@@ -17,6 +17,9 @@ internal sealed unsafe partial class SdlSound
         public readonly SDL_AudioStream* Stream = stream;
         public float Fade;
         public bool Leaving, Bound = true;
+
+        /// <summary>A piece fades out slowly under the next one; a pause is quick.</summary>
+        public float Step(bool paused) => Leaving ? -TickLength / FadeLength : (paused ? -TickLength : TickLength) / PauseLength;
     }
 
     private readonly List<Piece> _pieces = [];
@@ -86,8 +89,7 @@ internal sealed unsafe partial class SdlSound
             for (int i = _pieces.Count - 1; i >= 0; i--)
             {
                 Piece piece = _pieces[i];
-                float step = piece.Leaving || MusicPaused ? -TickLength : TickLength;
-                piece.Fade = Math.Clamp(piece.Fade + step / FadeLength, 0, 1);
+                piece.Fade = Math.Clamp(piece.Fade + piece.Step(MusicPaused), 0, 1);
                 SDL_SetAudioStreamGain(piece.Stream, piece.Fade * _musicVolume);
                 if (piece.Leaving && piece.Fade == 0)
                 {

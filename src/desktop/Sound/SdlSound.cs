@@ -8,15 +8,19 @@ namespace Sandtable.Desktop;
 /// <summary>Plays the content's sounds. Without a sound card everything goes the same way, into nothing.</summary>
 internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
 {
-    /// <summary>More at once is noise: the oldest makes room.</summary>
+    /// <summary>More at once is noise: the one that is nearest to its end makes room.</summary>
     private const int MostEffects = 6;
     private const long SameAgainAfter = 60;
+
+    /// <summary>What begins together within this time, in milliseconds, shares the loudness there is.</summary>
+    private const long Together = 250;
 
     private sealed record Effect(float[] Samples, int Channels, int Rate);
 
     private readonly ConcurrentDictionary<string, Lazy<Effect?>> _effects = new();
+    private readonly Dictionary<string, Takes> _takes = [];
     private readonly Dictionary<string, long> _lastPlayed = [];
-    private readonly List<nint> _voices = [];
+    private readonly List<(nint Stream, long Begun)> _voices = [];
     private readonly Lock _gate = new();
     private readonly SDL_AudioDeviceID _device;
     private readonly Timer? _timer;
@@ -36,8 +40,11 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
 
     public override bool Play(string name, float volume = 1)
     {
-        string path = PathOf(name);
-        if (!File.Exists(path)) return false;
+        if (!_takes.TryGetValue(name, out Takes? takes))
+        {
+            if (!File.Exists(PathOf(name))) return false;
+            _takes[name] = takes = new Takes(PathOf(name));
+        }
         base.Play(name, volume);
 
         long now = Environment.TickCount64;
@@ -45,9 +52,10 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
         _lastPlayed[name] = now;
         float gain = Math.Clamp(volume * EffectVolume, 0, 1);
         if (gain <= 0) return true;
-        Lazy<Effect?> effect = _effects.GetOrAdd(name, _ => new Lazy<Effect?>(() => Read(path)));
-        if (effect.IsValueCreated) Begin(effect.Value, gain);
-        else Task.Run(() => Begin(effect.Value, gain));
+        var (path, pitch) = takes.Next();
+        Lazy<Effect?> effect = _effects.GetOrAdd(path, _ => new Lazy<Effect?>(() => Read(path)));
+        if (effect.IsValueCreated) Begin(effect.Value, gain, pitch);
+        else Task.Run(() => Begin(effect.Value, gain, pitch));
         return true;
     }
 
@@ -58,7 +66,7 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
             if (_closed) return;
             _closed = true;
             _timer?.Dispose();
-            foreach (nint voice in _voices) SDL_DestroyAudioStream((SDL_AudioStream*)voice);
+            foreach (var (stream, _) in _voices) SDL_DestroyAudioStream((SDL_AudioStream*)stream);
             EndMusic();
             if (_device != 0) SDL_CloseAudioDevice(_device);
         }
@@ -91,25 +99,29 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
         }
     }
 
-    private void Begin(Effect? effect, float gain)
+    private void Begin(Effect? effect, float gain, float pitch)
     {
         if (effect == null) return;
         lock (_gate)
         {
             if (_closed) return;
-            _voices.RemoveAll(HasEnded);
+            _voices.RemoveAll(voice => HasEnded(voice.Stream));
             if (_voices.Count >= MostEffects)
             {
-                SDL_DestroyAudioStream((SDL_AudioStream*)_voices[0]);
-                _voices.RemoveAt(0);
+                var nearest = _voices.MinBy(one => SDL_GetAudioStreamAvailable((SDL_AudioStream*)one.Stream));
+                SDL_DestroyAudioStream((SDL_AudioStream*)nearest.Stream);
+                _voices.Remove(nearest);
             }
-            SDL_AudioStream* voice = NewStream(effect.Channels, effect.Rate, gain);
+            long now = Environment.TickCount64;
+            int others = _voices.Count(one => now - one.Begun < Together);
+            SDL_AudioStream* voice = NewStream(effect.Channels, effect.Rate, gain / (1 + .5f * others));
             if (voice == null) return;
+            SDL_SetAudioStreamFrequencyRatio(voice, pitch);
             // Bound first: only then does a stream know the device's format, and it takes no samples before.
             if (SDL_BindAudioStream(_device, voice) && Put(voice, effect.Samples))
             {
                 SDL_FlushAudioStream(voice);
-                _voices.Add((nint)voice);
+                _voices.Add(((nint)voice, now));
                 return;
             }
             Log.Warn($"An effect can't be played: {SDL_GetError()}");
