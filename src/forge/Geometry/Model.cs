@@ -112,7 +112,7 @@ public sealed class Model
         {
             Shape = Shape.Mountain, Surface = surface, Seed = seed,
             Size = new Vector3(radius, height, radius), Extra = new Vector3(isRoundHill ? 1 : 0, 0, 0),
-        }, Vector3.Zero, radius + height);
+        }, Vector3.Zero, radius * 1.4f + height);
 
     private float Scale => new Vector3(frame.M11, frame.M12, frame.M13).Length();
 

@@ -86,20 +86,32 @@ public sealed class Solid
         return MathF.Max(side, MathF.Max(MathF.Abs(p.Y) - Size.Y, MathF.Abs(p.X) - Size.X));
     }
 
-    private float MountainHeight(float x, float z)
+    private float MountainHeight(float x, float z) => Extra.X == 1 ? HillHeight(x, z) : CragHeight(x, z);
+
+    private float HillHeight(float x, float z)
     {
         float fromTop = MathF.Sqrt(x * x + z * z * 1.15f) / Size.X;
         fromTop += (Noise.Fractal(x * 1.8f + Seed * 7, Seed, z * 1.8f, 2) - .5f) * .35f;
-        float fade = Noise.SmoothStep(1f, 0f, fromTop);
         float offset = Seed * 13.7f;
+        return Size.Y * Noise.SmoothStep(1f, 0f, fromTop) * (.75f + .5f * Noise.Fractal(x * 2 + offset, 0, z * 2, 3)) - .03f;
+    }
 
-        bool isRoundHill = Extra.X == 1;
-        if (isRoundHill)
-            return Size.Y * fade * (.75f + .5f * Noise.Fractal(x * 2 + offset, 0, z * 2, 3)) - .03f;
-
-        float ridge = 1 - MathF.Abs(2 * Noise.Fractal(x * 1.7f + offset, offset, z * 1.7f, 4) - 1);
-        float crags = 1 - MathF.Abs(2 * Noise.Fractal(x * 4.3f + offset, offset + 5, z * 4.3f, 3) - 1);
-        float tent = MathF.Pow(MathF.Max(0, 1 - fromTop), .95f);
-        return Size.Y * tent * (.62f + .62f * ridge * ridge) + Size.Y * .16f * (crags - .5f) * fade - .01f;
+    /// <summary>Walls that lean against each other, so that edges run down from the top with gullies between them.</summary>
+    private float CragHeight(float x, float z)
+    {
+        const int Walls = 5;
+        float offset = Seed * 13.7f;
+        float bentX = x + (Noise.Fractal(x * 2.1f + offset, offset, z * 2.1f, 3) - .5f) * .55f * Size.X;
+        float bentZ = z + (Noise.Fractal(x * 2.1f, offset + 9, z * 2.1f + offset, 3) - .5f) * .55f * Size.X;
+        float fromTop = 0;
+        for (int i = 0; i < Walls; i++)
+        {
+            float angle = (i + .7f * Noise.Hash(i, (int)(Seed * 10), 3)) * MathF.Tau / Walls + Seed;
+            float steepness = .85f + .4f * Noise.Hash(i, (int)(Seed * 10), 4);
+            fromTop = MathF.Max(fromTop, (bentX * MathF.Cos(angle) + bentZ * MathF.Sin(angle)) * steepness / Size.X);
+        }
+        float crags = 1 - MathF.Abs(2 * Noise.Fractal(x * 3.1f + offset, offset + 5, z * 3.1f, 3) - 1);
+        float rise = MathF.Max(0, 1 - fromTop);
+        return Size.Y * (MathF.Pow(rise, 1.15f) + .2f * (crags - .6f) * MathF.Min(1, rise * 2.5f)) - .01f;
     }
 }

@@ -61,7 +61,7 @@ public static class CampPalette
         [Surface.Tar] = new("6b675f", .05f, .1f),
         [Surface.Cactus] = new("6d8b45", .1f, .2f),
         [Surface.Mountain] = new("8c8273", .04f, 0, Finish.Rock),
-        [Surface.SnowMountain] = new("8a8a8c", .04f, 0, Finish.SnowyRock),
+        [Surface.SnowMountain] = new("6c7078", .04f, 0, Finish.SnowyRock),
         [Surface.DesertMountain] = new("b98d5c", .04f, 0, Finish.DesertRock),
         [Surface.GreenHill] = new("8c8273", .04f, 0, Finish.GrassyHill),
     };

@@ -32,6 +32,44 @@ public static class Landscape
         Pine(m, .62f, .3f, .6f);
     }
 
+    /// <summary>One summit above its shoulders.</summary>
+    public static void Peak(Model m, Surface rock, float seed)
+    {
+        Crag(m, rock, 0, -.06f, .98f, 1.16f, seed);
+        Crag(m, rock, -.5f, .26f, .56f, .44f, seed + 1);
+        Crag(m, rock, .52f, .2f, .5f, .38f, seed + 2);
+    }
+
+    /// <summary>Two summits with a pass between them.</summary>
+    public static void Saddle(Model m, Surface rock, float seed)
+    {
+        Crag(m, rock, -.36f, -.1f, .74f, .94f, seed);
+        Crag(m, rock, .44f, .08f, .64f, .68f, seed + 1);
+        Crag(m, rock, .02f, .3f, .6f, .36f, seed + 2);
+    }
+
+    /// <summary>A long crest that has fallen in at several places.</summary>
+    public static void BrokenRidge(Model m, Surface rock, float seed)
+    {
+        Crag(m, rock, -.58f, .12f, .52f, .5f, seed);
+        Crag(m, rock, -.16f, -.08f, .64f, .84f, seed + 1);
+        Crag(m, rock, .28f, -.12f, .58f, .64f, seed + 2);
+        Crag(m, rock, .6f, .1f, .48f, .44f, seed + 3);
+    }
+
+    /// <summary>Low spurs where the mountains begin.</summary>
+    public static void Foothills(Model m, Surface rock, float seed)
+    {
+        Crag(m, rock, -.36f, -.22f, .7f, .58f, seed);
+        Crag(m, rock, .38f, -.08f, .62f, .46f, seed + 1);
+        Crag(m, rock, -.1f, .34f, .58f, .32f, seed + 2);
+    }
+
+    private static void Crag(Model m, Surface rock, float x, float z, float radius, float height, float seed)
+    {
+        using (m.At(x, 0, z)) m.Mountain(rock, radius, height, seed);
+    }
+
     public static void Palms(Model m, Scatter random) => Forest(m, random, 6, (x, z) =>
     {
         float height = random.Between(.5f, .75f), lean = random.Between(-.12f, .12f);

@@ -10,7 +10,12 @@ public static class PropCatalog
         new("forest1", Plants, Landscape.LeafForest),
         new("forest2", Plants, Landscape.PineForest),
         new("forest3", Plants, Landscape.MixedForest),
+        new("forest4", Plants, Landscape.LeafForest),
+        new("forest5", Plants, Landscape.PineForest),
+        new("forest6", Plants, Landscape.MixedForest),
         new("pinesnow", Plants, Landscape.SnowyForest),
+        new("pinesnow2", Plants, Landscape.SnowyForest),
+        new("pinesnow3", Plants, Landscape.SnowyForest),
         new("palms", Plants, Landscape.Palms),
         new("cactus", Plants, Landscape.Cacti),
         new("rocks", Plants, Landscape.Rocks),
@@ -18,10 +23,9 @@ public static class PropCatalog
         new("swamp", Plants, Landscape.Reeds),
         new("ice", Plants, Landscape.Floes),
 
-        new("mountain1", Relief, (m, _) => m.Mountain(Surface.Mountain, 1.02f, 1.10f, 1.3f)),
-        new("mountain2", Relief, (m, _) => m.Mountain(Surface.Mountain, 1.02f, 1.00f, 4.1f)),
-        new("mountainsnow", Relief, (m, _) => m.Mountain(Surface.SnowMountain, 1.02f, 1.05f, 2.6f)),
-        new("mesa", Relief, (m, _) => m.Mountain(Surface.DesertMountain, 1.0f, .8f, 5.2f)),
+        .. Mountains("mountain", Surface.Mountain),
+        .. Mountains("mountainsnow", Surface.SnowMountain),
+        .. Mountains("mesa", Surface.DesertMountain),
         new("hill1", Relief, Landscape.HillWithOaks),
         new("hill2", Relief, Landscape.HillWithPine),
         new("hillsnow", Relief, (m, _) => m.Mountain(Surface.SnowMountain, 1.0f, .42f, 3.2f, isRoundHill: true)),
@@ -45,6 +49,21 @@ public static class PropCatalog
         new("trench", Building, Fieldworks.Trench),
         new("obstacle", Building, (m, _) => Forts.TankTrap(m, new Pose())),
     ];
+
+    /// <summary>1 to 4 keep to their tile; 5 to 10 are for the middle of a range and reach into their neighbours.</summary>
+    private static IEnumerable<Prop> Mountains(string name, Surface rock)
+    {
+        Action<Model, Surface, float>[] shapes = [Landscape.Peak, Landscape.Saddle, Landscape.BrokenRidge, Landscape.Foothills];
+        for (int i = 0; i < 10; i++)
+        {
+            Action<Model, Surface, float> build = i < 4 ? shapes[i] : shapes[(i - 4) % 3];
+            float seed = 1.3f + i * 2.7f, yaw = i < 4 ? 0 : i < 7 ? 25 : 205, scale = i < 4 ? 1 : 1.35f;
+            yield return new Prop($"{name}{i + 1}", Relief, (m, _) =>
+            {
+                using (m.At(yaw: yaw, scale: scale)) build(m, rock, seed);
+            });
+        }
+    }
 
     private static readonly Dictionary<string, Prop> ByName = All.ToDictionary(prop => prop.Name);
 

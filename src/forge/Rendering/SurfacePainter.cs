@@ -12,7 +12,8 @@ public static class SurfacePainter
         {
             Finish.Plain => material.Color,
             Finish.Camouflage => Camouflage(material.Color, point),
-            _ => Landscape(material, point, normal, point.Y / modelTop),
+            // One snow line for all mountains, whatever their height
+            _ => Landscape(material, point, normal, point.Y / (material.Finish == Finish.Rock ? 1.5f : modelTop)),
         };
 
     private static Vector3 Camouflage(Vector3 color, Vector3 point)
@@ -36,8 +37,8 @@ public static class SurfacePainter
         bool isWinter = material.Finish == Finish.SnowyRock;
         float foot = Noise.SmoothStep(.55f, .08f, height + (noise - .5f) * .3f) * MathF.Max(flat, .35f);
         Vector3 slope = Vector3.Lerp(rock, isWinter ? OldSnow : Grass, foot);
-        float snowLine = isWinter ? .25f : .50f;
+        float snowLine = isWinter ? .12f : .42f;
         float snow = Noise.SmoothStep(snowLine, snowLine + .13f, height + (noise - .5f) * .28f);
-        return Vector3.Lerp(slope, Snow, snow * Noise.SmoothStep(.3f, .62f, normal.Y));
+        return Vector3.Lerp(slope, Snow, snow * Noise.SmoothStep(isWinter ? .42f : .3f, isWinter ? .68f : .62f, normal.Y + (noise - .5f) * .3f));
     }
 }

@@ -90,23 +90,10 @@ public sealed class ScenePainter(Battlefield field, int seed)
             for (int column = corner.Column - 1; column <= corner.Column + Across; column++)
             {
                 int tile = row * 1000 + column;
-                if (!field.Terrain.TryGetValue(tile, out int terrain)) continue;
                 Vector2 place = GroundPlan.CenterOf(column, row);
                 if (buildings.TryGetValue(tile, out var building)) table.Prop(building.Name, place.X, place.Y, building.Camp);
-                else if (!taken.Contains(tile) && PropOf(terrain, tile) is { } prop) table.Prop(prop, place.X, place.Y);
+                else if (!taken.Contains(tile) && Game.SceneryRules.propOf(tile, field.Terrain) is { } prop) table.Prop(prop, place.X, place.Y);
             }
-    }
-
-    private string? PropOf(int terrain, int tile)
-    {
-        string Any(params string[] names) => names[(int)(Noise.Hash(tile, seed, 5) * names.Length)];
-        return terrain switch
-        {
-            12 => Any("mountain1", "mountain2"), 112 => "mountainsnow", 212 => "mesa",
-            14 => Any("forest1", "forest3"), 114 => Any("forest2", "forest3"), 214 => "pinesnow",
-            21 => Any("hill1", "hill2"), 121 => "hillsnow", 221 => "dune",
-            115 => "rocks", 20 => "swamp", 22 => "bridge", _ => null,
-        };
     }
 
     private void AddFigures(Diorama table, List<Battlefield.Figure> figures, bool isAfter)

@@ -20,14 +20,12 @@ public sealed partial class BoardView
     public GroundPlan plan()
     {
         BoardData data = mBoard.mBoardData;
-        Dictionary<int, int> terrain = [];
         HashSet<int> buildings = [];
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
-            if (terrainOf(tile) is { } ground) terrain[tile.mTile.mIdx] = ground.mPiecesIdx;
             if (tile.mPiecesLogic.Exists(unit => unit.isBuildPiece() && unit.getPieceType() != pieces_type.pieces_type_seaport)) buildings.Add(tile.mTile.mIdx);
         }
-        return GroundRules.planOf(data.m_tileNum_W, data.m_tileNum_H, terrain, buildings);
+        return GroundRules.planOf(data.m_tileNum_W, data.m_tileNum_H, terrains(), buildings);
     }
 
     /// <summary>Paints the ground anew, as its tiles are now; it fades in when it is done.</summary>
@@ -35,6 +33,14 @@ public sealed partial class BoardView
     {
         gatherScenery();
         beginGround();
+    }
+
+    private Dictionary<int, int> terrains()
+    {
+        Dictionary<int, int> terrains = [];
+        foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
+            if (terrainOf(tile) is { } ground) terrains[tile.mTile.mIdx] = ground.mPiecesIdx;
+        return terrains;
     }
 
     private static PiecesData? terrainOf(BoardTileLogic tile) => tile.mTile.mPieces is [.., var last] && last.isTerrain() ? last : null;

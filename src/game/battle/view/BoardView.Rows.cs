@@ -14,11 +14,12 @@ public sealed partial class BoardView
     private void gatherScenery()
     {
         mScenery.Clear();
+        Dictionary<int, int> terrains = this.terrains();
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             int row = tile.mTile.mIdx / 1000;
             while (mScenery.Count <= row) mScenery.Add([]);
-            if (terrainOf(tile) is { } ground && SceneryRules.propOf(ground.mPiecesIdx, tile.mTile.mIdx) is { } prop) mScenery[row].Add((tile, prop));
+            if (SceneryRules.propOf(tile.mTile.mIdx, terrains) is { } prop) mScenery[row].Add((tile, "props:" + prop));
         }
     }
 

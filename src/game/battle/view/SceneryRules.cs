@@ -7,13 +7,30 @@ public static class SceneryRules
 {
     private static readonly Dictionary<int, string[]> s_props = new()
     {
-        [12] = ["mountain1", "mountain2"], [112] = ["mountainsnow"], [212] = ["mesa"],
-        [14] = ["forest1", "forest3"], [114] = ["forest2", "forest3"], [214] = ["pinesnow"],
+        [14] = ["forest1", "forest3", "forest4", "forest6"], [114] = ["forest2", "forest3", "forest5", "forest6"], [214] = ["pinesnow", "pinesnow2", "pinesnow3"],
         [21] = ["hill1", "hill2"], [121] = ["hillsnow"], [221] = ["dune"],
         [115] = ["rocks", "cactus", "rocks"], [20] = ["swamp"], [22] = ["bridge"],
     };
 
-    /// <summary>Sprite name of the prop, none for open ground.</summary>
-    public static string? propOf(int terrain, int tile) =>
-        s_props.TryGetValue(terrain, out string[]? kinds) ? "props:" + kinds[(int)(Noise.Hash(tile, 17, 5) * kinds.Length)] : null;
+    private static readonly Dictionary<int, string> s_mountains = new() { [12] = "mountain", [112] = "mountainsnow", [212] = "mesa" };
+
+    /// <summary>Name of the prop, none for open ground.</summary>
+    public static string? propOf(int tile, IReadOnlyDictionary<int, int> terrains)
+    {
+        int terrain = terrains.GetValueOrDefault(tile);
+        if (s_mountains.TryGetValue(terrain, out string? mountain))
+            return mountain + (isInRange(tile, terrains) ? 5 + pick(tile, 6) : 1 + pick(tile, 4));
+        return s_props.TryGetValue(terrain, out string[]? kinds) ? kinds[pick(tile, kinds.Length)] : null;
+    }
+
+    /// <summary>A random choice that seldom equals that of the tile to the left.</summary>
+    private static int pick(int tile, int count)
+    {
+        int choice = (int)(Noise.Hash(tile, 17, 5) * count);
+        return choice == (int)(Noise.Hash(tile - 1, 17, 5) * count) ? (choice + 1) % count : choice;
+    }
+
+    /// <summary>Mountains with nothing but mountains round them grow together.</summary>
+    private static bool isInRange(int tile, IReadOnlyDictionary<int, int> terrains) =>
+        Array.TrueForAll(HexRules.around(tile), next => terrains.GetValueOrDefault(next) == terrains[tile]);
 }
