@@ -32,6 +32,20 @@ public static class Landscape
         Pine(m, .62f, .3f, .6f);
     }
 
+    public static void SnowyHillWithPines(Model m, Scatter random)
+    {
+        m.Mountain(SnowMountain, 1.0f, .46f, 7.4f, isRoundHill: true);
+        Pine(m, .56f, .34f, .65f, hasSnow: true);
+        Pine(m, .36f, .56f, .55f, hasSnow: true);
+        Pine(m, -.66f, .2f, .6f, hasSnow: true);
+    }
+
+    public static void TwinHill(Model m, Surface ground, float height)
+    {
+        using (m.At(-.3f, 0, -.14f)) m.Mountain(ground, .74f, height, 5.1f, isRoundHill: true);
+        using (m.At(.4f, 0, .2f)) m.Mountain(ground, .62f, height * .7f, 8.3f, isRoundHill: true);
+    }
+
     /// <summary>One summit above its shoulders.</summary>
     public static void Peak(Model m, Surface rock, float seed)
     {
