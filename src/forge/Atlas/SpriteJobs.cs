@@ -52,7 +52,6 @@ public static class SpriteJobs
 
     private static IEnumerable<Shot> ShotsOf(Unit unit)
     {
-        Palette[] palettes = [.. Camps.Select(CampPalette.Of)];
         // A memorial is not burnt; everything else is
         Palette wreck = unit.Kind == UnitKind.Foot ? CampPalette.Of(Camp.Neutral) : Wrecked;
         int directions = unit.Kind == UnitKind.Mine ? 1 : YawOfDirection.Length;
@@ -60,10 +59,11 @@ public static class SpriteJobs
         {
             int yaw = YawOfDirection[direction];
             foreach (var (name, pose) in unit.Frames)
-                yield return new Shot(unit.Model(pose, yaw), palettes,
-                    [.. Camps.Select(camp => $"{unit.Name}/{camp}/{direction}/{name}")]);
+                foreach (var alike in Camps.GroupBy(camp => new Fingerprint().Add(unit.Model(pose, yaw, camp)).ToString()))
+                    yield return new Shot(unit.Model(pose, yaw, alike.First()), [.. alike.Select(CampPalette.Of)],
+                        [.. alike.Select(camp => $"{unit.Name}/{camp}/{direction}/{name}")]);
             foreach (var (name, pose) in unit.WreckFrames)
-                yield return new Shot(unit.Model(pose, yaw), [wreck], [$"{unit.Name}/Wreck/{direction}/{name}"]);
+                yield return new Shot(unit.Model(pose, yaw, Camp.Neutral), [wreck], [$"{unit.Name}/Wreck/{direction}/{name}"]);
         }
     }
 }

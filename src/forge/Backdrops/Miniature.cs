@@ -15,7 +15,7 @@ public static class Miniature
         {
             Unit unit = UnitCatalog.Get(name);
             Palette palette = CampPalette.Of(camp);
-            return (unit.Model(shown, yaw), shown.IsWreck ? palette.Burnt() : palette, SpriteView.ForUnit(pixelsPerUnit));
+            return (unit.Model(shown, yaw, camp), shown.IsWreck ? palette.Burnt() : palette, SpriteView.ForUnit(pixelsPerUnit));
         });
     }
 

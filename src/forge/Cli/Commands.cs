@@ -101,7 +101,7 @@ public sealed class Commands(Options options)
         {
             foreach ((Camp camp, string name) in new[] { (Camp.Axis, "Axis"), (Camp.Ussr, "USSR") })
             {
-                using SKBitmap picture = Renderer.Render(unit.Model(new Pose(), Yaw), CampPalette.Of(camp), SpriteView.ForUnit(PixelsPerUnit));
+                using SKBitmap picture = Renderer.Render(unit.Model(new Pose(), Yaw, camp), CampPalette.Of(camp), SpriteView.ForUnit(PixelsPerUnit));
                 Pictures.SavePhoto(picture, In($"models/{unit.Name}_{name}.webp"));
             }
             progress.Step(unit.Name);

@@ -12,6 +12,9 @@ public sealed class Model
 
     public IReadOnlyList<Solid> Solids => solids;
 
+    /// <summary>Whose it is: not only the paint differs.</summary>
+    public Camp Camp { get; init; } = Camp.Neutral;
+
     /// <summary>Solids added while this is above 0 melt into the earlier ones, like clay.</summary>
     public float Blend { get; set; }
 
@@ -59,6 +62,9 @@ public sealed class Model
             Shape = Shape.Cylinder, Surface = surface, Radius = round,
             Size = new Vector3(radius - round, height / 2 - round, 0),
         }, new Vector3(x, y, z), MathF.Sqrt(radius * radius + height * height / 4) + round);
+
+    public Solid Star(Surface surface, float x, float y, float z, float radius, float height) =>
+        Add(new Solid { Shape = Shape.Star, Surface = surface, Size = new Vector3(radius, height / 2, 0) }, new Vector3(x, y, z), radius + height);
 
     /// <summary>A cylinder lying along the direction of travel: barrels, boilers.</summary>
     public Solid Barrel(Surface surface, float x, float y, float z, float radius, float length, float round = .01f)

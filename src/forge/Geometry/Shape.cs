@@ -9,6 +9,8 @@ public enum Shape
     /// <summary>A rounded bar between two points, with a radius at each end.</summary>
     Capsule,
     Ellipsoid,
+    /// <summary>A flat star with five points, the first of them ahead.</summary>
+    Star,
     /// <summary>A ship's hull, pointed at both ends.</summary>
     Hull,
     /// <summary>A height field: mountains, hills and dunes.</summary>

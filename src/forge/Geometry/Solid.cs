@@ -39,6 +39,7 @@ public sealed class Solid
             Shape.Taper => TaperDistance(p),
             Shape.Cylinder => CylinderDistance(p),
             Shape.Ellipsoid => EllipsoidDistance(p),
+            Shape.Star => Prism(StarDistance(p.Z, p.X), p.Y),
             Shape.Hull => HullDistance(p),
             // 0.42: the slope of the height field, so that the marcher never steps through it
             _ => MathF.Max((p.Y - MountainHeight(p.X, p.Z)) * .42f, -p.Y - .02f),
@@ -65,9 +66,30 @@ public sealed class Solid
 
     private float CylinderDistance(Vector3 p)
     {
-        float side = MathF.Sqrt(p.X * p.X + p.Z * p.Z) - Size.X, top = MathF.Abs(p.Y) - Size.Y;
+        return Prism(MathF.Sqrt(p.X * p.X + p.Z * p.Z) - Size.X, p.Y);
+    }
+
+    /// <param name="side">Distance from the outline, as seen from above.</param>
+    private float Prism(float side, float y)
+    {
+        float top = MathF.Abs(y) - Size.Y;
         float sideOut = MathF.Max(side, 0), topOut = MathF.Max(top, 0);
         return MathF.Sqrt(sideOut * sideOut + topOut * topOut) + MathF.Min(MathF.Max(side, top), 0) - Radius;
+    }
+
+    /// <summary>Folds the plane into a tenth of the star and measures to its one edge there.</summary>
+    private float StarDistance(float x, float y)
+    {
+        const float Inner = .44f;
+        (float sin, float cos) = MathF.SinCos(MathF.PI / 5);
+        var p = new Vector2(MathF.Abs(x), y);
+        Vector2 right = new(cos, -sin), left = new(-cos, -sin), valley = new(Inner * sin, Inner * cos);
+        p -= 2 * MathF.Max(Vector2.Dot(right, p), 0) * right;
+        p -= 2 * MathF.Max(Vector2.Dot(left, p), 0) * left;
+        p = new Vector2(MathF.Abs(p.X), p.Y - Size.X);
+        Vector2 edge = valley - Vector2.UnitY;
+        float along = Math.Clamp(Vector2.Dot(p, edge) / edge.LengthSquared(), 0, Size.X);
+        return (p - edge * along).Length() * MathF.Sign(p.Y * edge.X - p.X * edge.Y);
     }
 
     private float EllipsoidDistance(Vector3 p)

@@ -32,9 +32,15 @@ public static class Parts
         m.Axle(Paint, x, radius, z + MathF.Sign(z) * width * .3f, radius * .52f, width * .55f);
     }
 
-    /// <summary>The camp's colour in a white ring, readable from above.</summary>
+    /// <summary>The camp's colour in a white ring, or a red star with a light edge; readable from above.</summary>
     public static void Emblem(Model m, float x, float y, float z, float radius)
     {
+        if (m.Camp == Camp.Ussr)
+        {
+            m.Star(White, x, y, z, radius * 1.85f, .012f);
+            m.Star(Accent, x, y + .006f, z, radius * 1.45f, .014f);
+            return;
+        }
         m.Cylinder(White, x, y, z, radius, .012f, .002f);
         m.Cylinder(Accent, x, y + .006f, z, radius * .72f, .014f, .002f);
     }

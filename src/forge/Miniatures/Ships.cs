@@ -24,53 +24,61 @@ public static class Ships
         Flag(m, -.56f, .2f, 0, .34f);
     }
 
+    /// <summary>Narrow, with two leaning funnels and a set of torpedo tubes between them and the stern.</summary>
     public static void Destroyer(Model m, Pose pose)
     {
-        Hull(m, 1.72f, .40f, .20f);
-        Bridge(m, .25f, .32f, .34f, .24f);
-        Funnel(m, -.02f, .22f, .075f, .28f);
-        Funnel(m, -.27f, .22f, .07f, .25f);
-        Mast(m, .14f, .5f, .34f);
-        Turret(m, .56f, .23f, .8f, 0, 1, pose);
-        Turret(m, -.55f, .23f, .8f, 180, 1, pose);
-        m.Box(Steel, -.4f, .25f, 0, .06f, .07f, .26f);
-        m.Cylinder(Accent, .70f, .205f, 0, .045f, .02f);
+        Hull(m, 1.56f, .34f, .19f, Steel);
+        Bridge(m, .27f, .30f, .26f, .2f);
+        foreach (float x in new[] { .02f, -.2f })
+            using (m.At(x, .2f, pitch: 12)) Funnel(m, 0, 0, .07f, .3f);
+        Mast(m, .16f, .5f, .3f);
+        Turret(m, .54f, .21f, .85f, 0, 1, pose);
+        Turret(m, -.62f, .21f, .85f, 180, 1, pose);
+        for (int i = 0; i < 3; i++) m.Rod(Rubber, -.5f, .25f, (i - 1) * .065f, -.3f, .25f, (i - 1) * .065f, .03f);
     }
 
+    /// <summary>One broad funnel and a seaplane on its catapult.</summary>
     public static void Cruiser(Model m, Pose pose)
     {
-        Hull(m, 1.86f, .46f, .23f);
-        Bridge(m, .20f, .36f, .5f, .30f);
-        Funnel(m, -.10f, .25f, .10f, .32f);
-        Mast(m, .12f, .6f, .34f);
-        Turret(m, .62f, .26f, 1f, 0, 2, pose);
-        Turret(m, -.42f, .30f, 1f, 180, 2, pose);
-        Turret(m, -.68f, .26f, 1f, 180, 2, pose);
-        m.Cylinder(Accent, .80f, .24f, 0, .05f, .02f);
+        Hull(m, 1.88f, .48f, .23f, Deck);
+        Bridge(m, .24f, .36f, .36f, .32f);
+        m.Taper(ShipPaint, .24f, .62f, 0, .2f, .16f, .2f, .8f, .8f);
+        using (m.At(-.02f, 0, 0, scale: 1.15f)) Funnel(m, 0, .2f, .115f, .28f);
+        Mast(m, .14f, .66f, .34f);
+        Turret(m, .66f, .26f, 1.1f, 0, 2, pose);
+        Turret(m, -.68f, .26f, 1.1f, 180, 2, pose);
+        m.Cylinder(Steel, -.34f, .28f, 0, .1f, .1f);
+        using (m.At(-.34f, .39f, 0, yaw: 30, scale: .27f))
+        {
+            m.Ellipsoid(White, 0, 0, 0, .74f, .15f, .14f);
+            m.Box(Accent, .12f, .12f, 0, .36f, .08f, 1.5f);
+            m.Box(White, -.62f, .08f, 0, .2f, .07f, .5f, .01f);
+        }
     }
 
+    /// <summary>Fills its tile: a tower of a bridge between three huge turrets.</summary>
     public static void Battleship(Model m, Pose pose)
     {
-        Hull(m, 2.06f, .60f, .27f);
-        m.Taper(ShipPaint, .06f, .40f, 0, .80f, .24f, .44f, .86f, .8f);
-        m.Taper(ShipPaint, .18f, .62f, 0, .30f, .28f, .32f, .8f, .8f);
-        m.Box(ShipPaint, .18f, .80f, 0, .20f, .14f, .30f);
-        m.Box(Glass, .285f, .81f, 0, .01f, .05f, .26f, .002f);
-        m.Cylinder(ShipPaint, .16f, .93f, 0, .07f, .14f);
-        Funnel(m, -.14f, .42f, .13f, .38f);
-        Mast(m, .06f, .8f, .34f);
-        Mast(m, -.34f, .5f, .34f);
-        Turret(m, .74f, .30f, 1.35f, 0, 3, pose);
-        Turret(m, .47f, .40f, 1.35f, 0, 3, pose);
-        Turret(m, -.62f, .30f, 1.35f, 180, 3, pose);
+        using var _ = m.At(scale: .94f);
+        Hull(m, 2.2f, .72f, .29f, Deck);
+        m.Taper(ShipPaint, .02f, .42f, 0, .84f, .26f, .5f, .86f, .8f);
+        m.Taper(ShipPaint, .2f, .68f, 0, .32f, .36f, .34f, .74f, .74f);
+        m.Box(ShipPaint, .2f, .92f, 0, .24f, .14f, .34f);
+        m.Box(Glass, .325f, .93f, 0, .01f, .05f, .3f, .002f);
+        m.Cylinder(ShipPaint, .18f, 1.06f, 0, .08f, .16f);
+        Funnel(m, -.16f, .46f, .15f, .42f);
+        Mast(m, -.36f, .5f, .5f);
+        Turret(m, .82f, .32f, 1.6f, 0, 3, pose);
+        Turret(m, .5f, .45f, 1.6f, 0, 3, pose);
+        Turret(m, -.68f, .32f, 1.6f, 180, 3, pose);
         for (int i = 0; i < 3; i++)
             foreach (float side in Sides)
             {
-                float x = -.22f + i * .2f;
-                m.Cylinder(Steel, x, .34f, side * .25f, .05f, .08f);
-                m.Rod(Steel, x, .38f, side * .25f, x + .04f, .44f, side * .34f, .013f);
+                float x = -.24f + i * .2f;
+                m.Cylinder(Steel, x, .36f, side * .29f, .055f, .08f);
+                m.Rod(Steel, x, .40f, side * .29f, x + .04f, .46f, side * .39f, .015f);
             }
-        m.Cylinder(Accent, .92f, .28f, 0, .055f, .02f);
+        Emblem(m, -.94f, .3f, 0, .07f);
     }
 
     public static void Carrier(Model m, Pose pose)
@@ -101,26 +109,33 @@ public static class Ships
         m.Ellipsoid(Accent, .62f, 0, 0, .14f, .12f, .12f);
     }
 
+    /// <summary>A dark back just above the water and a tower.</summary>
     public static void Submarine(Model m, Pose pose)
     {
-        m.Ellipsoid(Surface.Hull, 0, .01f, 0, .96f, .17f, .17f);
-        m.Box(ShipPaint, 0, .16f, 0, 1.45f, .05f, .16f);
-        m.Taper(ShipPaint, .08f, .30f, 0, .36f, .26f, .17f, .8f, .75f, .04f);
-        m.Rod(Steel, .06f, .4f, 0, .06f, .64f, 0, .018f);
-        m.Rod(Steel, .15f, .4f, 0, .15f, .56f, 0, .015f);
-        m.Cylinder(Steel, .5f, .22f, 0, .05f, .05f);
-        m.Rod(Steel, .5f, .26f, 0, .7f, .29f, 0, .02f);
-        m.Taper(Surface.Hull, -.84f, .1f, 0, .16f, .16f, .03f, .7f, .8f);
-        m.Cylinder(Accent, -.28f, .185f, 0, .055f, .02f);
-        m.Rod(Steel, .9f, .14f, 0, .2f, .43f, 0, .008f);
+        m.Ellipsoid(Surface.Hull, 0, -.03f, 0, .92f, .17f, .15f);
+        m.Box(Rubber, 0, .12f, 0, 1.36f, .05f, .13f);
+        m.Taper(Surface.Hull, .08f, .27f, 0, .4f, .28f, .18f, .8f, .75f, .04f);
+        m.Box(Accent, .08f, .3f, 0, .37f, .06f, .175f, .01f);
+        m.Rod(Steel, .06f, .4f, 0, .06f, .72f, 0, .022f);
+        m.Rod(Steel, .16f, .4f, 0, .16f, .58f, 0, .018f);
+        m.Cylinder(Steel, .46f, .17f, 0, .05f, .05f);
+        m.Rod(Steel, .46f, .21f, 0, .68f, .24f, 0, .022f);
+        m.Rod(Steel, .86f, .08f, 0, .2f, .41f, 0, .008f);
     }
 
+    /// <summary>An open box with a ramp.</summary>
     public static void LandingCraft(Model m, Pose pose)
     {
         m.Box(ShipPaint, 0, .12f, 0, 1.3f, .22f, .58f, .04f);
         m.Box(Wood, .08f, .24f, 0, 1.0f, .26f, .44f).Carves = true;
         using (m.At(.66f, .2f, pitch: 20)) m.Box(ShipPaint, 0, 0, 0, .05f, .34f, .54f);
         m.Box(ShipPaint, -.5f, .32f, 0, .22f, .24f, .3f, .03f);
+        Emblem(m, -.5f, .44f, 0, .08f);
+    }
+
+    public static void LadenLandingCraft(Model m, Pose pose)
+    {
+        LandingCraft(m, pose);
         for (int i = 0; i < 6; i++) Soldiers.Passenger(m, pose, -.2f + i / 2 * .24f, .12f, (i % 2 - .5f) * .22f, .8f);
     }
 
@@ -142,11 +157,11 @@ public static class Ships
         m.Cylinder(Accent, .72f, .29f, 0, .06f, .02f);
     }
 
-    private static void Hull(Model m, float length, float beam, float height)
+    private static void Hull(Model m, float length, float beam, float height, Surface deck = Deck)
     {
         m.Hull(Red, 0, 0, 0, length * .97f, .08f, beam * .94f, 2.3f, .95f);
         m.Hull(ShipPaint, 0, height * .5f + .01f, 0, length, height * .92f, beam, 2.3f, .72f);
-        m.Hull(Deck, 0, height * .97f, 0, length * .955f, .03f, beam * .88f, 2.3f, 1f);
+        m.Hull(deck, 0, height * .97f, 0, length * .955f, .03f, beam * .88f, 2.3f, 1f);
     }
 
     private static void Bridge(Model m, float x, float y, float length, float width)

@@ -17,45 +17,110 @@ public static class Tanks
         Gun(m, pose, .2f, .54f, length: .60f, radius: .042f, recoil: .09f);
         Emblem(m, .07f, .655f, -.05f, .075f);
         m.Box(Canvas, -.5f, .46f, 0, .15f, .1f, .44f, .04f);
+        m.Rod(Steel, -.36f, .4f, .3f, -.42f, 1.1f, .3f, .014f);
+        m.Box(Accent, -.52f, 1.03f, .3f, .2f, .11f, .02f, .005f);
     }
 
-    /// <summary>Rounded cast turret, sloped hull, fuel drums: between the light and the heavy one.</summary>
+    /// <summary>Low and angular, with a short gun and its commander looking out.</summary>
+    public static void Early(Model m, Pose pose)
+    {
+        Tracks(m, 1.34f, .31f, .35f, .21f, 6);
+        m.Taper(Paint, 0, .33f, 0, 1.26f, .26f, .62f, .88f, .9f);
+        m.Taper(Paint, -.04f, .40f, 0, 1.2f, .10f, .92f, .96f, .98f, .01f);
+        m.Taper(Paint, -.06f, .54f, 0, .62f, .2f, .58f, .8f, .8f, .03f);
+        Soldiers.Passenger(m, pose, -.16f, .46f, .04f, 1.05f);
+        Gun(m, pose, .2f, .54f, length: .46f, radius: .045f, recoil: .09f);
+        Emblem(m, .1f, .645f, -.04f, .075f);
+        m.Box(Canvas, -.52f, .5f, 0, .2f, .14f, .6f, .06f);
+    }
+
+    /// <summary>Each camp's workhorse: side skirts, a tall hull with sandbags, or a rounded turret and drums.</summary>
     public static void Medium(Model m, Pose pose)
     {
         Tracks(m, 1.42f, .33f, .37f, .23f, 5);
         m.Taper(Paint, .02f, .36f, 0, 1.36f, .28f, .66f, .72f, .86f, .03f);
         m.Taper(Paint, 0, .41f, 0, 1.34f, .11f, .98f, .94f, .98f, .01f);
         m.Cylinder(DarkPaint, .06f, .50f, 0, .30f, .05f);
-        m.Blend = .05f;
-        m.Ellipsoid(Paint, .04f, .60f, 0, .36f, .19f, .31f);
-        m.Ellipsoid(Paint, -.14f, .61f, 0, .24f, .15f, .24f);
-        m.Blend = 0;
-        m.Cylinder(Paint, -.08f, .77f, .09f, .11f, .09f);
-        m.Cylinder(Steel, -.08f, .815f, .09f, .07f, .02f);
+        switch (m.Camp)
+        {
+            case Camp.Axis:
+                m.Taper(Paint, 0, .60f, 0, .66f, .22f, .60f, .86f, .82f, .03f);
+                m.Box(DarkPaint, -.42f, .60f, 0, .2f, .18f, .56f, .03f);
+                foreach (float side in Sides)
+                    for (int i = 0; i < 4; i++) m.Box(Paint, -.48f + i * .32f, .36f, side * .55f, .3f, .3f, .03f, .008f);
+                break;
+            case Camp.Allies:
+                m.Taper(Paint, -.06f, .50f, 0, 1.1f, .16f, .78f, .86f, .9f, .04f);
+                m.Ellipsoid(Paint, .04f, .66f, 0, .36f, .19f, .33f);
+                for (int i = 0; i < 4; i++) m.Ellipsoid(Canvas, .58f, .5f, (i - 1.5f) * .19f, .09f, .07f, .11f);
+                break;
+            default:
+                m.Blend = .05f;
+                m.Ellipsoid(Paint, .04f, .60f, 0, .36f, .19f, .31f);
+                m.Ellipsoid(Paint, -.14f, .61f, 0, .24f, .15f, .24f);
+                m.Blend = 0;
+                foreach (float side in Sides) m.Barrel(DarkPaint, -.42f, .54f, side * .38f, .085f, .36f, .02f);
+                break;
+        }
+        float roof = m.Camp == Camp.Axis ? .71f : m.Camp == Camp.Allies ? .84f : .78f;
+        m.Cylinder(Paint, -.12f, roof, .1f, .11f, .09f);
+        m.Cylinder(Steel, -.12f, roof + .045f, .1f, .07f, .02f);
         Gun(m, pose, .3f, .60f, length: .74f, radius: .05f, recoil: .11f);
-        Emblem(m, .1f, .775f, -.11f, .08f);
-        foreach (float side in Sides) m.Barrel(DarkPaint, -.42f, .54f, side * .38f, .085f, .36f, .02f);
+        Emblem(m, .1f, roof, -.11f, .08f);
     }
 
+    /// <summary>Steep armour all round and a gun that reaches far beyond it.</summary>
+    public static void Late(Model m, Pose pose)
+    {
+        Tracks(m, 1.56f, .34f, .40f, .25f, 7);
+        m.Taper(Paint, .02f, .40f, 0, 1.56f, .34f, 1.04f, .68f, .72f, .02f);
+        m.Cylinder(DarkPaint, -.06f, .57f, 0, .33f, .05f);
+        if (m.Camp == Camp.Ussr)
+        {
+            m.Ellipsoid(Paint, -.04f, .70f, 0, .44f, .19f, .35f);
+            foreach (float side in Sides) m.Barrel(DarkPaint, -.56f, .58f, side * .34f, .09f, .4f, .02f);
+        }
+        else
+        {
+            m.Taper(Paint, -.08f, .70f, 0, .82f, .26f, .66f, .74f, .64f, .03f);
+            m.Box(m.Camp == Camp.Axis ? DarkPaint : Canvas, -.54f, .68f, 0, .18f, .18f, .5f, .04f);
+        }
+        m.Cylinder(Paint, -.24f, .86f, .08f, .12f, .1f);
+        using (m.At(.26f - pose.Recoil * .13f, .70f, pitch: pose.Elevation(2)))
+        {
+            m.Axle(DarkPaint, .06f, 0, 0, .11f, .38f, .03f);
+            m.Rod(Steel, .1f, 0, 0, 1.06f, 0, 0, .05f, .04f);
+            m.Barrel(Steel, 1.08f, 0, 0, .075f, .17f, .02f);
+        }
+        Emblem(m, .04f, m.Camp == Camp.Ussr ? .875f : .835f, -.08f, .08f);
+    }
+
+    /// <summary>As wide as it is long, with a dark slab of a turret.</summary>
     public static void Heavy(Model m, Pose pose)
     {
-        Tracks(m, 1.55f, .36f, .41f, .27f, 6);
-        m.Taper(Paint, 0, .38f, 0, 1.42f, .30f, .70f, .84f, .94f);
-        m.Taper(Paint, 0, .44f, 0, 1.46f, .12f, 1.10f, .97f, .98f, .01f);
-        m.Cylinder(DarkPaint, 0, .53f, 0, .35f, .06f);
-        m.Taper(Paint, -.06f, .69f, 0, .82f, .30f, .70f, .82f, .80f, .06f);
-        m.Box(DarkPaint, -.5f, .70f, 0, .2f, .2f, .46f, .04f);
-        m.Cylinder(Paint, -.2f, .87f, .13f, .13f, .11f);
-        m.Cylinder(Steel, -.2f, .93f, .13f, .08f, .02f);
-        using (m.At(.3f - pose.Recoil * .13f, .69f, pitch: pose.Elevation(2)))
+        Tracks(m, 1.6f, .38f, .46f, .32f, 6);
+        m.Taper(Paint, 0, .40f, 0, 1.46f, .32f, .76f, .88f, .94f);
+        m.Taper(Paint, 0, .47f, 0, 1.5f, .13f, 1.24f, .97f, .98f, .01f);
+        m.Cylinder(DarkPaint, 0, .56f, 0, .38f, .06f);
+        if (m.Camp == Camp.Axis)
         {
-            m.Box(DarkPaint, .07f, 0, 0, .13f, .23f, .36f, .05f);
-            m.Rod(Steel, .1f, 0, 0, .86f, 0, 0, .062f, .052f);
-            m.Barrel(Steel, .89f, 0, 0, .085f, .15f, .02f);
+            m.Cylinder(DarkPaint, -.12f, .73f, 0, .42f, .3f, .04f);
+            m.Box(DarkPaint, .14f, .73f, 0, .4f, .3f, .7f, .04f);
         }
-        Emblem(m, .08f, .85f, -.12f, .1f);
-        foreach (float side in Sides) m.Barrel(Steel, -.66f, .56f, side * .24f, .06f, .2f);
-        m.Rod(Wood, -.3f, .52f, .47f, .35f, .52f, .47f, .025f);
+        else m.Taper(DarkPaint, -.08f, .76f, 0, .9f, .38f, .78f, .84f, .8f, .05f);
+        float roof = m.Camp == Camp.Axis ? .885f : .955f;
+        m.Box(Paint, -.58f, .72f, 0, .18f, .2f, .46f, .04f);
+        m.Cylinder(Paint, -.22f, roof + .03f, .15f, .14f, .11f);
+        m.Cylinder(Steel, -.22f, roof + .09f, .15f, .085f, .02f);
+        using (m.At(.3f - pose.Recoil * .13f, .73f, pitch: pose.Elevation(2)))
+        {
+            m.Box(Paint, .09f, 0, 0, .15f, .25f, .5f, .05f);
+            m.Rod(Steel, .1f, 0, 0, .86f, 0, 0, .074f, .062f);
+            m.Barrel(Steel, .89f, 0, 0, .1f, .17f, .02f);
+        }
+        Emblem(m, .06f, roof, -.13f, .11f);
+        foreach (float side in Sides) m.Barrel(Steel, -.7f, .6f, side * .26f, .07f, .22f);
+        m.Rod(Wood, -.3f, .55f, .54f, .35f, .55f, .54f, .025f);
     }
 
     /// <summary>Fills its tile: two guns, four exhausts, a second turret on top.</summary>
@@ -101,7 +166,7 @@ public static class Tanks
         m.Box(Canvas, -.58f, .46f, 0, .15f, .12f, .5f, .04f);
     }
 
-    /// <summary>A wedge with a gun that is longer than the hull.</summary>
+    /// <summary>A wedge under branches, with a gun that is longer than the hull.</summary>
     public static void TankDestroyer(Model m, Pose pose)
     {
         Tracks(m, 1.5f, .32f, .39f, .25f, 6);
@@ -114,7 +179,12 @@ public static class Tanks
             m.Box(Steel, 1.06f, 0, 0, .16f, .1f, .16f, .03f);
         }
         Emblem(m, -.26f, .68f, -.09f, .1f);
-        foreach (float side in Sides) m.Box(DarkPaint, -.66f, .42f, side * .3f, .2f, .16f, .2f, .04f);
+        foreach (float side in Sides)
+        {
+            m.Box(DarkPaint, -.66f, .42f, side * .3f, .2f, .16f, .2f, .04f);
+            for (int i = 0; i < 5; i++) // branches: it waits in hiding
+                m.Ellipsoid(i % 2 == 0 ? Leaf : DarkLeaf, .36f - i * .21f, .5f + i % 2 * .06f, side * .42f, .13f, .09f, .09f);
+        }
     }
 
     /// <summary>An open fighting compartment at the back with a howitzer pointing at the sky.</summary>

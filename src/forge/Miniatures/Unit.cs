@@ -34,9 +34,9 @@ public sealed record Unit(string Name, UnitKind Kind, Action<Model, Pose> Build,
         }
     }
 
-    public Model Model(Pose pose, float yaw)
+    public Model Model(Pose pose, float yaw, Camp camp)
     {
-        var model = new Model();
+        var model = new Model { Camp = camp };
         bool isMemorial = pose.IsWreck && Kind == UnitKind.Foot; // looks the same from everywhere
         using (model.At(yaw: isMemorial ? 0 : yaw))
         {

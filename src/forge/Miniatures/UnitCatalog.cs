@@ -28,7 +28,9 @@ public static class UnitCatalog
         new("rocket", Vehicle, Vehicles.RocketLauncher),
 
         new("lighttank", Vehicle, Tanks.Light),
+        new("earlytank", Vehicle, Tanks.Early),
         new("mediumtank", Vehicle, Tanks.Medium),
+        new("latetank", Vehicle, Tanks.Late),
         new("heavytank", Vehicle, Tanks.Heavy),
         new("superheavytank", Vehicle, Tanks.SuperHeavy),
         new("assaultgun", Vehicle, Tanks.AssaultGun),
@@ -55,6 +57,7 @@ public static class UnitCatalog
         new("carrier", Ship, Ships.Carrier, HasGun: false),
         new("submarine", Ship, Ships.Submarine, HasGun: false),
         new("landing", Ship, Ships.LandingCraft, HasGun: false),
+        new("ladenlanding", Ship, Ships.LadenLandingCraft, HasGun: false),
         new("freighter", Ship, Ships.Freighter, HasGun: false),
 
         new("bunker", Fort, Forts.Bunker),
