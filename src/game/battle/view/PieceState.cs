@@ -24,6 +24,7 @@ public sealed class PieceState : Component
 
     private float mDrainFrom, mDrainTo, mDrained, mHit = -1;
     private float mCampOf = float.NaN;
+    private bool mIsLaden;
 
     /// <summary>The marks for its moves spread from here on.</summary>
     internal object? mMarks;
@@ -63,6 +64,7 @@ public sealed class PieceState : Component
     public void advance(float seconds)
     {
         followCamp();
+        followCargo();
         mAlpha = mAlpha < 0 ? mPl.mAlpha : mAlpha + Math.Clamp(mPl.mAlpha - mAlpha, -seconds / FadeSeconds, seconds / FadeSeconds);
         if (mHit >= 0 && (mHit += seconds) > ShakeSeconds) mHit = -1;
         float hp = mPl.mPiecesData.m_allHp > 0 ? Math.Clamp(mPl.mPiecesData.m_curHp / mPl.mPiecesData.m_allHp, 0, 1) : 0;
@@ -80,11 +82,24 @@ public sealed class PieceState : Component
         mCampOf = mPl.PieceCampId;
         mCamp = campOf(mPl.PieceCampId);
         mRaisesDust = mPl.typeOf(pieces_type.pieces_type_armor) || mPl.typeOf(pieces_type.pieces_type_cavalry) || mPl.isPao();
-        mFigure.Clips = FigureClips.of(mPl.ConfigData.mPrefabPath, mCamp);
+        mFigure.Clips = FigureClips.of(figure, mCamp);
         mIsProp = mFigure.Clips.GetValueOrDefault(ConstantData.standbyAnimation) is { Frames: [var first, ..] } && first.Picture.StartsWith("props:");
         mPl.flushDirectionRender();
         if (mFigure.Playing == null) mFigure.Play(ConstantData.standbyAnimation, true); // what looks the same from everywhere
     }
+
+    /// <summary>Some carriers show whether they carry anybody.</summary>
+    private void followCargo()
+    {
+        if (mIsLaden == mPl.getLoadedList().Count > 0) return;
+        mIsLaden = !mIsLaden;
+        if (!FigureSprites.clips.Has("laden" + mPl.ConfigData.mPrefabPath)) return;
+        mFigure.Clips = FigureClips.of(figure, mCamp);
+        if (mFigure.PlayingName.StartsWith(ConstantData.standbyAnimation)) mFigure.Play(mFigure.PlayingName, true);
+    }
+
+    private string figure =>
+        mIsLaden && FigureSprites.clips.Has("laden" + mPl.ConfigData.mPrefabPath) ? "laden" + mPl.ConfigData.mPrefabPath : mPl.ConfigData.mPrefabPath;
 
     public static Camp campOf(int id) => id switch { 1 or 999 => Camp.Axis, 2 => Camp.Allies, 3 => Camp.Ussr, _ => Camp.Neutral };
 }
