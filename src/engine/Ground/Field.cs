@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 namespace Sandtable.Engine.Ground;
 
 /// <summary>A value that changes slowly over a picture: worked out for every few pixels and blended in between.</summary>
@@ -12,7 +13,7 @@ internal sealed class Field
         this.spacing = spacing;
         columns = width / spacing + 2;
         values = new float[columns * (height / spacing + 2)];
-        Parallel.For(0, values.Length / columns, row =>
+        Parallel.For(0, values.Length / columns, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (row) =>
         {
             for (int column = 0; column < columns; column++)
                 values[row * columns + column] = valueAt(column * spacing, row * spacing);
@@ -21,7 +22,7 @@ internal sealed class Field
 
     public float this[int x, int y]
     {
-        get
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)] get
         {
             (int column, int right) = Math.DivRem(x, spacing);
             (int row, int down) = Math.DivRem(y, spacing);

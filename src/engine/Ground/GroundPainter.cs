@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Numerics;
 using SkiaSharp;
 
@@ -41,21 +42,21 @@ public static class GroundPainter
 
     /// <summary>Any part of a plan.</summary>
     /// <param name="corner">The point in the picture's upper left corner.</param>
-    public static SKBitmap Paint(GroundPlan plan, int width, int height, float pixelsPerUnit, Vector2 corner,
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public static SKBitmap Paint(GroundPlan plan, int width, int height, float pixelsPerUnit, Vector2 corner,
         bool isRimDark = false)
     {
         // What bends borders and ways, and the lie of the land, change slowly: that saves two thirds of the work
         int wide = Math.Max(1, (int)(pixelsPerUnit / 12)), fine = Math.Max(1, (int)(pixelsPerUnit / 25));
         Field Slow(int spacing, Func<float, float, float> value) => new(width, height, spacing,
-            (column, row) => value(corner.X + column / pixelsPerUnit, corner.Y + row / (pixelsPerUnit * Squash)));
-        Field borderX = Slow(wide, (x, z) => (Noise.Fractal(x * .9f, 11, z * .9f, 3) - .5f) * 1.1f);
-        Field borderZ = Slow(wide, (x, z) => (Noise.Fractal(x * .9f, 23, z * .9f, 3) - .5f) * 1.1f);
-        Field wayX = Slow(wide, (x, z) => (Noise.Fractal(x * 1.1f, 31, z * 1.1f, 2) - .5f) * .55f);
-        Field wayZ = Slow(wide, (x, z) => (Noise.Fractal(x * 1.1f, 37, z * 1.1f, 2) - .5f) * .55f);
+            [MethodImpl(MethodImplOptions.AggressiveOptimization)] (column, row) => value(corner.X + column / pixelsPerUnit, corner.Y + row / (pixelsPerUnit * Squash)));
+        Field borderX = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * .9f, 11, z * .9f, 3) - .5f) * 1.1f);
+        Field borderZ = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * .9f, 23, z * .9f, 3) - .5f) * 1.1f);
+        Field wayX = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * 1.1f, 31, z * 1.1f, 2) - .5f) * .55f);
+        Field wayZ = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * 1.1f, 37, z * 1.1f, 2) - .5f) * .55f);
         Field relief = Slow(fine, Relief);
 
         var pixels = new PixelBuffer(width, height);
-        Parallel.For(0, height, row =>
+        Parallel.For(0, height, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (row) =>
         {
             Span<float> shares = stackalloc float[Kinds];
             float z = corner.Y + row / (pixelsPerUnit * Squash);
@@ -70,7 +71,7 @@ public static class GroundPainter
         return pixels.ToBitmap();
     }
 
-    private static float Darkness(GroundPlan plan, float x, float z)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static float Darkness(GroundPlan plan, float x, float z)
     {
         float besides = MathF.Max(-1 - x, x - (2 * plan.Columns - 1));
         float aboveOrBelow = MathF.Max(-1.1547f - z, z - ((plan.Rows - 1) * GroundPlan.RowStep + 1.1547f));
@@ -79,7 +80,7 @@ public static class GroundPainter
     }
 
     /// <param name="wandering">The point to look for ways from: they wander a little off the straight line.</param>
-    private static Vector3 ColorAt(GroundPlan plan, float x, float z, Vector2 wandering, float relief, ReadOnlySpan<float> shares)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static Vector3 ColorAt(GroundPlan plan, float x, float z, Vector2 wandering, float relief, ReadOnlySpan<float> shares)
     {
         float sea = shares[(int)Terrain.Sea], water = sea + shares[(int)Terrain.Shallow];
 
@@ -98,7 +99,7 @@ public static class GroundPainter
     }
 
     /// <summary>How much each kind of terrain counts at a point; the shares add up to 1.</summary>
-    private static void Weigh(GroundPlan plan, float x, float z, Span<float> shares)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static void Weigh(GroundPlan plan, float x, float z, Span<float> shares)
     {
         shares.Clear();
         int nearRow = (int)MathF.Round(z / GroundPlan.RowStep);
@@ -117,7 +118,7 @@ public static class GroundPainter
         for (int i = 0; i < shares.Length; i++) shares[i] /= sum;
     }
 
-    private static Vector3 Land(float x, float z, ReadOnlySpan<float> shares)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static Vector3 Land(float x, float z, ReadOnlySpan<float> shares)
     {
         Vector3 sum = default;
         float total = 0;
@@ -133,15 +134,15 @@ public static class GroundPainter
     }
 
     /// <summary>Gentle bumps, lit from the upper left like the miniatures.</summary>
-    private static float Relief(float x, float z)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static float Relief(float x, float z)
     {
         const float step = .035f;
-        static float Height(float x, float z) => Noise.Fractal(x * 1.35f, 51, z * 1.35f);
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)] static float Height(float x, float z) => Noise.Fractal(x * 1.35f, 51, z * 1.35f);
         float slope = (Height(x + step, z + step) - Height(x - step, z - step)) / step;
         return Math.Clamp(1 + slope * .14f, .80f, 1.22f);
     }
 
-    private static Vector3 WithRoad(Vector3 color, float x, float z, float distance, float relief)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static Vector3 WithRoad(Vector3 color, float x, float z, float distance, float relief)
     {
         if (distance >= .20f) return color;
         color = Vector3.Lerp(color, RoadEdge * relief, Noise.SmoothStep(.19f, .14f, distance) * .55f);
@@ -150,7 +151,7 @@ public static class GroundPainter
             Noise.SmoothStep(.135f, .10f, distance));
     }
 
-    private static Vector3 Water(float x, float z, float depth, float sea)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static Vector3 Water(float x, float z, float depth, float sea)
     {
         float swell = Noise.Fractal(x * 1.6f + Noise.Fractal(x * .5f, 1, z * .5f, 2) * 2, 70, z * 4.2f, 3);
         Vector3 color = Vector3.Lerp(Shallow, Middle, Noise.SmoothStep(0, .42f, depth));

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
@@ -14,7 +15,7 @@ public sealed class PixelBuffer(int width, int height)
     public int Index(int x, int y) => (y * Width + x) * 4;
 
     /// <summary>Stores a colour given in linear light.</summary>
-    public void Set(int x, int y, Vector3 color, float opacity = 1)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public void Set(int x, int y, Vector3 color, float opacity = 1)
     {
         int i = Index(x, y);
         Bytes[i] = Tint.ToByte(color.X, opacity);
@@ -23,7 +24,7 @@ public sealed class PixelBuffer(int width, int height)
         Bytes[i + 3] = (byte)(opacity * 255);
     }
 
-    public SKBitmap ToBitmap()
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public SKBitmap ToBitmap()
     {
         var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         Marshal.Copy(Bytes, 0, bitmap.GetPixels(), Bytes.Length);

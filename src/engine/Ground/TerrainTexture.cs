@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Numerics;
 
 namespace Sandtable.Engine.Ground;
@@ -20,7 +21,7 @@ public static class TerrainTexture
     private static readonly (float UpTo, Vector3 Color)[] Crops =
         [(.26f, Hex("c2ad68")), (.5f, Hex("939d57")), (.72f, Hex("86964a")), (.86f, Hex("a98c5a")), (1.1f, Hex("aeae66"))];
 
-    public static Vector3 At(Terrain terrain, float x, float z)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public static Vector3 At(Terrain terrain, float x, float z)
     {
         float noise = Noise.Fractal(x * 1.3f, 1, z * 1.3f), grain = Noise.Smooth(x * 17, 3, z * 17);
         float mottled = .92f + .16f * grain;
@@ -52,7 +53,7 @@ public static class TerrainTexture
     }
 
     /// <summary>A patchwork of farm plots with furrows and hedges.</summary>
-    private static Vector3 Fields(float x, float z)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static Vector3 Fields(float x, float z)
     {
         const float turn = .35f, plotWidth = .95f, plotDepth = .62f;
         float wavyX = x + .25f * Noise.Fractal(x * .8f, 5, z * .8f, 2), wavyZ = z + .25f * Noise.Fractal(x * .8f, 8, z * .8f, 2);

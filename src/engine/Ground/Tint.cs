@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Numerics;
 
 namespace Sandtable.Engine.Ground;
@@ -8,7 +9,7 @@ public static class Tint
     /// <summary>Stored brightness by the root of the linear one, which spreads the dark tones.</summary>
     private static readonly float[] Curve = [.. Enumerable.Range(0, 4096).Select(i => MathF.Pow(i / 4095f, 2 / 2.2f) * 255)];
 
-    public static Vector3 FromHex(string hex)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public static Vector3 FromHex(string hex)
     {
         int value = Convert.ToInt32(hex.TrimStart('#'), 16);
         static float Linear(int channel) => MathF.Pow((channel & 255) / 255f, 2.2f);
@@ -16,6 +17,6 @@ public static class Tint
     }
 
     /// <summary>A linear channel as the byte that a picture stores, times its opacity.</summary>
-    public static byte ToByte(float channel, float opacity = 1) =>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public static byte ToByte(float channel, float opacity = 1) =>
         (byte)(Curve[(int)(MathF.Sqrt(Math.Clamp(channel, 0, 1)) * (Curve.Length - 1) + .5f)] * opacity);
 }

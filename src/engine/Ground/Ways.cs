@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Numerics;
 
 namespace Sandtable.Engine.Ground;
@@ -11,7 +12,7 @@ public sealed class Ways
     private readonly Dictionary<(int, int), List<(Vector2 From, Vector2 To, float Narrowing)>> squares = [];
 
     /// <param name="endsThere">It grows narrower in its last half and is gone at its end.</param>
-    public void Add(Vector2 from, Vector2 to, bool endsThere = false)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public void Add(Vector2 from, Vector2 to, bool endsThere = false)
     {
         Vector2 low = Vector2.Min(from, to) - new Vector2(Reach), high = Vector2.Max(from, to) + new Vector2(Reach);
         for (int y = (int)MathF.Floor(low.Y); y <= (int)MathF.Floor(high.Y); y++)
@@ -23,14 +24,14 @@ public sealed class Ways
     }
 
     /// <summary>A way from centre to centre.</summary>
-    public void AddTiles(params ReadOnlySpan<(int Column, int Row)> tiles)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public void AddTiles(params ReadOnlySpan<(int Column, int Row)> tiles)
     {
         for (int i = 1; i < tiles.Length; i++)
             Add(GroundPlan.CenterOf(tiles[i - 1].Column, tiles[i - 1].Row), GroundPlan.CenterOf(tiles[i].Column, tiles[i].Row));
     }
 
     /// <summary>The distance to the nearest way, or a large number when none is near.</summary>
-    public float DistanceTo(Vector2 point)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public float DistanceTo(Vector2 point)
     {
         if (squares.Count == 0 || !squares.TryGetValue(((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y)), out var ways))
             return 9;

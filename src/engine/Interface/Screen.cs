@@ -11,6 +11,7 @@ internal sealed class Screen(Stage stage)
 
     public Finger Finger { get; } = new(stage);
     public List<WorldView> Worlds { get; } = [];
+    public List<Veil> Veils { get; } = [];
 
     /// <summary>Those with an order of their own, lowest first.</summary>
     public List<Canvas> Canvases

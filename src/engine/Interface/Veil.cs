@@ -10,6 +10,12 @@ public sealed class Veil : Visual
     private float _blur = 4;
     private readonly SKPaint _soft = new();
 
+    /// <summary>Everything lies behind a blur: small movements there can't be made out.</summary>
+    public static bool Blurs => Stage.Current.Screen.Veils.Exists(static veil => veil.Blur > 0);
+
+    protected internal override void OnEnable() => Stage.Screen.Veils.Add(this);
+    protected internal override void OnDisable() => Stage.Screen.Veils.Remove(this);
+
     public Veil() => Color = new SKColor(0, 0, 0, 176);
 
     /// <summary>In canvas units; 0 leaves the background sharp.</summary>

@@ -29,6 +29,7 @@ public sealed class Loading : Component
         if (PlayerData.mIsNewPlayer) beginDays();
         Node.Keep();
         Pictures.Forget(); // those of the map are not needed in battle
+        if (level is { } next) BoardView.paintAhead(next.mPrefab[(next.mPrefab.LastIndexOf('/') + 1)..]);
         enter();
         ShowTipsView();
         this.Delay(m_beforeLoad, Init);
@@ -43,7 +44,7 @@ public sealed class Loading : Component
             isTextFinish |= targetVal >= m_timedShare && !m_isHiding;
             if (mapLoad) LoadAsyneScene();
         }
-        else if (operation.Progress >= 0.9f && isTextFinish && !m_isHiding) HideUI();
+        else if (operation.Progress >= 0.9f && isTextFinish && !m_isHiding && BoardView.isPaintedAhead) HideUI();
         show(operation == null ? targetVal : operation.Progress >= 0.9f ? 1 : targetVal + 0.2f * operation.Progress);
     }
 

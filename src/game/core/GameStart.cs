@@ -16,6 +16,7 @@ public static class GameStart
     {
         Files.Finish();
         Stage.Current.Find<BoardLogic>()?.Node.DestroyNow(); // a running battle listens to much
+        BoardView.forgetAhead();
         Stage.Reset();
         Preferences.Reset();
         ServerHosts.reset();

@@ -29,9 +29,25 @@ public sealed partial class BoardData
     public static BoardData loadFromFile(string path, Node? levelObject, bool saveMode) =>
         fromBytes(File.ReadAllBytes(path), levelObject, saveMode);
 
+    /// <summary>Only size and tiles: enough to paint the ground.</summary>
+    public static BoardData tilesFromFile(string path)
+    {
+        BoardData data = tilesFrom(new ByteReader(File.ReadAllBytes(path)));
+        PiecesData.clearBuildList();
+        return data;
+    }
+
     public static BoardData fromBytes(byte[] bytes, Node? levelObject, bool saveMode)
     {
         var reader = new ByteReader(bytes);
+        BoardData data = tilesFrom(reader);
+        data.readEvents(reader);
+        data.readAdditions(reader, levelObject, saveMode);
+        return data;
+    }
+
+    private static BoardData tilesFrom(ByteReader reader)
+    {
         reader.Int(); // the length of block A is for other readers
         var data = new BoardData([]);
         data.readHead(reader);
@@ -41,8 +57,6 @@ public sealed partial class BoardData
             BoardTile tile = BoardTile.loadData(reader);
             if (!data.mTiles.TryAdd(tile.mIdx, tile)) throw reader.Damaged($"tile {tile.mIdx} stands there twice");
         }
-        data.readEvents(reader);
-        data.readAdditions(reader, levelObject, saveMode);
         return data;
     }
 

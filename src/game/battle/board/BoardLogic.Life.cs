@@ -101,6 +101,9 @@ public sealed partial class BoardLogic
         for (int slot = 0; slot < troops.Length; slot++) mBoardData.addSpecialTroop(slot, troops[slot]);
     }
 
+    /// <summary>The file that the battle is read from.</summary>
+    internal static string fileOf(string levelObject) => Global.mIsLoadLevelRecord ? Global.mWritePath + GetSaveFileName() : levelFile(levelObject);
+
     private static string levelFile(string levelObject)
     {
         string name = Global.m_curSelectCamp == CampType.campType_teach

@@ -9,6 +9,7 @@ public sealed partial class BoardView
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly SKPaint mGroundPaint = new();
+    private static (Look look, Task<GroundPicture> painting)? s_ahead; // begun by the loading screen
     private Task<GroundPicture>? mPainting;
     private GroundPicture? mGround, mOldGround; // the old one shows until the new one covers it
     private float mGroundAlpha = 1;
@@ -17,16 +18,58 @@ public sealed partial class BoardView
     public bool isReady => mPainting == null || mPainting.IsCompleted;
 
     /// <summary>What the ground looks like, tile by tile; also for the small map.</summary>
-    public GroundPlan plan()
+    public GroundPlan plan() => lookOf(mBoard).plan();
+
+    private sealed record Look(int Columns, int Rows, Dictionary<int, int> Terrain, HashSet<int> Buildings)
     {
-        BoardData data = mBoard.mBoardData;
+        public GroundPlan plan() => GroundRules.planOf(Columns, Rows, Terrain, Buildings);
+        public bool isLike(Look other) => Columns == other.Columns && Rows == other.Rows && Buildings.SetEquals(other.Buildings)
+            && Terrain.Count == other.Terrain.Count && !Terrain.Except(other.Terrain).Any();
+    }
+
+    private static Look lookOf(BoardLogic board)
+    {
+        Dictionary<int, int> terrain = [];
         HashSet<int> buildings = [];
-        foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
+        foreach (BoardTileLogic tile in board.mDicBoard.Values)
         {
+            if (terrainOf(tile.mTile) is { } ground) terrain[tile.mTile.mIdx] = ground.mPiecesIdx;
             if (tile.mPiecesLogic.Exists(unit => unit.isBuildPiece() && unit.getPieceType() != pieces_type.pieces_type_seaport)) buildings.Add(tile.mTile.mIdx);
         }
-        return GroundRules.planOf(data.m_tileNum_W, data.m_tileNum_H, terrains(), buildings);
+        return new Look(board.mBoardData.m_tileNum_W, board.mBoardData.m_tileNum_H, terrain, buildings);
     }
+
+    /// <summary>Begins to paint a level's ground while the loading screen shows.</summary>
+    public static void paintAhead(string levelObject)
+    {
+        forgetAhead();
+        try
+        {
+            BoardData data = BoardData.tilesFromFile(BoardLogic.fileOf(levelObject));
+            Dictionary<int, int> terrain = [];
+            HashSet<int> buildings = [];
+            foreach (BoardTile tile in data.mTiles.Values)
+            {
+                if (terrainOf(tile) is { } ground) terrain[tile.mIdx] = ground.mPiecesIdx;
+                if (tile.mPieces?.Exists(unit => GameConfigData.isPieceTypeOf(unit.config.mType, pieces_type.pieces_type_building) && unit.config.mType != pieces_type.pieces_type_seaport) == true) buildings.Add(tile.mIdx);
+            }
+            var look = new Look(data.m_tileNum_W, data.m_tileNum_H, terrain, buildings);
+            s_ahead = (look, paint(look.plan()));
+        }
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException) { } // the board says so when it wakes
+    }
+
+    /// <summary>Until then the loading screen stays: a slow machine would show a standing picture instead.</summary>
+    public static bool isPaintedAhead => s_ahead is not { painting.IsCompleted: false };
+
+    /// <summary>For a battle that was called off while it loaded.</summary>
+    public static void forgetAhead()
+    {
+        s_ahead?.painting.ContinueWith(static painting => painting.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        s_ahead = null;
+    }
+
+    private static Task<GroundPicture> paint(GroundPlan plan) => Task.Run(() => GroundPainter.PaintBoard(plan));
 
     /// <summary>Paints the ground anew, as its tiles are now; it fades in when it is done.</summary>
     public void repaintGround()
@@ -35,21 +78,19 @@ public sealed partial class BoardView
         beginGround();
     }
 
-    private Dictionary<int, int> terrains()
-    {
-        Dictionary<int, int> terrains = [];
-        foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
-            if (terrainOf(tile) is { } ground) terrains[tile.mTile.mIdx] = ground.mPiecesIdx;
-        return terrains;
-    }
-
-    private static PiecesData? terrainOf(BoardTileLogic tile) => tile.mTile.mPieces is [.., var last] && last.isTerrain() ? last : null;
+    private static PiecesData? terrainOf(BoardTileLogic tile) => terrainOf(tile.mTile);
+    private static PiecesData? terrainOf(BoardTile tile) => tile.mPieces is [.., var last] && last.isTerrain() ? last : null;
 
     /// <summary>Painting takes a second: it runs beside the frames.</summary>
     private void beginGround()
     {
-        GroundPlan plan = this.plan();
-        mPainting = Task.Run(() => GroundPainter.PaintBoard(plan));
+        Look look = lookOf(mBoard);
+        if (s_ahead is { } ahead && ahead.look.isLike(look)) (mPainting, s_ahead) = (ahead.painting, null);
+        else
+        {
+            forgetAhead();
+            mPainting = paint(look.plan());
+        }
     }
 
     private void takeGround()

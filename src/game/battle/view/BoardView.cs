@@ -103,7 +103,7 @@ public sealed partial class BoardView : WorldView
 
     /// <summary>A picture is only drawn anew when something moves; a calm board rests.</summary>
     private bool isLively() => mMarksShown || !isQuiet || mWeather != WeatherType.wt_none
-        || (int)(mTime * FlagsPerSecond) != (int)((mTime - Stage.Delta) * FlagsPerSecond) || mShow.mStates.Exists(static state => state.isLively);
+        || !Veil.Blurs && (int)(mTime * FlagsPerSecond) != (int)((mTime - Stage.Delta) * FlagsPerSecond) || mShow.mStates.Exists(static state => state.isLively);
 
     private Sign sign(string name) => mSigns[name];
 
