@@ -8,7 +8,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class Loading : Component
 {
-    private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f;
+    private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f, m_longestGroundWait = 8;
     private const int AboveAll = 1000;
     private static readonly float[] m_planeDelays = [0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f];
 
@@ -18,7 +18,10 @@ public sealed class Loading : Component
     private Node? mMap;
     private SceneLoad? operation;
     private bool mapLoad, isTextFinish, m_isHiding;
-    private float targetVal, m_time;
+    private float targetVal, m_time, m_groundWait;
+
+    /// <summary>A slow machine still paints: better a moving bar than a standing board. But not for ever.</summary>
+    private bool isGroundReady => BoardView.isPaintedAhead || (m_groundWait += Stage.Delta) > m_longestGroundWait;
 
     private static LevelData? level =>
         GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.Find(one => one.mId == Global.curFightLevelId);
@@ -44,7 +47,7 @@ public sealed class Loading : Component
             isTextFinish |= targetVal >= m_timedShare && !m_isHiding;
             if (mapLoad) LoadAsyneScene();
         }
-        else if (operation.Progress >= 0.9f && isTextFinish && !m_isHiding && BoardView.isPaintedAhead) HideUI();
+        else if (operation.Progress >= 0.9f && isTextFinish && !m_isHiding && isGroundReady) HideUI();
         show(operation == null ? targetVal : operation.Progress >= 0.9f ? 1 : targetVal + 0.2f * operation.Progress);
     }
 

@@ -59,7 +59,6 @@ public sealed partial class BoardView
         catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException) { } // the board says so when it wakes
     }
 
-    /// <summary>Until then the loading screen stays: a slow machine would show a standing picture instead.</summary>
     public static bool isPaintedAhead => s_ahead is not { painting.IsCompleted: false };
 
     /// <summary>For a battle that was called off while it loaded.</summary>
