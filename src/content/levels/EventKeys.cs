@@ -18,7 +18,7 @@ public static class EventKeys
         Add(EventValue.Fraction, false, "tileChangeTime");
         Add(EventValue.Byte, false, "pselect aimode pattern");
         Add(EventValue.Flag, false, "actionAble notDestroy iswin isGlobal GlobalVariableIsSet");
-        Add(EventValue.Text, false, "aiName tag ptag animaPrefab audioName openLayerName closeLayerName hitText hitTitle contentText btnText GlobalVariableString");
+        Add(EventValue.Text, false, "aiName tag ptag animaPrefab tip_prefab audioName openLayerName closeLayerName hitText hitTitle contentText btnText GlobalVariableString");
         Add(EventValue.Counts, true, "params");
     }
 

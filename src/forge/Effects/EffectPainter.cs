@@ -40,6 +40,21 @@ public static class EffectPainter
         canvas.DrawCircle(x, y, radius, paint);
     }
 
+    /// <summary>Burns without end: the last frame leads into the first.</summary>
+    public static void Fire(SKCanvas canvas, float time)
+    {
+        const int flames = 6;
+        Glow(canvas, 0, -6, 34, new SKColor(255, 150, 50, 120));
+        for (int i = 0; i < flames; i++)
+        {
+            float age = (time + (float)i / flames) % 1;
+            canvas.Save();
+            canvas.Translate((i * 29 % flames - 2.5f) * 6.5f, 4 - age * 26);
+            DrawCloud(canvas, .22f + age * .6f, 34 - age * 10, i + 21, CloudKind.Flame);
+            canvas.Restore();
+        }
+    }
+
     public static void Dust(SKCanvas canvas, float time)
     {
         for (int i = 0; i < 5; i++)

@@ -77,7 +77,7 @@ public sealed class BoardViewTests
         Assert.True(middle > edge && edge > far && far == 0, $"{middle} {edge} {far}");
     }
 
-    private static BoardLogic enter(TestGame game, string levelObject)
+    internal static BoardLogic enter(TestGame game, string levelObject)
     {
         LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(levels => levels).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));
         Global.m_curSelectCamp = level?.mCampType ?? CampType.campType_teach;

@@ -11,12 +11,12 @@ public sealed partial class GameEventManager
         int[]? units = action.getValue<int[]?>("target_pieces", null);
         bool keep = action.getValue("notDestroy", false);
         string template = action.getValue("animaPrefab", ""), sound = action.getValue("audioName", "");
-        bool isTarget = template.Contains(ConstantData.m_missiontarget);
+        bool stays = keep || template.Contains(ConstantData.m_missiontarget);
         switch ((GameEventEx.GameEventType)action.m_eventType)
         {
-            case GameEventEx.GameEventType.GameEventType_Animation: HandleAnimationEvent(tile, keep, template, sound, isTarget); break;
+            case GameEventEx.GameEventType.GameEventType_Animation: HandleAnimationEvent(tile, keep, template, sound, stays); break;
             case GameEventEx.GameEventType.GameEventType_remove_effect: HandleRemoveEffectEvent(tile, true); break;
-            case GameEventEx.GameEventType.GameEventType_PiecesAnimation: HandlePiecesAnimationEvent(units, keep, template, sound, isTarget); break;
+            case GameEventEx.GameEventType.GameEventType_PiecesAnimation: HandlePiecesAnimationEvent(units, keep, template, sound, stays); break;
             case GameEventEx.GameEventType.GameEventType_RemovePiecesAnimation: HandleRemovePiecesEffectEvent(units, true); break;
             case GameEventEx.GameEventType.GameEventType_TagAnimation: HandleTagAnimationEvent(action.getValue("ptag", ""), keep, template, sound, true); break;
             case GameEventEx.GameEventType.GameEventType_playAudio:

@@ -12,13 +12,20 @@ public sealed partial class BoardView
     private static (Look look, Task<GroundPicture> painting)? s_ahead; // begun by the loading screen
     private Task<GroundPicture>? mPainting;
     private GroundPicture? mGround, mOldGround; // the old one shows until the new one covers it
-    private float mGroundAlpha = 1;
+    private float mGroundAlpha = 1, mGroundFade;
 
     /// <summary>The ground is painted; the loading screen may go.</summary>
     public bool isReady => mPainting == null || mPainting.IsCompleted;
 
     /// <summary>What the ground looks like, tile by tile; also for the small map.</summary>
-    public GroundPlan plan() => lookOf(mBoard).plan();
+    public GroundPlan plan() => look().plan();
+
+    private Look look()
+    {
+        Look look = lookOf(mBoard);
+        return mShow.mLayers.Count == 0 ? look
+            : look with { Terrain = look.Terrain.ToDictionary(tile => tile.Key, tile => GroundLayers.under(mShow.mLayers, tile.Value)) };
+    }
 
     private sealed record Look(int Columns, int Rows, Dictionary<int, int> Terrain, HashSet<int> Buildings)
     {
@@ -71,9 +78,11 @@ public sealed partial class BoardView
     private static Task<GroundPicture> paint(GroundPlan plan) => Task.Run(() => GroundPainter.PaintBoard(plan));
 
     /// <summary>Paints the ground anew, as its tiles are now; it fades in when it is done.</summary>
-    public void repaintGround()
+    /// <param name="seconds">How long that takes.</param>
+    public void repaintGround(float seconds = 0.5f)
     {
-        gatherScenery();
+        if (mSigns == null) return; // the view has yet to wake, and will see the ground as it is then
+        mGroundFade = seconds;
         beginGround();
     }
 
@@ -83,7 +92,7 @@ public sealed partial class BoardView
     /// <summary>Painting takes a second: it runs beside the frames.</summary>
     private void beginGround()
     {
-        Look look = lookOf(mBoard);
+        Look look = this.look();
         if (s_ahead is { } ahead && ahead.look.isLike(look)) (mPainting, s_ahead) = (ahead.painting, null);
         else
         {
@@ -99,7 +108,8 @@ public sealed partial class BoardView
         (mOldGround, mGround) = (mGround, mPainting.Result);
         mPainting = null;
         mGroundAlpha = mOldGround == null ? 1 : 0;
-        if (mGroundAlpha < 1) Node.Value(0.5f, () => mGroundAlpha, 1, alpha => (mGroundAlpha, _) = (alpha, 0));
+        if (mOldGround != null) gatherScenery(); // it changes with the ground that it stands on
+        if (mGroundAlpha < 1) Node.Value(mGroundFade, () => mGroundAlpha, 1, alpha => (mGroundAlpha, _) = (alpha, 0));
     }
 
     private void drawGround(SKCanvas canvas)

@@ -19,6 +19,7 @@ public sealed partial class BoardView
         mBatch.Use(mSignSheet);
         foreach (PieceState state in mDrawn) drawPlate(state);
         foreach (PieceState state in mPlanes) drawPlate(state);
+        drawStorySigns();
         drawOffers();
     }
 

@@ -14,7 +14,7 @@ public sealed partial class BoardView
     private void gatherScenery()
     {
         mScenery.Clear();
-        Dictionary<int, int> terrains = lookOf(mBoard).Terrain;
+        Dictionary<int, int> terrains = look().Terrain;
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             int row = tile.mTile.mIdx / 1000;

@@ -88,6 +88,7 @@ public sealed partial class BoardView : WorldView
         drawGround(canvas);
         mBatch.Begin(canvas);
         drawGrid();
+        drawStoryGround();
         drawMarks();
         drawRows();
         mBatch.Flush();
@@ -96,13 +97,14 @@ public sealed partial class BoardView : WorldView
         mBatch.Flush();
         drawLight(canvas);
         drawPlates();
+        drawStoryEffects();
         drawAir();
         mBatch.Flush();
         drawTexts(canvas);
     }
 
     /// <summary>A picture is only drawn anew when something moves; a calm board rests.</summary>
-    private bool isLively() => mMarksShown || !isQuiet || mWeather != WeatherType.wt_none
+    private bool isLively() => mMarksShown || !isQuiet || mPainting is { IsCompleted: true } || mShow.mEffects.Exists(static effect => effect.isLively) || mWeather != WeatherType.wt_none
         || !Veil.Blurs && (int)(mTime * FlagsPerSecond) != (int)((mTime - Stage.Delta) * FlagsPerSecond) || mShow.mStates.Exists(static state => state.isLively);
 
     private Sign sign(string name) => mSigns[name];

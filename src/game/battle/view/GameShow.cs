@@ -17,6 +17,12 @@ public partial class GameShow : BattleShow
     /// <summary>Every figure of the battle.</summary>
     internal readonly List<PieceState> mStates = [];
 
+    /// <summary>What the level's story has put on the board.</summary>
+    internal readonly List<BoardEffect> mEffects = [];
+
+    /// <summary>Names of the looks that lie over the ground, the last on top.</summary>
+    internal readonly List<string> mLayers = [];
+
     /// <summary>None until the board stands, and after the battle.</summary>
     public BoardView? mView
     {
@@ -54,9 +60,10 @@ public partial class GameShow : BattleShow
 
     public override void setCameraPos(Vector3 position) => camera?.setCameraPos(position);
 
+    /// <summary>Also to a place in the fog: whoever asks for it wants to speak of it. Fights ask <see cref="lookAt"/>.</summary>
     public override void cameraMove(Vector3 target, bool fromAttack, Action? done = null)
     {
-        if (camera is not { } found || isHidden(target)) done?.Invoke();
+        if (camera is not { } found) done?.Invoke();
         else found.CameraMove(target, fromAttack).OnEnd(() => done?.Invoke());
     }
 
@@ -88,7 +95,10 @@ public partial class GameShow : BattleShow
 
     public override void changeTilemap(string open, string close, float seconds, Action? done)
     {
-        mView?.repaintGround();
+        if (open != "" && !GroundLayers.knows(open)) Log.Warn($"The ground has no layer \"{open}\"");
+        mLayers.Remove(close);
+        if (open != "" && !mLayers.Contains(open)) mLayers.Add(open);
+        mView?.repaintGround(seconds);
         if (mView == null || seconds <= 0) done?.Invoke();
         else mView.Delay(seconds, () => done?.Invoke());
     }

@@ -57,6 +57,17 @@ public static partial class BoardSigns
                 canvas.DrawCircle(0, 0, 15.5f, Paints.Line(Theme.Gold, 1.8f));
                 IconSet.Draw(canvas, icon, 0, 0, 21, SKColors.White, false);
             });
+        // The places that the mission is about, pinned on the map
+        foreach (var (name, icon, color) in new[] { ("take", "flag-objective", Theme.Gold), ("hold", "shield", Theme.Color("#9fd0ee")), ("strike", "crosshair", Theme.Color("#ff9a78")) })
+            sheet.add("target/" + name, 28, 38, canvas =>
+            {
+                using SKPath pin = Shapes.Polygon([new(-6, 6), new(0, 15), new(6, 6)]);
+                canvas.DrawPath(pin, Paints.Line(Ink, 4));
+                canvas.DrawCircle(0, -3, 12.5f, Paints.Fill(Ink));
+                canvas.DrawPath(pin, Paints.Fill(color));
+                canvas.DrawCircle(0, -3, 11, Paints.Fill(color));
+                IconSet.Draw(canvas, icon, 0, -3, 15, Theme.Color("#2a1c08"), false);
+            });
         sheet.add("offer/deploy", 30, 34, canvas =>
         {
             using SKPath arrow = Shapes.Polygon([new(-5, -12), new(5, -12), new(5, 1), new(11, 1), new(0, 13), new(-11, 1), new(-5, 1)]);

@@ -36,6 +36,7 @@ public static partial class BoardSigns
         hexagon(sheet, "attack", Theme.AttackMark, 132, 3.4f, 0.95f);
         hexagon(sheet, "deploy", Theme.DeployMark, 72, 2.2f, 0.9f);
         hexagon(sheet, "build", Theme.Gold, 56, 2.2f, 0.9f);
+        hexagon(sheet, "objective", Theme.Gold, 34, 2.6f, 0.86f);
         hexagon(sheet, "selected", SKColors.White, 0, 3.4f, 0.95f);
         sheet.add("arrow", 30, 30, canvas => arrow(canvas, 1));
         sheet.add("target", 44, 44, canvas =>

@@ -1,0 +1,79 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>The places that the mission is about, and what the level's story has put on the board.</summary>
+public sealed partial class BoardView
+{
+    private const float SignHeight = 50, SideTaskScale = 0.8f, Bob = 3;
+
+    private readonly record struct Target(Node Place, string Sign, float Scale);
+
+    private readonly List<Target> mTargets = [];
+
+    private void drawStoryGround()
+    {
+        gatherTargets();
+        foreach (Target target in mTargets) flat(sign("objective"), groundOf(target.Place), SKColors.White);
+        foreach (BoardEffect effect in mShow.mEffects)
+            if (effect.mGround != "" && effect.isSeen) flat(sign(effect.mGround), groundOf(effect), SKColors.White, effect.mScale);
+    }
+
+    private void drawStoryEffects()
+    {
+        foreach (BoardEffect effect in mShow.mEffects)
+        {
+            if (effect.mClips?.Frame is not { } frame || !effect.isSeen || mSprites.get(frame.Picture) is not { } sprite) continue;
+            var (place, scale) = mCamera!.ToScreen(groundOf(effect));
+            if (isNear(place)) figure(sprite, place, scale * mTileW / SpriteTile * effect.mScale, faded(frame.Alpha));
+        }
+    }
+
+    private void drawStorySigns()
+    {
+        foreach (Target target in mTargets) above(target.Sign, groundOf(target.Place), target.Scale, 0);
+        foreach (BoardEffect effect in mShow.mEffects)
+            if (effect.mAbove != "" && effect.isSeen) above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));
+    }
+
+    private void above(string name, Vector2 ground, float size, float raised)
+    {
+        var (place, scale) = mCamera!.ToScreen(ground);
+        if (isNear(place)) upright(sign(name), place - new Vector2(0, SignHeight * scale * mTileW / 100 + raised), plateScale(scale) * size, SKColors.White);
+    }
+
+    /// <summary>Side tasks come first, so that a main task's sign covers theirs.</summary>
+    private void gatherTargets()
+    {
+        mTargets.Clear();
+        BoardData data = mBoard.mBoardData;
+        foreach (BranchTaskData task in data.mBranchTask ?? [])
+        {
+            if (task.iscomplete || task.m_TurnNum > 0 && data.RoundCount > task.m_TurnNum) continue;
+            bool isHeld = (BranchTask)task.m_taskType is BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveOneInTurn
+                or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn;
+            addTargets(task.m_objList, task.m_tileList, isHeld, SideTaskScale);
+        }
+        foreach (GameTaskData task in data.m_GameTask ?? [])
+            addTargets(task.m_objList, task.m_tileList,
+                (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll, 1);
+    }
+
+    /// <param name="isHeld">Whether the units are to be kept; else one's own are no target any more.</param>
+    private void addTargets(PiecesLogic?[]? units, BoardTileLogic?[]? tiles, bool isHeld, float scale)
+    {
+        int camp = mBoard.getUserCamp();
+        foreach (PiecesLogic? unit in units ?? [])
+        {
+            if (!unit.IsAlive() || unit.isDead() || unit.mBoardTileLogic is not { } tile) continue;
+            bool isOurs = unit.PieceCampId == camp;
+            if (isOurs && !isHeld || !unit.isBuildPiece() && unit.mAlpha == 0) continue;
+            mTargets.Add(new(tile.Node, isOurs ? "target/hold" : "target/take", scale));
+        }
+        foreach (BoardTileLogic? tile in tiles ?? [])
+            if (tile != null && tile.getTopPieces()?.PieceCampId != camp) mTargets.Add(new(tile.Node, "target/take", scale));
+    }
+
+    private static Vector2 groundOf(BoardEffect effect) => new(effect.Node.WorldPosition.X, effect.Node.WorldPosition.Z);
+}

@@ -1,0 +1,21 @@
+namespace Sandtable.Game;
+
+/// <summary>Looks that a level's story lays over the whole ground. They change the picture, never the rules.</summary>
+public static class GroundLayers
+{
+    private static readonly Dictionary<string, Dictionary<int, int>> s_looks = new()
+    {
+        ["snow"] = new() { [23] = 19, [123] = 19, [14] = 214, [114] = 214, [21] = 121, [12] = 112 },
+        ["thaw"] = new() { [19] = 23, [214] = 14, [121] = 21, [112] = 12, [18] = 25 },
+    };
+
+    public static bool knows(string layer) => s_looks.ContainsKey(layer);
+
+    /// <summary>What a tile's ground looks like under these layers; the last lies on top.</summary>
+    public static int under(IEnumerable<string> layers, int terrain)
+    {
+        foreach (string layer in layers)
+            if (s_looks.GetValueOrDefault(layer)?.TryGetValue(terrain, out int look) == true) terrain = look;
+        return terrain;
+    }
+}

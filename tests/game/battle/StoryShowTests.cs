@@ -1,0 +1,95 @@
+using System.Numerics;
+using Sandtable.Engine;
+using SkiaSharp;
+using Kind = Sandtable.Game.GameEventEx.GameEventType;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>What a level's story shows reaches the eye: the camera stands where it should, and pixels change.</summary>
+public sealed class StoryShowTests
+{
+    private const int Quiet = 11010; // open ground with nobody on it or beside it, in the fog
+    private const string Effects = "Prefabs/sceneEffect/";
+
+    [Fact]
+    public void The_story_is_seen_on_the_board()
+    {
+        using var game = new TestGame();
+        BoardLogic board = BoardViewTests.enter(game, "Level_Ger_103");
+        game.runUntil(() => board.mCurrentState == gameState.gameState_runing && board.isTouchEnable());
+        GameShow.mCurrent!.screen!.Node.Destroy(); // the turn banner covers the board
+        BoardTileLogic tile = board.getTileDataByIdx(Quiet)!;
+        PiecesLogic unit = PieceManager.mInstance!.getPiecesByPlayerId(1).First(one => one.getMoveDistance() > 0 && !one.isPlane());
+        Assert.True(tile.isInFog() && tile.PiecesCount == 0);
+
+        tell(Kind.GameEventType_MoveCamera, ("targetTileId", Quiet));
+        game.run(1);
+        Vector2 place = at(tile.Node);
+        Assert.True(Vector2.Distance(place, new(640, 360)) < 150, $"the camera shows the tile at {place}");
+
+        (string what, Node where, Action show, Action? end)[] cases =
+        [
+            ("an animation plays once", tile.Node, () => tell(Kind.GameEventType_Animation, ("targetTileId", Quiet), ("animaPrefab", Effects + "shellfire")), null),
+            ("one that is kept", tile.Node, () => tell(Kind.GameEventType_Animation, ("targetTileId", Quiet), ("animaPrefab", Effects + "fire"), ("notDestroy", true)),
+                () => tell(Kind.GameEventType_remove_effect, ("targetTileId", Quiet))),
+            ("a marked unit", unit.Node, () => tell(Kind.GameEventType_PiecesAnimation, ("target_pieces", new[] { unit.m_guid }), ("animaPrefab", Effects + "missiontarget"), ("notDestroy", true)),
+                () => tell(Kind.GameEventType_RemovePiecesAnimation, ("target_pieces", new[] { unit.m_guid }))),
+            ("a marked tag", unit.Node, () =>
+                {
+                    unit.PiecesTag = "marked";
+                    tell(Kind.GameEventType_TagAnimation, ("ptag", "marked"), ("animaPrefab", Effects + "missiontarget"), ("notDestroy", true));
+                }, () => tell(Kind.GameEventType_RemovePiecesAnimation, ("target_pieces", new[] { unit.m_guid }))),
+            ("a pointed-out tile", tile.Node, () => tell(Kind.GameEventType_showTileTips, ("tileIdxs", new[] { Quiet }), ("tip_prefab", Effects + "tile_tip")),
+                () => tell(Kind.GameEventType_playAudio)), // the next action, whichever it is
+            ("other ground", tile.Node, () => tell(Kind.GameEventType_ChangeTileData, ("target_tiles", new[] { Quiet }), ("target_configId", 17)), null),
+            ("snow", tile.Node, () => tell(Kind.GameEventType_ChangeTilemap, ("openLayerName", "snow"), ("tileChangeTime", 0.2f)), null),
+        ];
+        foreach (var (what, where, show, end) in cases)
+        {
+            GameShow.mCurrent!.setCameraPos(where.Position);
+            game.run(0.5f);
+            SKColor[] before = around(where);
+            show();
+            game.run(0.3f);
+            bool painted = SpinWait.SpinUntil(() => GameShow.mCurrent.mView!.isReady, 20_000);
+            int soon = differing(before, around(where));
+            game.run(0.7f);
+            int later = differing(before, around(where));
+            Assert.True(painted && Math.Max(soon, later) > 60, $"{what} is not seen: {soon}, {later}");
+            if (end == null) continue;
+            end();
+            game.run(0.2f);
+            Assert.True(differing(before, around(where)) < 60, $"{what} does not go");
+        }
+    }
+
+    [Fact]
+    public void What_the_story_left_is_there_again_after_a_restart()
+    {
+        var action = StoryTests.act(Kind.GameEventType_Animation, 0, ("targetTileId", 5005), ("animaPrefab", Effects + "fire"), ("notDestroy", true));
+        TestBattle.readTables();
+        using TestBattle battle = TestBattle.level("Level_Ger_103", show: new GameShow());
+        GameEventManager.Instance!.handlerEvent(action);
+        battle.saveAndResume();
+        battle.step(10);
+        Assert.NotNull(battle.board.TmpTurnEffect.Find("TmpEffect5005")?.GetBelow<BoardEffect>());
+    }
+
+    private static void tell(Kind kind, params (string, object)[] values) => GameEventManager.Instance!.handlerEvent(StoryTests.act(kind, 0, values));
+
+    private static Vector2 at(Node node) => Stage.Current.Find<MianCamera>()!.selfCamera!.ToScreen(node.WorldPosition).Place;
+
+    /// <summary>The picture of a tile and of what stands above it.</summary>
+    private static SKColor[] around(Node node)
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(1280, 720, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Interface.Draw(surface.Canvas, 1280, 720);
+        using SKImage image = surface.Snapshot();
+        using SKBitmap pixels = SKBitmap.FromImage(image);
+        Vector2 middle = at(node);
+        return [.. from y in Enumerable.Range(-60, 80) from x in Enumerable.Range(-24, 48) select pixels.GetPixel((int)middle.X + x, (int)middle.Y + y)];
+    }
+
+    private static int differing(SKColor[] one, SKColor[] other) =>
+        one.Zip(other).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) + Math.Abs(pair.First.Blue - pair.Second.Blue) > 40);
+}
