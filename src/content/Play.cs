@@ -103,7 +103,7 @@ public static class Play
 /// <summary>Trial battles save themselves, but not among the player's.</summary>
 internal sealed class OwnFolder : IDisposable
 {
-    private readonly string _before = Files.Own;
+    private readonly string? _before = Files.HasOwn ? Files.Own : null;
 
     public OwnFolder() => Files.Own = Directory.CreateTempSubdirectory("trial-battles-").FullName;
 

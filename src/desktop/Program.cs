@@ -14,8 +14,7 @@ if (options.WantsHelp)
 }
 // Pictures show a new player's game, and leave the real one's alone.
 bool isPassing = options.Data == null && options.Shot != null;
-if (options.Data != null) Files.Own = options.Data;
-else if (isPassing) Files.Own = Directory.CreateTempSubdirectory("sandtable").FullName;
+Files.Own = isPassing ? Directory.CreateTempSubdirectory("sandtable").FullName : options.Data ?? PlayerFolder.Usual();
 Reports.Begin();
 try
 {

@@ -34,4 +34,12 @@ public sealed class DataTests
         Assert.Equal([1], File.ReadAllBytes(path + ".bak"));
         Assert.Equal(2, Directory.GetFiles(Path.GetDirectoryName(path)!).Length);
     }
+
+    [Fact]
+    public void WithoutAFolderOfThePlayerNothingIsWritten()
+    {
+        Files.Reset();
+        Assert.Throws<InvalidOperationException>(() => Files.Own);
+        Assert.Throws<InvalidOperationException>(Preferences.Save);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Sandtable.Engine;
 
 /// <summary>Where the game reads what it ships with and writes what belongs to the player.</summary>
@@ -6,13 +8,26 @@ public static partial class Files
     /// <summary>The shipped content; read only.</summary>
     public static string Content { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>The player's own folder. Never empty, or saves would land in the current folder.</summary>
-    public static string Own { get; set; } = DefaultOwn();
+    /// <summary>
+    /// The player's own folder. Whoever starts the game names it: there is no default, so that a test or a tool can
+    /// never write over somebody's saved game.
+    /// </summary>
+    /// <exception cref="InvalidOperationException">Nobody has named one.</exception>
+    [AllowNull]
+    public static string Own
+    {
+        get => _own ?? throw new InvalidOperationException("No folder was named for the player's files (Files.Own)");
+        set => _own = value;
+    }
+
+    public static bool HasOwn => _own != null;
+
+    private static string? _own;
 
     public static void Reset()
     {
         Content = Path.Combine(AppContext.BaseDirectory, "content");
-        Own = DefaultOwn();
+        Own = null;
     }
 
     /// <summary>
@@ -45,11 +60,5 @@ public static partial class Files
             File.Move(keep, last, overwrite: true);
         }
         File.Move(next, path, overwrite: true);
-    }
-
-    private static string DefaultOwn()
-    {
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        return Path.Combine(home == "" ? AppContext.BaseDirectory : home, "SandTable");
     }
 }

@@ -14,6 +14,7 @@ internal sealed class TestBoard : IDisposable
     public const int User = 1, Enemy = 2;
 
     private readonly string m_content = Directory.CreateTempSubdirectory("battle-").FullName;
+    private readonly string m_own = Directory.CreateTempSubdirectory("battle-own-").FullName;
     private readonly string m_before = Files.Content;
     private readonly BoardData m_data;
     private readonly int m_classes = PTypechian.SpressIdCount;
@@ -29,6 +30,7 @@ internal sealed class TestBoard : IDisposable
     /// <param name="content">With the game's own tables instead of the small ones.</param>
     public TestBoard(int columns, int rows, int seed = 1, bool content = false)
     {
+        Files.Own = m_own;
         Stage.Reset();
         Dice.Reset(seed);
         TestBattle.readTables();
@@ -106,7 +108,9 @@ internal sealed class TestBoard : IDisposable
         Stage.Reset();
         Files.Content = m_before;
         Files.Finish();
+        Files.Own = null;
         Directory.Delete(m_content, recursive: true);
+        Directory.Delete(m_own, recursive: true);
         m_restore?.Invoke();
         PTypechian.SpressIdCount = m_classes;
         Assert.Empty(problems);
