@@ -6,7 +6,6 @@ namespace Sandtable.Content;
 /// <summary>Spends the stock of the user's side in trial battles as a plain player would: new units for what there is.</summary>
 internal static class Quartermaster
 {
-
     public static void Provide(BoardLogic board, bool attentive)
     {
         PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())];
@@ -14,7 +13,7 @@ internal static class Quartermaster
             if (unit.mBoardTileLogic != null && !unit.isBuildPiece() && IsScarce(unit)) Supply(unit);
         if (attentive) SetGoals(board, own);
         foreach (PiecesLogic building in own)
-            if (building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && building.getCurHp() > 0) Produce(board, building, tile);
+            if (building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && building.getCurHp() > 0) Produce(board, building);
     }
 
     /// <summary>
@@ -71,25 +70,18 @@ internal static class Quartermaster
     }
 
     /// <summary>One of the three dearest units that can be paid; an airfield drops soldiers beside what is to be taken.</summary>
-    private static void Produce(BoardLogic board, PiecesLogic building, BoardTileLogic tile)
+    private static void Produce(BoardLogic board, PiecesLogic building)
     {
-        List<int> offered = building.Node.Get<ProductAI>()?.getProductListByPlayerId(building.PlayerId) ?? [];
-        PiecesConfig[] fitting = [.. offered.Distinct().Select(id => GameConfigData.mPiecesConfig[id])
-            .Where(unit => unit.mDamage > 0 && CanPay(board, unit)).OrderByDescending(unit => unit.mCoastMoney).Take(3)];
+        PiecesConfig[] fitting = [.. BattleOrders.produce.offers(building).Distinct().Select(id => GameConfigData.mPiecesConfig[id])
+            .Where(unit => unit.mDamage > 0 && ProduceOrder.shortage(board, unit.mIdx, building.PlayerId) == null)
+            .OrderByDescending(unit => unit.mCoastMoney).Take(3)];
         if (fitting.Length == 0) return;
         PiecesConfig choice = fitting[Dice.Rules.Index(fitting.Length)];
-        board.CurSelectedTile = tile;
-        bool drops = board.isAirDropBuild(choice.mIdx);
-        board.CurSelectedTile = null;
-        if (drops)
+        if (ProduceOrder.isDropped(building, choice.mIdx))
         {
             if (DropPlace(board, building) is { } place) board.BuildPiecesByAirDrop(choice.mIdx, building.CountryIdx, building.PlayerId, place);
-            return;
         }
-        if (board.BuildPieces(choice.mIdx, building.CountryIdx, building.PlayerId, tile, false) == null) return;
-        board.addMaterial(materials.materials_qian, -choice.mCoastMoney);
-        board.addMaterial(materials.materials_oil, -choice.mBuilCoatOil);
-        board.addMaterial(materials.materials_steel, -choice.mCostGongSteel);
+        else BattleOrders.produce.carryOut(building, choice.mIdx);
     }
 
     private static BoardTileLogic? DropPlace(BoardLogic board, PiecesLogic airfield)
@@ -99,8 +91,4 @@ internal static class Quartermaster
         return prizes.Length == 0 ? null : airfield.getAirDropTiles().Where(tile => tile.PiecesCount == 0)
             .MinBy(tile => prizes.Min(prize => board.getDistanceByTile(tile.Tile, prize.Tile)));
     }
-
-    private static bool CanPay(BoardLogic board, PiecesConfig unit) => board.getMaterialNum(materials.materials_qian) >= unit.mCoastMoney
-        && board.getMaterialNum(materials.materials_oil) >= unit.mBuilCoatOil && board.getMaterialNum(materials.materials_steel) >= unit.mCostGongSteel
-        && board.canBuildPieces(unit.mIdx);
 }

@@ -47,6 +47,14 @@ public partial class SpecialTroop
 
     private SpecialTroop() { }
 
+    /// <summary>Each campaign has its own general for a troop; the training has none.</summary>
+    public (bool isBound, int general) boundGeneral => Global.m_curSelectCamp switch
+    {
+        CampType.campType_Ussr => (m_IsBindingInUssrUi, m_BindingUssrId),
+        CampType.campType_Axis => (m_IsBindingInGerUi, m_BindingGerId),
+        _ => (false, ConstantData.invalid),
+    };
+
     public SpecialTroop(CampType camp, string name, int piecesId, int iconId, bool newGain)
     {
         m_idx = PlayerData.nextTroopId();

@@ -30,14 +30,6 @@ public static class TroopShow
         bar.Find<Text>("img_HP_bg/txt_HP_bar").Content = $"{MathF.Ceiling(share * full)} / {MathF.Ceiling(full)}";
     }
 
-    /// <summary>Each campaign has its own general for a troop; the training has none.</summary>
-    public static (bool isBound, int general) boundGeneral(SpecialTroop troop) => Global.m_curSelectCamp switch
-    {
-        CampType.campType_Ussr => (troop.m_IsBindingInUssrUi, troop.m_BindingUssrId),
-        CampType.campType_Axis => (troop.m_IsBindingInGerUi, troop.m_BindingGerId),
-        _ => (false, ConstantData.invalid),
-    };
-
     /// <summary>Binds a general for this campaign; −1 lets him go.</summary>
     public static void bindGeneral(SpecialTroop troop, int general)
     {
@@ -49,7 +41,7 @@ public static class TroopShow
     /// <summary>Lets choose who leads the troop, or that nobody does.</summary>
     public static void openBinding(BaseUI screen, SpecialTroop troop, Action changed)
     {
-        (bool isBound, int general) = boundGeneral(troop);
+        (bool isBound, int general) = troop.boundGeneral;
         screen.openDialog(View_Id.ui_troopBindgeneral, new uiParam().PutIntValue("CurSelectTroopGeneralId", isBound ? general : ConstantData.invalid)
             .PutIntValue("troopindex", troop.m_idx).PutObjectValue("generalCloseCallback", changed)
             .PutObjectValue<Action<int>>("generalUpCallback", chosen =>

@@ -85,7 +85,7 @@ public sealed partial class ui_troopPage
 
     private void showGeneral(Node cell, SpecialTroop troop, bool isHeld)
     {
-        (bool isBound, int id) = TroopShow.boundGeneral(troop);
+        (bool isBound, int id) = troop.boundGeneral;
         bool hasGeneral = isBound && GameConfigData.mGeneralDatas.ContainsKey(id);
         Node portrait = cell.Find("img_general")!, add = cell.Find("btn_Addgeneral")!;
         portrait.Active = hasGeneral;

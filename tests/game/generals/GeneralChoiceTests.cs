@@ -50,12 +50,12 @@ public sealed class GeneralChoiceTests : IDisposable
         m_game.restart();
         troop = PlayerData.getTroopData(troop.m_idx)!;
         Global.m_curSelectCamp = CampType.campType_Axis;
-        Assert.Equal((true, Senior), TroopShow.boundGeneral(troop));
+        Assert.Equal((true, Senior), troop.boundGeneral);
 
         TroopShow.openBinding(m_game.view, troop, () => changes++);
         m_game.run(0.3f);
         m_game.click("ui_troopBindgeneral/Canvas/root/panel_filter/btn_remove");
         m_game.run(0.7f);
-        Assert.Equal((false, 2), (TroopShow.boundGeneral(troop).isBound, changes));
+        Assert.Equal((false, 2), (troop.boundGeneral.isBound, changes));
     }
 }

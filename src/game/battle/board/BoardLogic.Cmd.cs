@@ -9,38 +9,8 @@ public sealed partial class BoardLogic
         if (tile.getTopPieces() is not { } unit || unit.isInMiwu() || !unit.isShow()) return null;
         if (unit.isMapData() || unit.typeOf(pieces_type.piece_type_MapBuild)) return [];
         List<string> commands = [GameCmd.CMD_TAG_INFO];
-        if (!isSameCampWithPlayer(unit))
-        {
-            if (unit.ConfigData.mCanAddGeneral && unit.GeneralIdx >= 1) commands.Add(GameCmd.CMD_TAG_GENERAL);
-            return commands;
-        }
-        bool mission = Global.mCurGameMode == GameMode.GAME_MODE_MISSION;
-        if (unit.IsPlayerAi())
-        {
-            if (!unit.isBuildPiece() && mission && unit.GeneralIdx != -1) commands.Add(GameCmd.CMD_TAG_GENERAL);
-            return commands;
-        }
-        void offer(string command, bool holds)
-        {
-            if (holds) commands.Add(command);
-        }
-        bool fresh = !unit.IsAttack && !unit.IsMoved;
-        offer(GameCmd.CMD_TAG_PRODUCT, mission && unit.canProductAble());
-        offer(GameCmd.CMD_TAG_STANDBY, !unit.canOccupied() && (unit.canBattleAble() || unit.getMoveDistance() > 0) && !(unit.IsAttack && unit.IsMoved));
-        offer(GameCmd.CMD_TAG_GENERAL, mission && !unit.isBuildPiece() && unit.ConfigData.mCanAddGeneral);
-        offer(GameCmd.CMD_TAG_KONGTOU, unit.dropAble());
-        if (unloadCommand(unit) is { } unload) commands.Add(unload);
-        offer(GameCmd.CMD_TAG_BUJI, unit.supplyAble() && unit.hasFunction(Pfunction.Pfunction_move) && unit.getSurroundFriend(1, false).Exists(
-            friend => !friend.IsPlayerAi() && friend.needBuji()));
-        offer(GameCmd.CMD_TAG_BUILD, fresh && buildsByCommand(unit) && getSurroundTiles(tile.mTile).Exists(next => next.PiecesCount == 0));
-        offer(GameCmd.CMD_TAG_ZHUANGZAI, !unit.IsAttack && unit.loadAble() && getSurroundTiles(tile.mTile).Exists(next =>
-            next.getTopPieces() is { CanLoaded: true } cargo && !cargo.IsAi() && cargo.typeOf(pieces_type.pieces_type_land) && unit.loadAbleType(cargo)));
-        offer(GameCmd.CMD_TAG_CURE, !unit.IsAttack && unit.hasFunction(Pfunction.Pfunction_cure) && unit.getSurroundFriend(1, false).Exists(
-            friend => friend.isNavy() == unit.isNavy() && !friend.isPlane() && friend.getCurHp() < friend.getMaxHp()));
-        offer(GameCmd.CMD_TAG_CHAILEI, !unit.IsAttack && unit.hasFunction(Pfunction.Pfunction_clearMine)
-            && unit.getSurroundEnemy(1, true).Exists(enemy => enemy.isDiLei()));
-        offer(GameCmd.CMD_TAG_LAND, fresh && unit.isPlane() && unit.getLandingTiles(1, true).Count > 0);
-        offer(GameCmd.CMD_TAG_HELP_BUILD, fresh && buildsByCommand(unit) && unit.getHelpBuildTiles().Count > 0);
+        foreach (BattleOrder order in BattleOrders.all)
+            if (order.isOffered(unit)) commands.Add(order.tag);
         return commands;
     }
 
@@ -48,7 +18,7 @@ public sealed partial class BoardLogic
     public List<int>? getCurrentTileProductList()
     {
         if (mCurSelectedTile?.getTopPieces() is not { } unit) return null;
-        return unit.hasFunction(Pfunction.Pfunction_product) ? unit.Node.Get<ProductAI>()?.getProductListByPlayerId(getUserPlayerId()) : unit.ConfigData.m_productedIdx;
+        return unit.hasFunction(Pfunction.Pfunction_product) ? BattleOrders.produce.offers(unit) : BuildOrder.offers(unit);
     }
 
     /// <summary>Lets the user choose where the selected builder puts a structure.</summary>
@@ -74,8 +44,9 @@ public sealed partial class BoardLogic
     public void handleXiezaiLogic(string marker, PiecesLogic cargo)
     {
         if (mCurSelectedTile?.getTopPieces() is not { } carrier) return;
-        List<BoardTileLogic> free = getSurroundTiles(mCurSelectedTile.mTile).FindAll(tile => tile.canAddTopPieces(cargo));
-        if (free.Count > 0) carrier.showFlagsTiles(free, marker, (unit, tile) =>
+        List<BoardTileLogic> free = UnloadOrder.places(carrier, cargo);
+        if (free.Count == 0) mShow.showMessage(Msg.getMsgByKey(UnloadOrder.NoPlace));
+        else carrier.showFlagsTiles(free, marker, (unit, tile) =>
         {
             unit.excuteXiezai(tile, cargo);
             mShow.sound(cargo.isPlane() ? "move_air" : "vehicle_off", tile.Node.Position);
@@ -111,20 +82,5 @@ public sealed partial class BoardLogic
     public void removeUnUsedPieces(PiecesLogic unit)
     {
         if (mPlayerUnUsedPieces.Remove(unit)) mShow.flushUnControlNum(getPlayerUnControlNum());
-    }
-
-    private static string? unloadCommand(PiecesLogic unit)
-    {
-        if (unit.mLoaded.Count == 0 || unit.ConfigData.mLoadAbleType is not [var first, ..]) return null;
-        if (GameConfigData.isPieceTypeOf((pieces_type)first, pieces_type.pieces_type_land)) return GameCmd.CMD_TAG_XIEXIA;
-        return GameConfigData.isPieceTypeOf((pieces_type)first, pieces_type.pieces_type_air) ? GameCmd.CMD_TAG_TAKE_OFF : null;
-    }
-
-    /// <summary>Those who only put fieldworks beside themselves do so without a command.</summary>
-    private static bool buildsByCommand(PiecesLogic unit)
-    {
-        if (!unit.hasFunction(Pfunction.Pfunction_build)) return false;
-        return unit.isNavy() || (unit.ConfigData.m_productedIdx ?? []).TrueForAll(
-            id => !GameConfigData.mPiecesConfig.TryGetValue(id, out PiecesConfig made) || !made.m_moveLimit.Contains(-1));
     }
 }

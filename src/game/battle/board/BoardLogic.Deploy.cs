@@ -61,15 +61,17 @@ public sealed partial class BoardLogic
         PiecesLogic? unit = PiecesLogic.createByPiecesData(troop.m_piecesId, mBoardData.getPlayerById(user)!.mCountryId, user, tile, this, troop.m_idx);
         mCurSelectedTile = null;
         if (unit == null) return null;
-        int general = Global.m_curSelectCamp switch
-        {
-            CampType.campType_Ussr => troop.m_BindingUssrId,
-            CampType.campType_Axis => troop.m_BindingGerId,
-            _ => ConstantData.invalid,
-        };
-        if (general != ConstantData.invalid) unit.GeneralIdx = general;
+        if (troop.boundGeneral is (true, var general)) unit.GeneralIdx = general;
         recountUnits();
         return unit;
+    }
+
+    /// <summary>Generals that are bound to special troops take command of them when a new battle begins.</summary>
+    private void bindTroopGenerals()
+    {
+        if (Global.mIsLoadLevelRecord) return;
+        foreach (PiecesLogic unit in unitsOf(getUserPlayerId()))
+            if (unit.getTroopData() is { } troop && troop.boundGeneral is (true, var general)) BattleOrders.appoint.carryOut(unit, general);
     }
 
     /// <summary>Notes the profile's values of a special troop that appears in this battle, and holds it for the battle.</summary>

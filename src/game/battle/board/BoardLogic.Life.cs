@@ -146,6 +146,7 @@ public sealed partial class BoardLogic
 
     public void GameStart()
     {
+        bindTroopGenerals();
         setPlayerTurn(mBoardData.m_UserPlayerId);
         if (isOver) return;
         if (mCurrentState == gameState.gameState_handleEvent) mPreState = gameState.gameState_runing;

@@ -18,12 +18,7 @@ public sealed partial class BoardLogic
         return null;
     }
 
-    /// <summary>A building that houses planes sends everybody else out by parachute.</summary>
-    public bool isAirDropBuild(int piecesIdx) =>
-        mCurSelectedTile?.getTopPieces() is { } building && building.isBuildPiece() && building.loadAble()
-        && building.hasFunction(Pfunction.Pfunction_product)
-        && building.ConfigData.mLoadAbleType is [var first, ..] && GameConfigData.isPieceTypeOf((pieces_type)first, pieces_type.pieces_type_air)
-        && !GameConfigData.isPieceTypeOf(GameConfigData.mPiecesConfig[piecesIdx].mType, pieces_type.pieces_type_air);
+    public bool isAirDropBuild(int piecesIdx) => mCurSelectedTile?.getTopPieces() is { } building && ProduceOrder.isDropped(building, piecesIdx);
 
     public int getAirDropPiecesId() => m_AirDropPiecesId;
 
@@ -63,7 +58,7 @@ public sealed partial class BoardLogic
             setTouchFuntion(true);
             mShow.sound("airdrop_land");
             if (BuildPieces(piecesIdx, country, playerId, tile, false) is not { } unit) return;
-            pay(GameConfigData.mPiecesConfig[piecesIdx], playerId);
+            UnitPrice.of(piecesIdx, playerId).pay(this);
             cheackZaoYuZhan(unit);
             if (getTopZaoyuzhanAttacker() is { } attacker) excuteZaoYuZhanAtk(attacker, tile, true);
             if (mCurSelectedTile?.getTopPieces() is { } building && building.canProductAble()) building.Node.Get<ProductAI>()!.onPiecesProducted(unit);
@@ -79,14 +74,5 @@ public sealed partial class BoardLogic
     {
         if (Array.Find(tile.mAround, next => next?.canBulidByEvent(config) == true) is not { } free) return false;
         return BuildPieces(config.mIdx, mBoardData.getPlayerById(playerId)?.mCountryId ?? -1, playerId, free, false) != null;
-    }
-
-    private void pay(in PiecesConfig config, int playerId)
-    {
-        float factor = config.getCostResPercent(playerId);
-        addMaterial(materials.materials_qian, -(int)(factor * config.mCoastMoney));
-        addMaterial(materials.materials_oil, -(int)(factor * config.mBuilCoatOil));
-        addMaterial(materials.materials_steel, -(int)(factor * config.mCostGongSteel));
-        flushMaterial();
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class BoardLogic
     public void setCurSelectedTileStandby()
     {
         if (mCurSelectedTile?.getTopPieces() is not { } unit) return;
-        unit.IsMoved = unit.IsAttack = true;
+        BattleOrders.standby.carryOut(unit);
         reselectCurrentTile();
     }
 

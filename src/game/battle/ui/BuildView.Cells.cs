@@ -29,12 +29,13 @@ public sealed partial class BuildView
         PiecesConfig config = GameConfigData.mPiecesConfig[type];
         cell.Find<Image>("img_unit").Picture = config.mIcon;
         cell.Find<Text>("img_nameBg/txt_unitName").Content = config.mName;
-        int[] price = priceOf(type);
+        UnitPrice cost = UnitPrice.of(type, userId);
+        int[] price = [cost.money, cost.oil, cost.steel];
         for (int i = 0; i < m_prices.Length; i++) writePrice(cell.Find(m_prices[i])!, price[i], price[i] <= stock(i));
         int people = config.getPopulaceNum(userId);
         cell.Find("UI_Population")!.Active = people > 0;
         writePrice(cell.Find("UI_Population")!, people, MBoardLogic.canBuildPieces(type));
-        cell.Find("img_lock")!.Active = cell.Find("Image_block")!.Active = isLocked(type);
+        cell.Find("img_lock")!.Active = cell.Find("Image_block")!.Active = ProduceOrder.isLocked(type);
         cell.Get<Button>()!.OnClick(() =>
         {
             AudioManager.playAudio("click_select");
@@ -59,7 +60,7 @@ public sealed partial class BuildView
     public void keyCell(Node cell)
     {
         if (!m_offers.TryGetValue(cell, out int type)) return;
-        if (isLocked(type))
+        if (ProduceOrder.isLocked(type))
         {
             m_screen.showMessage(Msg.getMsgByKey("key_techmology_limit"));
             return;
@@ -86,6 +87,4 @@ public sealed partial class BuildView
         int needed = config.getPopulaceNum(userId), free = MBoardLogic.mPlayerPopulaceNumMax - MBoardLogic.mPlayerPopulaceNum;
         body.Find<Text>("txt_people").Content = needed > 0 ? Msg.getMsgByKey("key_takesPeople", needed, Math.Max(0, free)) : "";
     }
-
-    private bool isLocked(int type) => GameConfigData.mLockPiecesList.Contains(type) && !mUnlockPieces.Contains(type);
 }

@@ -28,7 +28,7 @@ public sealed partial class BuildView : Component
     public Layout m_layoutGroup = null!;
     public Text m_textDescrib = null!, m_txtAtk = null!, m_txtshiqi = null!, m_txtbulletSize = null!, m_txtoil = null!, m_txthp = null!, m_txtdef = null!, m_txtmovedis = null!, m_txtatkdis = null!;
     public List<Button> m_tabs = [];
-    public List<int> m_buildPiecesIdxs = [], mUnlockPieces = [];
+    public List<int> m_buildPiecesIdxs = [];
     public List<page> mEnablePage = [];
     public Node? m_curSelectedCell;
     public int m_tabIndex;
@@ -58,17 +58,10 @@ public sealed partial class BuildView : Component
 
     public void setEnableTypes(List<int> offers, PiecesLogic? producer) => setEnableIdxs([], producer);
 
-    /// <summary>Whether a class stands above the type's own in the tree.</summary>
-    public static bool typeOf(in PiecesConfig config, pieces_type type)
-    {
-        for (pieces_type at = config.mType; GameConfigData.mTypechian.TryGetValue(at, out PTypechian? node) && node.previous >= 0; at = node.previous)
-            if (node.previous == type) return true;
-        return false;
-    }
+    public static bool typeOf(in PiecesConfig config, pieces_type type) => config.mType != type && GameConfigData.isPieceTypeOf(config.mType, type);
 
     public void activate()
     {
-        mUnlockPieces = PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp);
         mEnablePage.Clear();
         foreach (int id in m_buildPiecesIdxs)
             foreach (page one in pagesOf(id))
@@ -128,35 +121,28 @@ public sealed partial class BuildView : Component
     {
         if (m_curSelectedCell == null || !m_offers.TryGetValue(m_curSelectedCell, out int type)) return;
         AudioManager.playAudio("click_button");
-        int[] price = priceOf(type);
-        string? refusal = price[0] > stock(0) ? "key_trs_morefund" : price[1] > stock(1) ? "key_trs_moreoil"
-            : price[2] > stock(2) ? "key_trs_moresteel" : MBoardLogic.canBuildPieces(type) ? null : "key_populationMax";
+        bool builds = mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false;
+        string? refusal = builds && mProducter != null ? BattleOrders.build.refusal(mProducter, type) : ProduceOrder.shortage(MBoardLogic, type, userId);
         if (refusal != null)
         {
             m_screen.showMessage(Msg.getMsgByKey(refusal));
             if (m_screen.mTeachPanel.IsAlive()) keyExit(); // a lesson must not wait for money
             return;
         }
-        if (mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false) MBoardLogic.showBuildTileByMovePieces(type);
-        else produce(type, price);
+        if (builds) MBoardLogic.showBuildTileByMovePieces(type);
+        else produce(type);
         AudioManager.playAudio("product_unit");
         keyExit();
     }
 
-    private void produce(int type, int[] price)
+    private void produce(int type)
     {
-        BoardLogic board = MBoardLogic;
-        BoardTileLogic tile = board.mCurSelectedTile!;
-        PiecesConfig config = GameConfigData.mPiecesConfig[type];
-        bool isDropped = board.isAirDropBuild(type); // that one is paid for when it lands
-        if (board.BuildPlayerPieces(type) is not { } unit || isDropped) return;
-        for (int i = 0; i < price.Length; i++) board.addMaterial((materials)i, -price[i]);
-        board.flushMaterial();
-        board.after(0, board.reselectCurrentTile);
-        sayReady(config);
-        BattleReport.produced(++board.mBoardData.m_curproductorbuildNum);
-        if (board.freeProducePiece(tile, config, userId)) board.mBoardData.m_curproductorbuildNum++;
-        if (tile.mPiecesLogic.Find(one => one.canProductAble()) is { } factory) factory.Node.Get<ProductAI>()?.onPiecesProducted(unit);
+        if (MBoardLogic.isAirDropBuild(type)) MBoardLogic.BuildPlayerPieces(type); // asks for a place first
+        else if (mProducter != null && BattleOrders.produce.carryOut(mProducter, type) != null)
+        {
+            MBoardLogic.after(0, MBoardLogic.reselectCurrentTile);
+            sayReady(GameConfigData.mPiecesConfig[type]);
+        }
     }
 
     private static void sayReady(in PiecesConfig config)
@@ -172,14 +158,6 @@ public sealed partial class BuildView : Component
         PiecesConfig config = GameConfigData.mPiecesConfig[id];
         foreach ((page one, pieces_type type) in m_classes)
             if (typeOf(config, type) || one == page.page_build && config.isDiLei()) yield return one;
-    }
-
-    /// <summary>Money, oil and steel that a type costs the user.</summary>
-    private int[] priceOf(int type)
-    {
-        PiecesConfig config = GameConfigData.mPiecesConfig[type];
-        float factor = config.getCostResPercent(userId);
-        return [(int)(factor * config.mCoastMoney), (int)(factor * config.mBuilCoatOil), (int)(factor * config.mCostGongSteel)];
     }
 
     private int stock(int material) => MBoardLogic.getMaterialNum((materials)material);

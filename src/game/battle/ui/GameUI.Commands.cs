@@ -92,72 +92,52 @@ public sealed partial class GameUI
 
     private void cure(PiecesLogic healer)
     {
-        if (mBoardLogic.getMaterialNum(materials.materials_qian) < ConstantData.Cure_Cost)
+        if (BattleOrders.cure.refusal(healer) is { } reason)
         {
-            healer.showToastText(Msg.getMsgByKey("key_trs_morefund"), 1, 0, 0, 1, 0, 1, "");
+            healer.showToastText(Msg.getMsgByKey(reason), 1, 0, 0, 1, 0, 1, "");
             return;
         }
-        List<PiecesLogic> wounded = healer.getSurroundFriend(1, false).FindAll(friend => !friend.isPlane()
-            && friend.isNavy() == healer.isNavy() && friend.getCurHp() < friend.getMaxHp() && friend.getMoveDistance() > 0);
-        wounded.Reverse();
-        disCmdPanel();
-        if (wounded.Count > 0) healer.showFlagsTiles(wounded, ConstantData.m_addHpFalh, heal);
-
-        void heal(PiecesLogic _, BoardTileLogic tile)
+        List<PiecesLogic> patients = BattleOrders.cure.patients(healer);
+        useOn(healer, patients, ConstantData.m_addHpFalh, patient =>
         {
-            if (tile.getTopPieces() is not { } patient || !wounded.Contains(patient)) return;
+            BattleOrders.cure.carryOut(healer, patient);
             AudioManager.playAudio("add_hp");
-            tile.clearBufffer();
-            patient.addHp(ConstantData.Cure_Cost);
-            patient.showToastText(" +" + ConstantData.Cure_Cost, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp");
-            healer.IsAttack = healer.IsMoved = true;
-            mBoardLogic.reselectCurrentTile();
-            mBoardLogic.addMaterial(materials.materials_qian, -ConstantData.Cure_Cost);
+            patient.showToastText(" +" + CureOrder.Price, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp");
+            mBoardLogic.mShow.healed(patient);
             mBoardLogic.flushMaterial();
-        }
+            patients.Clear(); // one a turn
+        });
     }
 
-    private void clearMines(PiecesLogic sweeper)
+    private void clearMines(PiecesLogic sweeper) => useOn(sweeper, BattleOrders.clearMine.mines(sweeper), ConstantData.m_removeFlag, mine =>
     {
-        List<PiecesLogic> mines = sweeper.getSurroundEnemy(1, true).FindAll(enemy => enemy.isDiLei());
-        disCmdPanel();
-        if (mines.Count > 0) sweeper.showFlagsTiles(mines, ConstantData.m_removeFlag, clear);
-
-        void clear(PiecesLogic _, BoardTileLogic tile)
-        {
-            if (tile.getTopPieces() is not { } mine || !mines.Remove(mine)) return;
-            tile.clearBufffer();
-            mine.removeWithoutDie("standby_out");
-            sweeper.IsAttack = sweeper.IsMoved = true;
-            AudioManager.playAudio("build_dis");
-            if (mines.Count == 0) mBoardLogic.reselectCurrentTile();
-        }
-    }
+        BattleOrders.clearMine.carryOut(sweeper, mine);
+        AudioManager.playAudio("build_dis");
+    });
 
     private void load(PiecesLogic carrier)
     {
-        disCmdPanel();
-        bool isFull = false;
-        List<PiecesLogic> cargo = carrier.getSurroundFriend(1, false).FindAll(unit =>
+        if (BattleOrders.load.refusal(carrier) is { } reason) showMessage(Msg.getMsgByKey(reason));
+        useOn(carrier, BattleOrders.load.cargo(carrier), ConstantData.m_loadFlag, cargo =>
         {
-            if (!unit.IsAi() && unit.mPiecesData.mBuildData == null && unit.CanLoaded && carrier.loadAble(unit)) return true;
-            isFull |= carrier.loadAbleType(unit) && !carrier.checkLoadCapacity(unit);
-            return false;
+            if (BattleOrders.load.carryOut(carrier, cargo.mBoardTileLogic!, cargo)) AudioManager.playAudio("vehicle_on");
+            else showMessage(Msg.getMsgByKey(LoadOrder.NoRoom));
         });
-        cargo.Reverse();
-        if (cargo.Count > 0) carrier.showFlagsTiles(cargo, ConstantData.m_loadFlag, take);
-        else showMessage(Msg.getMsgByKey(isFull ? "key_loadfailed_caplimit" : "key_loadfailed_noloadPiece"));
         if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_ZHUANGZAI)) closeTeachPanel();
         TeachManager.onPiecesLoad();
+    }
 
-        void take(PiecesLogic _, BoardTileLogic tile)
+    /// <summary>Marks those on whom an order can be used. Each tap uses it on one of them, until none is left.</summary>
+    private void useOn(PiecesLogic unit, List<PiecesLogic> targets, string marker, Action<PiecesLogic> use)
+    {
+        disCmdPanel();
+        if (targets.Count > 0) unit.showFlagsTiles(targets, marker, (_, tile) =>
         {
-            if (tile.getTopPieces() is not { } unit || !cargo.Remove(unit)) return;
+            if (tile.getTopPieces() is not { } target || !targets.Remove(target)) return;
             tile.clearBufffer();
-            if (carrier.checkLoadCapacity(unit) && carrier.excuteZhuangzai(tile, unit)) AudioManager.playAudio("vehicle_on");
-            else showMessage(Msg.getMsgByKey("key_loadfailed_caplimit"));
-            if (cargo.Count == 0) mBoardLogic.reselectCurrentTile();
-        }
+            use(target);
+            if (targets.Count == 0) mBoardLogic.reselectCurrentTile();
+        });
     }
 
     /// <summary>A unit with a general shows him; another one gets one.</summary>

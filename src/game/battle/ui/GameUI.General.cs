@@ -6,8 +6,12 @@ public sealed partial class GameUI
     /// <summary>Lets the player choose who leads a unit.</summary>
     public void keyAddGeneral(PiecesLogic? unit)
     {
-        if (unit == null || selectedUnit is not { } selected) return;
-        if (selected.IsPlayerAi() || selected.PlayerId != mBoardLogic.getUserPlayerId() || selected.getMoveDistance() <= 0 || selected.GeneralIdx >= 0) return;
+        if (unit == null || selectedUnit is not { GeneralIdx: < 0 } selected || !BattleOrders.appoint.isKnownTo(selected)) return;
+        if (BattleOrders.appoint.refusal(selected) is { } reason)
+        {
+            showMessage(Msg.getMsgByKey(reason));
+            return;
+        }
         uiParam param = new uiParam().PutObjectValue<Action<int>>("generalUpCallback", general => appoint(unit, general)).PutObjectValue("board", mBoardLogic);
         mBoardLogic.resetSelectTipTime();
         if (UIManager.hasView((int)View_Id.ui_generalSelect)) UIManager.LoadDialg(View_Id.ui_generalSelect, param);
@@ -41,9 +45,8 @@ public sealed partial class GameUI
 
     private void appoint(PiecesLogic unit, int general)
     {
-        mBoardLogic.mBoardData.addUsedGeneral(general);
+        BattleOrders.appoint.carryOut(unit, general);
         if (!unit.IsAlive() || unit.isDead()) return;
-        unit.addGeneral(general);
         mBoardLogic.reselectCurrentTile();
         TeachManager.onGeneralAdd();
         AudioManager.playAudio("general_use");

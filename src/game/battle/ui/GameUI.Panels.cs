@@ -10,12 +10,14 @@ public sealed partial class GameUI
     public void showProductView(bool produces)
     {
         AudioManager.playAudio("click_button");
-        if (mBoardLogic.getCurrentTileProductList() is not { Count: > 0 } offers)
+        if (selectedUnit is not { } maker) return;
+        BattleOrder order = produces ? BattleOrders.produce : BattleOrders.build;
+        if (order.refusal(maker) is { } reason)
         {
-            Log.Warn("The selected unit has nothing to build");
+            showMessage(Msg.getMsgByKey(reason));
             return;
         }
-        buildView.setEnableIdxs(offers, selectedUnit);
+        buildView.setEnableIdxs(mBoardLogic.getCurrentTileProductList()!, maker);
         Tween arrival = dropIn(mBuildPanel);
         buildView.activate();
         if (mTeachPanel.IsAlive()) arrival.OnComplete(() => buildView.showTeach(produces));

@@ -43,7 +43,6 @@ public sealed partial class GameUI : BaseUI
         UpdateMainTaskMsg();
         FlushTask();
         m_Canvas!.Order = -1; // below every dialog
-        bindTroopGenerals();
         findResourceTask();
         mBoardLogic.flushMaterial();
     }
@@ -88,27 +87,6 @@ public sealed partial class GameUI : BaseUI
         mBtnBack = mViewRoot.Find<Button>("btn_back");
         mBtnMedalCure = mViewRoot.Find<Button>("btn_medalCure");
         mSkipBtn = Node.Find<Button>("Canvas/btnskip");
-    }
-
-    /// <summary>Generals that are bound to special troops take command of them when a new battle begins.</summary>
-    private void bindTroopGenerals()
-    {
-        if (Global.mIsLoadLevelRecord) return;
-        BoardData data = mBoardLogic.mBoardData;
-        for (int slot = 0; slot < data.SpecialTroopNum; slot++)
-        {
-            if (data.getSpecialTroopId(slot) is not (>= 0 and var troopId) || PlayerData.getTroopData(troopId) is not { } troop) continue;
-            PiecesLogic? unit = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(one => one.TroopId == troopId);
-            int general = Global.m_curSelectCamp switch
-            {
-                CampType.campType_Axis when troop.m_IsBindingInGerUi => troop.m_BindingGerId,
-                CampType.campType_Ussr when troop.m_IsBindingInUssrUi => troop.m_BindingUssrId,
-                _ => ConstantData.invalid,
-            };
-            if (unit == null || general == ConstantData.invalid) continue;
-            data.addUsedGeneral(general);
-            unit.addGeneral(general);
-        }
     }
 
     /// <summary>Lets a panel drop in over the board.</summary>

@@ -117,7 +117,7 @@ public sealed partial class PiecesLogic
     public void setTroopKilledNumm(pieces_type type) => getTroopData()?.addTroopKilledNum(type);
 
     /// <summary>Whoever hid from this unit's eyes may hide again.</summary>
-    private void recheckStealthAround(BoardTileLogic tile)
+    internal void recheckStealthAround(BoardTileLogic tile)
     {
         if (ConfigData.mAntiStealth is not { Count: > 0 }) return;
         foreach (PiecesLogic other in tile.getSurroundAttackAblePiecesMismatchCamp(PieceCampId, 1, true)) other.checkSelfStealth();

@@ -45,7 +45,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Shows a clip in the present facing; gives its seconds, none while effects are skipped or without a figure.</summary>
-    private float playClip(string name, bool loop)
+    internal float playClip(string name, bool loop)
     {
         mCurrentAnima = name;
         mSpineLoop = loop;

@@ -167,11 +167,11 @@ public sealed partial class PiecesLogic
 
     public int getKillNum() => mPiecesData.m_killNum;
 
-    public int getProductedGold() => producted(materials.materials_qian);
+    public int getProductedGold() => getProductedMaterial(materials.materials_qian);
 
-    public int getProductedOil() => producted(materials.materials_oil);
+    public int getProductedOil() => getProductedMaterial(materials.materials_oil);
 
-    public int getProductedSteel() => producted(materials.materials_steel);
+    public int getProductedSteel() => getProductedMaterial(materials.materials_steel);
 
     public void showToastText(string text, float r, float g, float b, float a, float delay, float duration, string icon) =>
         mBoardLogic.mShow.toast(this, text, new Vector4(r, g, b, a), delay, duration, icon);
@@ -186,12 +186,5 @@ public sealed partial class PiecesLogic
         int oil = top.addOil(top.getOilBujiNum());
         if (bullets > 0) mBoardLogic.mShow.toast(this, "+" + bullets, Gain, 0, 1, "UI/common/battle/battle_supply_ammo");
         if (oil > 0) mBoardLogic.mShow.toast(this, "+" + oil, Gain, bullets > 0 ? 0.5f : 0, 1, "UI/common/battle/battle_supply_oil");
-    }
-
-    private int producted(materials kind)
-    {
-        if (!hasFunction(Pfunction.Pfunction_productRes)) return 0;
-        int i = ConfigData.m_materials.IndexOf((int)kind);
-        return i < 0 ? 0 : ConfigData.m_materialsNum[i];
     }
 }

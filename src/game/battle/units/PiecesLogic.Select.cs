@@ -127,16 +127,10 @@ public sealed partial class PiecesLogic
         mReadyBuildPiecesId = piecesId;
         mState = (int)pieces_state.readyBuild;
         canBuild.Clear();
-        PiecesConfig building = GameConfigData.mPiecesConfig[piecesId];
-        foreach (BoardTileLogic? tile in mBoardTileLogic!.mAround)
-        {
-            if (tile == null || tile.PiecesCount > 0) continue;
-            if (tile.mTile.mPieces is [.., var ground] ? !building.moveLimitContains(ground.config.mType)
-                : !GameConfigData.isPieceTypeOf(building.mType, pieces_type.pieces_type_navy)) canBuild.Add(tile);
-        }
+        canBuild.AddRange(BattleOrders.build.places(this, piecesId));
         mCanBuildFlag = [.. canBuild];
         if (canBuild.Count > 0) return true;
-        showToastText(Msg.getMsgByKey("key_unablebuild"), 1, 0, 0, 1, 0, 1, "");
+        showToastText(Msg.getMsgByKey(BuildOrder.NoPlace), 1, 0, 0, 1, 0, 1, "");
         return false;
     }
 

@@ -7,10 +7,7 @@ public sealed partial class PiecesLogic
     {
         unSelected();
         mState = (int)pieces_state.suppy;
-        List<BoardTileLogic> tiles = [];
-        foreach (PiecesLogic unit in getSurroundFriend(1, false))
-            if ((unit.getMoveDistance() > 0 || unit.canBattleAble()) && unit.CountryIdx == CountryIdx && !unit.isPlane() && unit.needBuji())
-                tiles.Add(unit.mBoardTileLogic!);
+        List<BoardTileLogic> tiles = BattleOrders.supply.needy(this).ConvertAll(unit => unit.mBoardTileLogic!);
         offer(tiles, ConstantData.m_bujiFlag);
         if (tiles.Count > 0) return mFlagList;
         mState = (int)pieces_state.free;
@@ -18,24 +15,15 @@ public sealed partial class PiecesLogic
         return mFlagList;
     }
 
-    /// <summary>Gives a neighbour ammunition for money and fuel for oil, as far as the stock goes.</summary>
+    /// <summary>Supplies a neighbour and shows what he got.</summary>
     public void excuteSuppy(PiecesLogic unit)
     {
-        (int rounds, int money) = SupplyRules.ammunition(unit.getBulletBujiNum(), mBoardLogic.getMaterialNum(materials.materials_qian), ConstantData.mGoldPerBullet);
-        (int fuel, int oil) = SupplyRules.fuel(unit.ConfigData.m_oilCap > 0 ? unit.getOilBujiNum() : 0,
-            mBoardLogic.getMaterialNum(materials.materials_oil), ConstantData.mSuppyOilRate);
-        unit.addBullet(rounds);
-        unit.addOil(fuel);
-        mBoardLogic.addMaterial(materials.materials_qian, -money);
-        mBoardLogic.addMaterial(materials.materials_oil, -oil);
+        (int rounds, int fuel) = BattleOrders.supply.carryOut(this, unit);
         mBoardLogic.flushMaterial();
-        IsMoved = IsAttack = true;
         if (rounds > 0) unit.showToastText("+" + rounds, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_ammo");
         if (fuel > 0) unit.showToastText("+" + fuel, 0, 1, 0, 1, rounds > 0 ? 0.5f : 0, 1, "UI/common/battle/battle_supply_oil");
         if (rounds + fuel == 0) unit.showToastText(Msg.getMsgByKey("key_suppyfailed"), 1, 0, 0, 1, 0, 1, "");
         mBoardLogic.mShow.sound("supply_get", Node.Position);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Supply, DataBundle.getDefaultBundle()
-            .setValue("pieces", this).setValue("target", unit).setValue("param", (rounds > 0 ? 1 : 0) + (fuel > 0 ? 2 : 0)));
     }
 
     /// <summary>Offers the places where the producing building can drop a unit from the air, or takes the offer back.</summary>

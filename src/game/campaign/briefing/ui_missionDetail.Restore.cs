@@ -37,7 +37,7 @@ public sealed partial class ui_missionDetail
 
     private void showGeneral(Node cell, SpecialTroop troop)
     {
-        (bool isBound, int id) = TroopShow.boundGeneral(troop);
+        (bool isBound, int id) = troop.boundGeneral;
         bool hasGeneral = isBound && GameConfigData.mGeneralDatas.ContainsKey(id);
         Node portrait = cell.Find("img_general")!;
         portrait.Active = hasGeneral;

@@ -68,11 +68,11 @@ public sealed partial class PiecesLogic
     public bool aiAirportXieZaiAllPlane()
     {
         if (mLoaded is not [var first, ..] || !first.isPlane()) return false;
-        List<BoardTileLogic> free = mBoardLogic.getSurroundTiles(mBoardTileLogic!.mTile).FindAll(tile => tile.canAddTopPieces(first));
+        List<BoardTileLogic> free = UnloadOrder.places(this, first);
         int count = Math.Min(mLoaded.Count, free.Count);
         if (count == 0) return false;
         for (int i = 0; i < count; i++) excuteXiezai(free[i], mLoaded[0]);
-        if (!EffectsSkipped && !mBoardTileLogic.isInFog()) mBoardLogic.mShow.sound("move_air");
+        if (!EffectsSkipped && !mBoardTileLogic!.isInFog()) mBoardLogic.mShow.sound("move_air");
         toNextAi();
         return true;
     }

@@ -1,0 +1,23 @@
+namespace Sandtable.Game;
+
+/// <summary>Puts one of the player's generals at the head of a unit. Where there is one, the button shows him, on either side.</summary>
+public sealed class AppointOrder() : BattleOrder(GameCmd.CMD_TAG_GENERAL)
+{
+    public void carryOut(PiecesLogic unit, int general)
+    {
+        unit.mBoardLogic.mBoardData.addUsedGeneral(general);
+        if (unit.IsAlive() && !unit.isDead()) unit.addGeneral(general);
+    }
+
+    protected override bool obeys(PiecesLogic unit) => true;
+
+    protected override bool knows(PiecesLogic unit)
+    {
+        if (!unit.mBoardLogic.isSameCampWithPlayer(unit)) return unit.ConfigData.mCanAddGeneral && unit.GeneralIdx >= 1;
+        if (unit.isBuildPiece() || Global.mCurGameMode != GameMode.GAME_MODE_MISSION) return false;
+        return unit.IsPlayerAi() ? unit.GeneralIdx != -1 : unit.ConfigData.mCanAddGeneral;
+    }
+
+    protected override string? hindrance(PiecesLogic unit) =>
+        unit.GeneralIdx < 0 && (unit.IsAi() || unit.getMoveDistance() <= 0) ? "key_orderNoCommand" : null;
+}

@@ -1,0 +1,57 @@
+namespace Sandtable.Game;
+
+/// <summary>Puts up a structure next to the builder. What takes several rounds begins as a site with no hit points.</summary>
+public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD)
+{
+    public const string NoPlace = "key_unablebuild";
+
+    /// <summary>Those who only put fieldworks beside themselves do so without a command.</summary>
+    public static bool buildsByCommand(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_build)
+        && (unit.isNavy() || !offers(unit).Exists(id => GameConfigData.mPiecesConfig.TryGetValue(id, out PiecesConfig made) && made.m_moveLimit.Contains(-1)));
+
+    public static List<int> offers(PiecesLogic builder) => builder.ConfigData.m_productedIdx ?? [];
+
+    /// <summary>The neighbours where a structure of that type can stand.</summary>
+    public List<BoardTileLogic> places(PiecesLogic builder, int type)
+    {
+        PiecesConfig building = GameConfigData.mPiecesConfig[type];
+        return [.. builder.mBoardTileLogic!.mAround.OfType<BoardTileLogic>().Where(tile => tile.PiecesCount == 0
+            && (tile.mTile.mPieces is [.., var ground] ? !building.moveLimitContains(ground.config.mType)
+                : !GameConfigData.isPieceTypeOf(building.mType, pieces_type.pieces_type_navy)))];
+    }
+
+    /// <summary>Why the builder can't make this type now.</summary>
+    public string? refusal(PiecesLogic builder, int type) =>
+        ProduceOrder.shortage(builder.mBoardLogic, type, builder.PlayerId) ?? (places(builder, type).Count == 0 ? NoPlace : null);
+
+    /// <summary>Builds there and pays; none, and nothing has changed, when the price can't be paid.</summary>
+    public PiecesLogic? carryOut(PiecesLogic builder, int type, BoardTileLogic tile)
+    {
+        BoardLogic board = builder.mBoardLogic;
+        UnitPrice price = UnitPrice.of(type, builder.PlayerId);
+        if (price.shortage(board) != null || board.BuildPieces(type, builder.CountryIdx, builder.PlayerId, tile, false) is not { } building) return null;
+        spend(builder);
+        price.pay(board);
+        board.mBoardData.m_curproductorbuildNum++;
+        int rounds = building.ConfigData.mBuildRound;
+        if (rounds < 2 || builder.mPiecesData.createBuildData(building.mPiecesData) is not { } site) return building;
+
+        building.setHp(0);
+        site.mBuildNeedRound = rounds;
+        PiecesLogic.mBuildList.Add(site);
+        board.removeUnUsedPieces(builder);
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle()
+            .setValue("pieces", builder).setValue("target", building));
+        return building;
+    }
+
+    protected override bool knows(PiecesLogic unit) => buildsByCommand(unit);
+
+    protected override string? idle(PiecesLogic unit)
+    {
+        if (!isFresh(unit)) return HasActed;
+        return unit.mBoardLogic.getSurroundTiles(unit.mBoardTileLogic!.mTile).Exists(next => next.PiecesCount == 0) ? null : NoPlace;
+    }
+
+    protected override string? hindrance(PiecesLogic unit) => offers(unit).Exists(type => places(unit, type).Count > 0) ? null : NoPlace;
+}

@@ -1,0 +1,21 @@
+namespace Sandtable.Game;
+
+/// <summary>Does one more round of work on a building site that somebody else has begun.</summary>
+public sealed class HelpBuildOrder() : BattleOrder(GameCmd.CMD_TAG_HELP_BUILD)
+{
+    public List<BoardTileLogic> sites(PiecesLogic helper) => [.. helper.mBoardTileLogic!.mAroundByRow.OfType<BoardTileLogic>()
+        .Where(tile => tile.getTopPieces()?.mPiecesData.mBuildData is { } build && build.mBuilderTileId != tile.mTile.mIdx)];
+
+    /// <summary>The helper may still attack.</summary>
+    public void carryOut(PiecesLogic helper, PiecesLogic site)
+    {
+        site.addBuildRoundHp();
+        helper.IsMoved = true;
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_HelpBuild, DataBundle.getDefaultBundle()
+            .setValue("pieces", helper).setValue("target", site));
+    }
+
+    protected override bool knows(PiecesLogic unit) => BuildOrder.buildsByCommand(unit);
+
+    protected override string? idle(PiecesLogic unit) => !isFresh(unit) ? HasActed : sites(unit).Count == 0 ? "key_orderNoSite" : null;
+}

@@ -1,0 +1,21 @@
+namespace Sandtable.Game;
+
+/// <summary>Flies a plane to an own airfield or carrier, where it is refuelled and rearmed.</summary>
+public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND)
+{
+    public List<BoardTileLogic> airfields(PiecesLogic plane) => plane.getLandingTiles(1, true);
+
+    /// <summary>Puts the plane into the hangar of the tile it has reached.</summary>
+    public bool carryOut(PiecesLogic plane)
+    {
+        if (plane.mBoardTileLogic is not { } tile || tile.mPiecesLogic.Find(unit => unit != plane && unit.loadAble(plane)) is not { } hangar
+            || !BattleOrders.load.carryOut(hangar, tile, plane)) return false;
+        plane.fullOil();
+        plane.fullBullet();
+        return true;
+    }
+
+    protected override bool knows(PiecesLogic unit) => unit.isPlane();
+
+    protected override string? idle(PiecesLogic unit) => !isFresh(unit) ? HasActed : airfields(unit).Count == 0 ? "key_orderNoAirfield" : null;
+}

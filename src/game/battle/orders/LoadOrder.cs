@@ -1,0 +1,42 @@
+namespace Sandtable.Game;
+
+/// <summary>Takes own troops next to a carrier aboard. Airfields and ports take in who comes to them the same way.</summary>
+public sealed class LoadOrder() : BattleOrder(GameCmd.CMD_TAG_ZHUANGZAI)
+{
+    public const string NoRoom = "key_loadfailed_caplimit";
+    private const string NobodyThere = "key_loadfailed_noloadPiece";
+
+    public List<PiecesLogic> cargo(PiecesLogic carrier) => waiting(carrier).FindAll(carrier.checkLoadCapacity);
+
+    /// <summary>False, and nothing has changed, when the carrier does not take this unit or has no room left.</summary>
+    public bool carryOut(PiecesLogic carrier, BoardTileLogic tile, PiecesLogic cargo)
+    {
+        if (!tile.existPiecesLogic(cargo) || !carrier.loadAble(cargo)) return false;
+        if (cargo.PieceCampId == cargo.mBoardLogic.getUserCamp()) cargo.mBoardLogic.updateZhuangzaiMiwu(tile, cargo);
+        tile.clearBufffer();
+        carrier.Zhuangzai(cargo);
+        tile.removePieces(cargo);
+        carrier.mFlagList.Remove(tile);
+        cargo.Node.Active = false;
+        cargo.recheckStealthAround(tile);
+        cargo.mPiecesData.mInStealth = false;
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesLoad, DataBundle.getDefaultBundle()
+            .setValue("pieces", cargo).setValue("loader", carrier).setValue("tileId", tile.mTile.mIdx));
+        cargo.CurBoardTileLogic = null;
+        return true;
+    }
+
+    protected override bool knows(PiecesLogic unit) => unit.loadAble();
+
+    protected override string? idle(PiecesLogic unit)
+    {
+        if (unit.IsAttack) return HasActed;
+        return unit.mBoardLogic.getSurroundTiles(unit.mBoardTileLogic!.mTile).Exists(tile => tile.getTopPieces() is { CanLoaded: true } cargo
+            && !cargo.IsAi() && cargo.typeOf(pieces_type.pieces_type_land) && unit.loadAbleType(cargo)) ? null : NobodyThere;
+    }
+
+    protected override string? hindrance(PiecesLogic unit) => cargo(unit).Count > 0 ? null : waiting(unit).Count > 0 ? NoRoom : NobodyThere;
+
+    private static List<PiecesLogic> waiting(PiecesLogic carrier) => carrier.getSurroundFriend(1, false).FindAll(
+        unit => !unit.IsAi() && unit.mPiecesData.mBuildData == null && unit.CanLoaded && carrier.loadAbleType(unit));
+}

@@ -1,0 +1,45 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// Makes a unit in an own barracks, factory, port or airfield. The computer's buildings follow a plan of their own, which
+/// costs nothing: <see cref="ProductAI"/>.
+/// </summary>
+public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT)
+{
+    public List<int> offers(PiecesLogic factory) => factory.Node.Get<ProductAI>()?.getProductListByPlayerId(factory.PlayerId) ?? [];
+
+    /// <summary>What a player lacks to make a unit or a structure: research, materials or room in the population.</summary>
+    public static string? shortage(BoardLogic board, int type, int playerId)
+    {
+        if (isLocked(type)) return "key_techmology_limit";
+        return UnitPrice.of(type, playerId).shortage(board) ?? (board.canBuildPieces(type) ? null : "key_populationMax");
+    }
+
+    /// <summary>Some types must be researched first.</summary>
+    public static bool isLocked(int type) =>
+        GameConfigData.mLockPiecesList.Contains(type) && !PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp).Contains(type);
+
+    /// <summary>A building that houses planes sends everybody else out by parachute; see <see cref="BoardLogic.BuildPiecesByAirDrop"/>.</summary>
+    public static bool isDropped(PiecesLogic factory, int type) => factory.isBuildPiece() && factory.loadAble()
+        && factory.hasFunction(Pfunction.Pfunction_product)
+        && factory.ConfigData.mLoadAbleType is [var first, ..] && GameConfigData.isPieceTypeOf((pieces_type)first, pieces_type.pieces_type_air)
+        && !GameConfigData.isPieceTypeOf(GameConfigData.mPiecesConfig[type].mType, pieces_type.pieces_type_air);
+
+    /// <summary>Makes the unit on the factory's tile and pays. A skill may add another one for nothing.</summary>
+    public PiecesLogic? carryOut(PiecesLogic factory, int type)
+    {
+        BoardLogic board = factory.mBoardLogic;
+        int player = factory.PlayerId, country = board.mBoardData.getPlayerById(player)?.mCountryId ?? factory.CountryIdx;
+        if (factory.mBoardTileLogic is not { } tile || shortage(board, type, player) != null) return null;
+        if (board.BuildPieces(type, country, player, tile, false) is not { } unit) return null;
+        UnitPrice.of(type, player).pay(board);
+        BattleReport.produced(++board.mBoardData.m_curproductorbuildNum);
+        if (board.freeProducePiece(tile, unit.ConfigData, player)) board.mBoardData.m_curproductorbuildNum++;
+        factory.Node.Get<ProductAI>()?.onPiecesProducted(unit);
+        return unit;
+    }
+
+    protected override bool knows(PiecesLogic unit) => Global.mCurGameMode == GameMode.GAME_MODE_MISSION && unit.canProductAble();
+
+    protected override string? hindrance(PiecesLogic unit) => offers(unit).Count == 0 ? BuildOrder.NoPlace : null;
+}

@@ -1,0 +1,34 @@
+namespace Sandtable.Game;
+
+/// <summary>Gives the neighbours ammunition for money and fuel for oil. One supplier serves all around it in one turn.</summary>
+public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI)
+{
+    private const string NobodyNeeds = "key_suppyfailed";
+
+    public List<PiecesLogic> needy(PiecesLogic supplier) => supplier.getSurroundFriend(1, false).FindAll(unit => unit.needBuji()
+        && unit.CountryIdx == supplier.CountryIdx && !unit.isPlane() && (unit.getMoveDistance() > 0 || unit.canBattleAble()));
+
+    /// <summary>Hands out as much as the stock allows; see <see cref="SupplyRules"/>.</summary>
+    public (int rounds, int fuel) carryOut(PiecesLogic supplier, PiecesLogic unit)
+    {
+        BoardLogic board = supplier.mBoardLogic;
+        (int rounds, int money) = SupplyRules.ammunition(unit.getBulletBujiNum(), board.getMaterialNum(materials.materials_qian), ConstantData.mGoldPerBullet);
+        (int fuel, int oil) = SupplyRules.fuel(unit.ConfigData.m_oilCap > 0 ? unit.getOilBujiNum() : 0,
+            board.getMaterialNum(materials.materials_oil), ConstantData.mSuppyOilRate);
+        unit.addBullet(rounds);
+        unit.addOil(fuel);
+        board.addMaterial(materials.materials_qian, -money);
+        board.addMaterial(materials.materials_oil, -oil);
+        spend(supplier);
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Supply, DataBundle.getDefaultBundle()
+            .setValue("pieces", supplier).setValue("target", unit).setValue("param", (rounds > 0 ? 1 : 0) + (fuel > 0 ? 2 : 0)));
+        return (rounds, fuel);
+    }
+
+    protected override bool knows(PiecesLogic unit) => unit.supplyAble() && unit.hasFunction(Pfunction.Pfunction_move);
+
+    protected override string? idle(PiecesLogic unit) =>
+        unit.getSurroundFriend(1, false).Exists(friend => !friend.IsPlayerAi() && friend.needBuji()) ? null : NobodyNeeds;
+
+    protected override string? hindrance(PiecesLogic unit) => needy(unit).Count == 0 ? NobodyNeeds : null;
+}

@@ -1,0 +1,45 @@
+namespace Sandtable.Game;
+
+/// <summary>Sets carried troops down next to the carrier, or lets carried planes take off; both act again next turn.</summary>
+/// <param name="kind">Who travels on such a carrier.</param>
+public sealed class UnloadOrder(string tag, pieces_type kind) : BattleOrder(tag)
+{
+    public const string NoPlace = "key_orderNoWayOut";
+
+    /// <summary>The neighbours on which a carried unit can be set down.</summary>
+    public static List<BoardTileLogic> places(PiecesLogic carrier, PiecesLogic cargo) => carrier.mBoardTileLogic is not { } tile
+        ? [] : carrier.mBoardLogic.getSurroundTiles(tile.mTile).FindAll(next => next.canAddTopPieces(cargo));
+
+    public static void carryOut(PiecesLogic carrier, BoardTileLogic tile, PiecesLogic cargo)
+    {
+        if (!carrier.mLoaded.Remove(cargo)) return;
+        carrier.mPiecesData.m_zhuangzaiGuid.Remove(cargo.m_guid);
+        tile.addTopPieces(cargo);
+        cargo.CurBoardTileLogic = tile;
+        cargo.Node.Position = tile.Node.Position;
+        spend(cargo);
+        cargo.CanLoaded = false;
+        tile.flushRender();
+        cargo.setMoveFlagVisible(false);
+        if (cargo.PieceCampId == cargo.mBoardLogic.getUserCamp()) cargo.mBoardLogic.updateXieXiaMiwu(tile, cargo);
+        carrier.clearFlagList();
+        cargo.Node.Active = true;
+        cargo.playClip(ConstantData.standbyAnimation, true);
+        if (cargo.mPiecesData.mCurAiMode == (int)ai_mode.ai_mode_def && cargo.mPiecesData.mDefendTileId < 0) cargo.setDefendTileId(tile.mTile.mIdx);
+        carrier.mState = (int)pieces_state.free;
+        if (!cargo.IsAi() && carrier.mBoardTileLogic != null) carrier.mBoardLogic.setCurSelectTile(carrier.mBoardTileLogic);
+        cargo.checkOccupy();
+        cargo.checkSelfStealth();
+        cargo.checkAntiStealth();
+        cargo.checkHurtEffect();
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesUnload, DataBundle.getDefaultBundle()
+            .setValue("pieces", cargo).setValue("loader", carrier));
+    }
+
+    protected override bool knows(PiecesLogic unit) =>
+        unit.ConfigData.mLoadAbleType is [var first, ..] && GameConfigData.isPieceTypeOf((pieces_type)first, kind);
+
+    protected override string? idle(PiecesLogic unit) => unit.mLoaded.Count == 0 ? "key_orderNobodyAboard" : null;
+
+    protected override string? hindrance(PiecesLogic unit) => unit.mLoaded.Exists(cargo => places(unit, cargo).Count > 0) ? null : NoPlace;
+}
