@@ -9,12 +9,16 @@ public static class GameConfigData
     public static readonly OrderedDictionary<pieces_type, PTypechian> mTypechian = [];
     public static readonly OrderedDictionary<int, PiecesConfig> mPiecesConfig = [];
     public static readonly OrderedDictionary<CampType, List<LevelData>> mLevelDatas = [];
+    /// <summary>Levels of each camp, and those of its main line, at camp − 1.</summary>
+    public static int[] mLevelCount = new int[3], mMaxLevel = new int[3];
     public static readonly OrderedDictionary<int, levelStarTast> mLevelTasks = [];
     public static readonly OrderedDictionary<int, GeneralData> mGeneralDatas = [];
     public static readonly OrderedDictionary<int, Cinema> mCiname = [];
     public static readonly OrderedDictionary<int, CampConfig> mCampConfig = [];
     public static readonly OrderedDictionary<int, ProductConfig> mProductConfig = [];
     public static readonly OrderedDictionary<int, MedalData> mMedalData = [];
+    /// <summary>Emblems that a new troop may draw.</summary>
+    public static readonly List<int> mMedalIds = [];
     public static readonly OrderedDictionary<int, ScienceData> mScienceData = [];
     public static readonly OrderedDictionary<int, ScienceGroup> mScienceGroup = [];
     /// <summary>Units that some technology unlocks; all others are always to be had.</summary>
@@ -31,6 +35,8 @@ public static class GameConfigData
     public static readonly OrderedDictionary<int, StarGiftConfig> mStarGiftConfig = [];
     public static readonly OrderedDictionary<int, DailyTaskConfig> mDailyTaskConfig = [];
     public static readonly OrderedDictionary<int, SevenDayTaskConfig> mSevenDayConfig = [];
+    /// <summary>The rewards for a share of the seven days' tasks, shown by position.</summary>
+    public static readonly List<SevenDayTaskConfig> mSevenDayRewards = [];
     public static readonly OrderedDictionary<int, AiScienceConfig> mAiScienceConfig = [];
     public static readonly OrderedDictionary<int, ScatterParamData> mScatterParamConfig = [];
     public static readonly OrderedDictionary<WeatherType, Weather> mWeatherConfig = [];

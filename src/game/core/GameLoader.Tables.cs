@@ -19,7 +19,7 @@ public static partial class GameLoader
     public static void readTables(string languageCode, Action readTexts)
     {
         (string language, int[] maxLevel, int[] levelCount) = (GameXmlLoader.m_languageCode, Global.m_maxLevel, Global.m_levelCount);
-        SevenDayTaskConfig[] milestones = [.. SevenDayActivityManager.mRewardConfig];
+        SevenDayTaskConfig[] milestones = [.. GameConfigData.mSevenDayRewards];
         try
         {
             GameXmlLoader.m_languageCode = languageCode;
@@ -30,8 +30,8 @@ public static partial class GameLoader
         catch
         {
             (GameXmlLoader.m_languageCode, Global.m_maxLevel, Global.m_levelCount) = (language, maxLevel, levelCount);
-            SevenDayActivityManager.mRewardConfig.Clear();
-            SevenDayActivityManager.mRewardConfig.AddRange(milestones);
+            GameConfigData.mSevenDayRewards.Clear();
+            GameConfigData.mSevenDayRewards.AddRange(milestones);
             throw;
         }
     }

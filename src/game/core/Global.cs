@@ -25,10 +25,10 @@ public static partial class Global
     public static int[]? m_troopIdxInGame;
     public static GameMode mCurGameMode = GameMode.GAME_MODE_MISSION;
     public static bool mIsTeaching;
-    /// <summary>Levels of each camp, at camp − 1; set by the level table.</summary>
-    public static int[] m_levelCount = new int[3];
-    /// <summary>Main-line levels of each camp, at camp − 1; set by the level table.</summary>
-    public static int[] m_maxLevel = new int[3];
+    /// <summary>Levels of each camp, at camp − 1.</summary>
+    public static ref int[] m_levelCount => ref GameConfigData.mLevelCount;
+    /// <summary>Main-line levels of each camp, at camp − 1.</summary>
+    public static ref int[] m_maxLevel => ref GameConfigData.mMaxLevel;
     public static int uiGeneralFromViewId;
 
     public static int CurFightLevelId { get => curFightLevelId; set => curFightLevelId = value; }
@@ -85,7 +85,7 @@ public static partial class Global
     public static readonly DateTime mEasterendTime = new(2022, 4, 18);
     public static readonly DateTime mHalloweenTime = new(2022, 11, 14);
     /// <summary>Emblems that a new troop may draw.</summary>
-    public static readonly List<int> m_medalIdList = [];
+    public static List<int> m_medalIdList => GameConfigData.mMedalIds;
 }
 
 public enum GameMode

@@ -13,6 +13,9 @@ public static class Language
     /// <summary>The system's language.</summary>
     public static int mCurrentLanguage = ofSystem();
 
+    /// <summary>The player's choice; −1 follows the system.</summary>
+    public static int mChosenLanguage = -1;
+
     private static readonly OrderedDictionary<int, (string code, string name)> m_languages = new()
     {
         [Chinese] = ("zh_CN", "简体中文"),
@@ -33,7 +36,7 @@ public static class Language
 
     /// <summary>The code of texts and tables: the player's choice, else the system's language if there are texts for it.</summary>
     public static string getLanguageCode() =>
-        getLanguageCode(PlayerData.mUserSetingSystemLanguage != -1 ? PlayerData.mUserSetingSystemLanguage : mCurrentLanguage);
+        getLanguageCode(mChosenLanguage != -1 ? mChosenLanguage : mCurrentLanguage);
 
     public static string getLanguageCode(int language) => m_languages.TryGetValue(language, out var found) ? found.code : Fallback;
 

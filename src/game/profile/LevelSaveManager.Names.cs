@@ -21,8 +21,10 @@ public partial class LevelSaveManager
         ("Kollaa", "SU", CampType.campType_Ussr, Global.su_kollaaLevelID),
     ];
 
-    public static string savePath(LevelData level, game_DiffcultMode mode) =>
-        Global.mWritePath + BoardLogic.GetSaveFileName(level, mode);
+    public static string saveName(LevelData level, game_DiffcultMode mode) =>
+        $"{level.mPrefab[(level.mPrefab.LastIndexOf('/') + 1)..]}_{mode}.assets";
+
+    public static string savePath(LevelData level, game_DiffcultMode mode) => Global.mWritePath + saveName(level, mode);
 
     /// <summary>
     /// All battle saves in the player's folder. Only the file's own name counts: the folder may be called anything.

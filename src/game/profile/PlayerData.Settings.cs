@@ -16,7 +16,7 @@ public static partial class PlayerData
     public static bool m_showGrid;
     public static float m_musicVolume = 1, m_soundVolume = 1;
     /// <summary>−1 follows the system.</summary>
-    public static int mUserSetingSystemLanguage = -1;
+    public static ref int mUserSetingSystemLanguage => ref Language.mChosenLanguage;
     /// <summary>Seconds.</summary>
     public static float m_playTime;
 

@@ -27,6 +27,7 @@ public static class GameStart
         UIManager.reset();
         BuyDialog.reset();
         Msg.reset();
+        Language.mChosenLanguage = -1;
         Global.reset();
         ui_campSelect.reset();
         PlayerData.reset();

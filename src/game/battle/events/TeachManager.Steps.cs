@@ -5,7 +5,7 @@ public sealed partial class TeachManager
 {
     private void handleTeach(TeachData data)
     {
-        FingerContral.setEnable(false);
+        mShow.panEnabled(false);
         clear();
         switch (data.mStep)
         {
@@ -17,7 +17,7 @@ public sealed partial class TeachManager
                     break;
                 }
                 Global.mIsTeaching = true;
-                mBoardLogic.mShow.cameraMove(place.Node.Position, false);
+                mShow.cameraMove(place.Node.Position, false);
                 aim(data, place);
                 break;
             case teach_step.teach_attackTarget or teach_step.teach_supply_piece:
@@ -27,11 +27,11 @@ public sealed partial class TeachManager
                 break;
             case teach_step.teach_selectCMD: pointAtCommand(data); break;
             case teach_step.teach_showCinema:
-                mBoardLogic.mShow.cinema(data.mIntVa, nextIfStill(data));
+                mShow.cinema(data.mIntVa, nextIfStill(data));
                 if (int.TryParse(data.mStrVal, out int id) && mBoardLogic.getTileDataByIdx(id) is { } told)
                 {
                     mTargetTile = told;
-                    mGameView.showTileTips(told, data.mTileTipsPrefab, data.mTileTipsRange);
+                    mShow.markTiles(told, data.mTileTipsPrefab, data.mTileTipsRange);
                 }
                 break;
             case teach_step.teach_moveCamera:
@@ -42,15 +42,15 @@ public sealed partial class TeachManager
                     break;
                 }
                 Global.mIsTeaching = true;
-                mGameView.showTileTips(view, data.mTileTipsPrefab, data.mTileTipsRange);
-                mBoardLogic.mShow.cameraMove(view.Node.Position, false, nextIfStill(data));
+                mShow.markTiles(view, data.mTileTipsPrefab, data.mTileTipsRange);
+                mShow.cameraMove(view.Node.Position, false, nextIfStill(data));
                 break;
-            case teach_step.teach_showGameTarget: mGameView.handleGameTaregtTeach(); break;
+            case teach_step.teach_showGameTarget: mShow.teachGoals(); break;
             case teach_step.teach_openBlackEdge: mBoardLogic.openBlackEdge(nextIfStill(data)); break;
             case teach_step.teach_closeBlackEdge: mBoardLogic.closeBlackEdge(nextIfStill(data)); break;
             case teach_step.teach_changeTurn:
                 Global.mIsTeaching = false;
-                mGameView.handleTeach(mGameView.getChangeTurnObj().Node, data.mTips);
+                mShow.teachEndTurn(data.mTips);
                 break;
             case teach_step.teach_broke_piece:
                 hint(data);
@@ -62,16 +62,16 @@ public sealed partial class TeachManager
                 }
                 nextTeach();
                 break;
-            case teach_step.teach_show_terrain: mGameView.handleTerrainAbilityTeach(); break;
-            case teach_step.teach_show_dialog: ui_teachInstruction.showDialog(data.mStrVal ?? "", (int)View_Id.ui_teachInstruction); break;
+            case teach_step.teach_show_terrain: mShow.teachTerrain(); break;
+            case teach_step.teach_show_dialog: mShow.teachPages(data.mStrVal ?? ""); break;
             case teach_step.teach_gameEnd:
                 Global.mIsTeaching = false;
                 mBoardLogic.GameOver(data.mIntVa == 1);
                 break;
-            case teach_step.teach_useSkill: mGameView.handlerUseSkillTeach(data.mIntVa); break;
+            case teach_step.teach_useSkill: mShow.teachSkill(data.mIntVa); break;
             case teach_step.teach_none:
                 if (string.IsNullOrEmpty(data.mTips)) nextTeach();
-                else mGameView.showTips(data.mTips, nextTeach);
+                else mShow.lessonHint(data.mTips, nextTeach);
                 break;
         }
     }
@@ -88,25 +88,22 @@ public sealed partial class TeachManager
 
     private void hint(TeachData data)
     {
-        if (!string.IsNullOrEmpty(data.mTips)) mGameView.showTips(data.mTips, null);
+        if (!string.IsNullOrEmpty(data.mTips)) mShow.lessonHint(data.mTips, null);
     }
 
     private void aim(TeachData data, BoardTileLogic tile)
     {
         mTargetTile = tile;
-        mGameView.showHandTarget(tile.Node);
-        mGameView.showTileTips(tile, data.mTileTipsPrefab, data.mTileTipsRange);
+        mShow.showHand(tile);
+        mShow.markTiles(tile, data.mTileTipsPrefab, data.mTileTipsRange);
     }
 
     private void pointAtCommand(TeachData data)
     {
-        if (mBoardLogic.mCurSelectedTile is { } tile) mGameView.showCmd(mBoardLogic.getPiecesCmdList(tile));
-        if (mGameView.getCmdObj(data.mStrVal ?? "") is { } button) mGameView.handleTeach(button.Node, data.mTips);
-        else
-        {
-            Log.Warn($"The tutorial asks for the command {data.mStrVal}, which the unit does not offer");
-            nextTeach();
-        }
+        if (mBoardLogic.mCurSelectedTile is { } tile) mShow.showCmd(mBoardLogic.getPiecesCmdList(tile));
+        if (mShow.teachCommand(data.mStrVal ?? "", data.mTips)) return;
+        Log.Warn($"The tutorial asks for the command {data.mStrVal}, which the unit does not offer");
+        nextTeach();
     }
 
     /// <summary>Something that ends late must not skip the step after its own.</summary>
@@ -122,7 +119,7 @@ public sealed partial class TeachManager
     public static void onTileSelected(BoardTileLogic tile)
     {
         if (mInstance is not { } driver) return;
-        driver.mGameView.hideHand();
+        driver.mShow.hideHand();
         if (driver.step is not { } one || tile != driver.mTargetTile) return;
         // An order's tile is selected only when nobody could carry the order out.
         if (one.mStep == teach_step.teach_selectTile) driver.nextTeach();

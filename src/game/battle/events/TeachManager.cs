@@ -12,16 +12,15 @@ public sealed partial class TeachManager
     private static TeachManager? mInstance;
 
     private readonly BoardLogic mBoardLogic;
-    private readonly GameUI mGameView;
     private readonly GameTeachData[] mGameTeachDataList;
     private int mTeachIndex = -1;
     private List<TeachData>? mTeachDatas;
     private bool mWaiteToNext; // the next step is on its way
     private BoardTileLogic? mTargetTile; // the only tile that may be tapped
 
-    private TeachManager(BoardLogic board, GameUI screen)
+    private TeachManager(BoardLogic board)
     {
-        (mBoardLogic, mGameView) = (board, screen);
+        mBoardLogic = board;
         mGameTeachDataList = [.. board.Node.GetAll<GameTeachData>()];
     }
 
@@ -30,15 +29,16 @@ public sealed partial class TeachManager
 
     private TeachData? step => mTeachDatas != null && (uint)mTeachIndex < (uint)mTeachDatas.Count ? mTeachDatas[mTeachIndex] : null;
 
-    public static void init(BoardLogic board, GameUI? screen)
+    private BattleShow mShow => mBoardLogic.mShow;
+
+    public static void init(BoardLogic board)
     {
         if (mInstance != null)
         {
             Log.Warn("已经初始化过了");
             return;
         }
-        if (screen == null) return;
-        mInstance = new TeachManager(board, screen);
+        mInstance = new TeachManager(board);
         foreach (PEvent happened in m_events) PiecesEventManager.addListener(happened, mInstance.onPiecesEvent);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class TeachManager
     {
         if (mInstance is not { } driver) return true;
         if (driver.mWaiteToNext || isActive() && tile != driver.mTargetTile) return false;
-        if (getCurrentStep() == (int)teach_step.teach_attackTarget) driver.mGameView.hideHand();
+        if (getCurrentStep() == (int)teach_step.teach_attackTarget) driver.mShow.hideHand();
         return true;
     }
 
@@ -122,9 +122,9 @@ public sealed partial class TeachManager
         else
         {
             clear();
-            FingerContral.setEnable(true);
+            mShow.panEnabled(true);
         }
-        mGameView.RefreshTeachTaskPanel();
+        mShow.lessonsChanged();
     }
 
     /// <summary>The player wants no more lessons: the battle goes on without them.</summary>
@@ -133,10 +133,8 @@ public sealed partial class TeachManager
         if (mInstance is not { mTeachDatas: { } steps } driver) return;
         (driver.mTeachIndex, driver.mWaiteToNext, Global.mIsTeaching) = (steps.Count, false, false);
         driver.clear();
-        driver.mGameView.closeTeachPanel();
-        driver.mGameView.RefreshTeachTaskPanel();
-        driver.mGameView.mTeachTaskPanel.Active = false;
-        FingerContral.setEnable(true);
+        driver.mShow.lessonsSkipped();
+        driver.mShow.panEnabled(true);
         driver.mBoardLogic.reselectCurrentTile();
     }
 
@@ -147,9 +145,7 @@ public sealed partial class TeachManager
 
     private void clear()
     {
-        mGameView.hideTips();
-        mGameView.hideHand();
-        mGameView.clearTileTips();
+        mShow.lessonCleared();
         mTargetTile = null;
     }
 }

@@ -11,7 +11,6 @@ public partial class GameShow
 
     public override void begin(BoardLogic board) => mScreen = GameUI.showView(board);
 
-    public override void teach(BoardLogic board) => TeachManager.init(board, screen);
     public override void showTargetTileTip(Node target) => screen?.showTargetTileTip(target);
 
     public override void showMessage(string text) => screen?.showMessage(text);

@@ -20,8 +20,8 @@ public static partial class GameXmlLoader
             if (level.m_lastId < 0) mainLine[(int)level.mCampType - 1]++;
         }
         if (table.Count == 0) throw new TableException($"xmlData/{m_languageCode}/level.xml: error: there are no levels");
-        Global.m_maxLevel = mainLine;
-        Global.m_levelCount = all;
+        GameConfigData.mMaxLevel = mainLine;
+        GameConfigData.mLevelCount = all;
     }
 
     public static void ParserLevelTask(OrderedDictionary<int, levelStarTast> table)

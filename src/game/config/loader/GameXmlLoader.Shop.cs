@@ -12,7 +12,7 @@ public static partial class GameXmlLoader
         }
     }
 
-    /// <summary>The list of emblems to draw from is only added to: a second reading leaves the odds as they are.</summary>
+    /// <summary>The list of emblems to draw from is only added to: a reading that fails leaves it whole.</summary>
     public static void ParserMedalData(OrderedDictionary<int, MedalData> table)
     {
         table.Clear();
@@ -26,7 +26,7 @@ public static partial class GameXmlLoader
                 m_icon = row.text("icon"),
             };
             row.add(table, medal.m_id, medal);
-            if (medal.m_type == 1) Global.m_medalIdList.Add(medal.m_id);
+            if (medal.m_type == 1 && !GameConfigData.mMedalIds.Contains(medal.m_id)) GameConfigData.mMedalIds.Add(medal.m_id);
         }
     }
 

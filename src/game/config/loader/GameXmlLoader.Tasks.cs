@@ -23,11 +23,11 @@ public static partial class GameXmlLoader
         }
     }
 
-    /// <summary>Milestones are no tasks: they go to the manager, which shows them by position.</summary>
+    /// <summary>Milestones are no tasks: they go to a list of their own, shown by position.</summary>
     public static void ParserSevenDayTask(OrderedDictionary<int, SevenDayTaskConfig> table)
     {
         table.Clear();
-        SevenDayActivityManager.mRewardConfig.Clear();
+        GameConfigData.mSevenDayRewards.Clear();
         foreach (TableRow row in translatedRows("7DayQuest", "Quest", "Info"))
         {
             SevenDayTaskConfig task = new()
@@ -44,7 +44,7 @@ public static partial class GameXmlLoader
                 mRewardId = row.optionalInteger("rewardID", otherwise: -1),
             };
             if (row.text("param") is { Length: > 0 } param) task.mCustomParam = row.pairs("param", param, value => value);
-            if (task.mType == SevenDayTaskType.SevenDayTaskType_none) SevenDayActivityManager.addRewardConfig(task);
+            if (task.mType == SevenDayTaskType.SevenDayTaskType_none) GameConfigData.mSevenDayRewards.Add(task);
             else row.add(table, task.mId, task);
         }
     }

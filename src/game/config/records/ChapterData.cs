@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Sandtable.Game;
 
 /// <summary>One chapter of a camp's campaign.</summary>
@@ -20,7 +18,7 @@ public class ChapterData
 }
 
 /// <summary>The entrance of a special mission.</summary>
-public class EventLevelConfig
+public partial class EventLevelConfig
 {
     public int mId;
     public string mTitleName = "";
@@ -31,11 +29,6 @@ public class EventLevelConfig
     /// <summary>0 keeps the entrance locked, whatever the conditions say.</summary>
     public int mCanUnlock;
     public List<EventLevelCondition> mUnlockConditions = [];
-
-    /// <summary>One condition that is met is enough. The only kind so far: the selected camp has come to a level, counted from 1.</summary>
-    public bool IsAllowUnlockLevel() =>
-        mCanUnlock != 0 && mUnlockConditions.Exists(condition => condition.conditionKey == "level" &&
-            int.Parse(condition.conditionValue, CultureInfo.InvariantCulture) - 1 < PlayerData.getOpenLevel(Global.m_curSelectCamp));
 }
 
 public class EventLevelCondition

@@ -2,8 +2,7 @@ namespace Sandtable.Game;
 
 public static partial class SevenDayActivityManager
 {
-    /// <summary>The rewards for a share of all tasks, shown by position.</summary>
-    public static readonly List<SevenDayTaskConfig> mRewardConfig = [];
+    public static List<SevenDayTaskConfig> mRewardConfig => GameConfigData.mSevenDayRewards;
 
     public static int RewardConfigNum => mRewardConfig.Count;
 
