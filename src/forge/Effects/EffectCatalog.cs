@@ -14,6 +14,7 @@ public static class EffectCatalog
         new("explosion_dirt", 12, 170, new Fountain(4, 92, 50, "#3f2f1e", "#a58456", IsWater: false).Draw, AnchorY: .72f),
         new("smoke", 16, 150, (c, t) => DrawCloud(c, t, 120, 9, CloudKind.Smoke), AnchorY: .66f),
         new("fire", 16, 90, Fire, AnchorY: .72f),
+        new("barrage", 20, 230, Barrage),
         new("dust", 8, 70, Dust),
         new("muzzle_flash", 3, 200, (c, t) => Larger(c, 1.8f, t, MuzzleFlash), AnchorY: .5f),
         new("flame_jet", 10, 260, FlameJet, AnchorY: .5f),

@@ -55,6 +55,21 @@ public static class EffectPainter
         }
     }
 
+    /// <summary>Rockets come down all over the tile, one after another.</summary>
+    public static void Barrage(SKCanvas canvas, float time)
+    {
+        const int rockets = 7;
+        for (int i = 0; i < rockets; i++)
+        {
+            float age = time * 2 - i * .16f;
+            if (age is <= 0 or >= 1) continue;
+            canvas.Save();
+            canvas.Translate((i * 3 % rockets - 3) * 15, (i * 5 % rockets - 3) * 9);
+            Explosion(canvas, age, 24, i + 31);
+            canvas.Restore();
+        }
+    }
+
     public static void Dust(SKCanvas canvas, float time)
     {
         for (int i = 0; i < 5; i++)

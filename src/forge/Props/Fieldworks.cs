@@ -28,6 +28,26 @@ public static class Fieldworks
         }
     }
 
+    /// <summary>Something is being built: half a wall behind scaffolding, and a crane over it.</summary>
+    public static void Site(Model m, Scatter random)
+    {
+        m.Box(Concrete, 0, .03f, 0, 1.2f, .06f, .96f);
+        m.Box(Concrete, -.1f, .2f, -.3f, .8f, .3f, .1f);
+        m.Box(Concrete, -.45f, .15f, 0, .1f, .2f, .5f);
+        for (int x = 0; x < 4; x++)
+            foreach (float z in new[] { -.14f, .12f }) m.Rod(Wood, -.42f + x * .28f, 0, z, -.42f + x * .28f, .62f, z, .022f);
+        foreach (float y in new[] { .3f, .56f }) m.Box(Wood, 0, y, -.01f, 1f, .035f, .32f, .006f);
+        m.Rod(Wood, -.42f, .04f, .12f, -.14f, .56f, .12f, .016f);
+        m.Rod(Wood, .14f, .56f, .12f, .42f, .04f, .12f, .016f);
+        m.Rod(Steel, .62f, 0, -.3f, .62f, 1.1f, -.3f, .04f);
+        m.Rod(Steel, .62f, 1.08f, -.3f, -.2f, 1.16f, -.2f, .03f);
+        m.Rod(Soot, -.14f, 1.15f, -.2f, -.14f, .86f, -.2f, .01f);
+        m.Box(Wood, -.14f, .8f, -.2f, .3f, .08f, .1f);
+        for (int i = 0; i < 7; i++)
+            m.Ellipsoid(Canvas, -.2f + i % 4 * .17f, .07f + i / 4 * .1f, .44f, .1f, .06f, .08f);
+        for (int i = 0; i < 4; i++) m.Box(Trunk, .5f, .05f + i * .05f, .3f, .5f, .045f, .1f, .01f);
+    }
+
     /// <summary>A plank road on boats.</summary>
     public static void Pontoon(Model m, Scatter random)
     {

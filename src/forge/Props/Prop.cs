@@ -8,6 +8,8 @@ public enum PropKind
     Plants,
     /// <summary>Mountains and hills: no ink line and no dark foot, so that they grow out of the ground.</summary>
     Relief,
+    /// <summary>A building that covers seven tiles.</summary>
+    Fortress,
 }
 
 /// <summary>Something that stands on a tile and belongs to no camp. Owners are shown by a flag drawn on top.</summary>

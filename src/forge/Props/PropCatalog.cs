@@ -52,6 +52,9 @@ public static class PropCatalog
         new("bridge", Building, Industry.Bridge),
         new("pontoon", Building, Fieldworks.Pontoon),
         new("trench", Building, Fieldworks.Trench),
+        new("site", Building, Fieldworks.Site),
+        new("citadel", Fortress, Citadels.Citadel),
+        new("citadelruins", Fortress, Citadels.Ruins),
         new("obstacle", Building, (m, _) => Forts.TankTrap(m, new Pose())),
     ];
 

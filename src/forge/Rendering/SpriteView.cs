@@ -5,15 +5,15 @@ public static class SpriteView
 {
     public static View ForUnit(float pixelsPerUnit) => Square(pixelsPerUnit) with { InkPixels = pixelsPerUnit * .023f };
 
-    public static View ForProp(PropKind kind, float pixelsPerUnit) => Square(pixelsPerUnit) with
+    public static View ForProp(PropKind kind, float pixelsPerUnit) => Square(pixelsPerUnit, kind == PropKind.Fortress ? 7.6f : 3.6f) with
     {
-        InkPixels = kind == PropKind.Building ? pixelsPerUnit * .016f : 0,
+        InkPixels = kind is PropKind.Building or PropKind.Fortress ? pixelsPerUnit * .016f : 0,
         ContactShadow = kind == PropKind.Relief ? 0 : 1,
     };
 
-    private static View Square(float pixelsPerUnit)
+    private static View Square(float pixelsPerUnit, float units = 3.6f)
     {
-        int size = (int)(pixelsPerUnit * 3.6f);
+        int size = (int)(pixelsPerUnit * units);
         return new View
         {
             Width = size, Height = size, PixelsPerUnit = pixelsPerUnit,
