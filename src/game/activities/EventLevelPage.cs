@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>
 /// The page of an event: one battle for each of the two camps, with three star tasks. Each star that was earned pays a
 /// reward once, by itself, when the page opens.

@@ -2,7 +2,6 @@ using SkiaSharp;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The season's battle pass: a track of rewards, and the missions that lead along it.</summary>
 public partial class ui_BattlePassGift : OfferDialog
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The tasks of the day on their own.</summary>
 public sealed class ui_DailyTask : BaseUI
 {

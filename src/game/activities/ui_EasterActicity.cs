@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The Easter event: eggs are exchanged for rewards, and purchases bring eggs.</summary>
 public sealed class ui_EasterActicity : BaseUI
 {

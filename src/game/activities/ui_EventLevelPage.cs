@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The event battles of the chosen camp.</summary>
 public sealed class ui_EventLevelPage : BaseUI
 {

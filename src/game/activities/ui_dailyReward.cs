@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The daily sign-in: it shows today's reward and gives it by itself.</summary>
 public sealed class ui_dailyReward : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>
 /// What the map's task button opens: the tasks of the first seven days, and the tasks of the day from then on; beside
 /// them the sign-in rewards.

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Settings outside of battles: volumes, language, and whether the enemy's turn is watched.</summary>
 public sealed class ui_OutGameSetting : BaseUI
 {

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Asks whether to give up the saved battle that holds a troop or a general. Whoever opens it does so.</summary>
 public sealed class ui_cancelFight : BaseUI
 {

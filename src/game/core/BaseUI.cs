@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates and the rest of the game know.
 /// <summary>How a screen comes in and goes out.</summary>
 public enum tweenType
 {

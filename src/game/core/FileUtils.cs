@@ -116,7 +116,7 @@ public static class FileUtils
 
     private static void tellIfNew(string path)
     {
-        if (!fileExists(path)) Log.Info("文件创建成功!");
+        if (!fileExists(path)) Log.Info("A new file was made");
     }
 }
 

@@ -94,10 +94,8 @@ public enum GameMode
     GAME_MODE_CONQUER = 1,
 }
 
-#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
 public enum channel
 {
     channel_googleplay = 0,
     channel_amazon = 1,
 }
-#pragma warning restore CS8981

@@ -7,14 +7,14 @@ public abstract class NamedValues<TSelf> where TSelf : NamedValues<TSelf>
 
     public TSelf setValue<T>(string key, T value)
     {
-        if (!m_dicParams.TryAdd(key, value)) Log.Error("重复的key值");
+        if (!m_dicParams.TryAdd(key, value)) Log.Error("A value of this name exists already");
         return (TSelf)this;
     }
 
     public T getValue<T>(string key, T defaultvalue)
     {
         if (m_dicParams.TryGetValue(key, out object? value)) return (T)value!;
-        Log.Info("没有key值为：" + key + "的相关内容");
+        Log.Info("There is no value named " + key);
         return defaultvalue;
     }
 

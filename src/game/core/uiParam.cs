@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
 /// <summary>Arguments of a screen, by name.</summary>
 public class uiParam : NamedValues<uiParam>
 {

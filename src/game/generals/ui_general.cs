@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>All generals of a side: a list to filter and sort, and one of them in detail.</summary>
 public sealed partial class ui_general : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Shows a general, the player's or another's. Nothing can be changed.</summary>
 public sealed class ui_generalDetail : BaseUI
 {

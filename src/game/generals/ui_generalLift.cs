@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The file of a general: his face, his dates, and his life in short chapters.</summary>
 public sealed class ui_generalLift : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Who is to lead a unit in the battle that is being fought. Each general comes once.</summary>
 public sealed class ui_generalSelect : GeneralChoice
 {

@@ -63,24 +63,24 @@ public partial class AwakeningManager
 
     public void AddAwakeningGeneral(int generalId)
     {
-        if (!PlayerData.hasGeneral(generalId)) Log.Error($"未拥有该将领{generalId}");
+        if (!PlayerData.hasGeneral(generalId)) Log.Error($"General {generalId} is not owned");
         generalAwakeningDic[generalId] = new GeneralAwakeningData();
     }
 
     public void AddSupportingGeneral(int generalId, int supportId)
     {
-        if (awakened(generalId, "，未觉醒") is { } one)
+        if (awakened(generalId) is { } one)
             one.AddSupportGeneral(supportId, GameConfigData.mGeneralDatas.GetValueOrDefault(supportId)?.mDeputySkillId ?? -1);
     }
 
     public void AddAwakeningSkillLevel(int generalId)
     {
-        if (awakened(generalId, "，未觉醒") is not { } one) return;
-        if (one.awakeningSkillId == -1) Log.Error("没有学习觉醒技能");
+        if (awakened(generalId) is not { } one) return;
+        if (one.awakeningSkillId == -1) Log.Error("No awakening skill has been learnt");
         else one.awakeningSkillLevel = Math.Min(one.awakeningSkillLevel + 1, m_maxSkillLevel);
     }
 
-    public void RemoveSupportGeneral(int generalId) => awakened(generalId, "未觉醒")?.RemoveSupportGeneral();
+    public void RemoveSupportGeneral(int generalId) => awakened(generalId)?.RemoveSupportGeneral();
 
     public bool IsGeneralAwakening(int generalId) => ownedAwakened(generalId) != null;
 
@@ -113,10 +113,10 @@ public partial class AwakeningManager
     private GeneralAwakeningData? ownedAwakened(int generalId) =>
         PlayerData.hasGeneral(generalId) ? generalAwakeningDic.GetValueOrDefault(generalId) : null;
 
-    private GeneralAwakeningData? awakened(int generalId, string complaint)
+    private GeneralAwakeningData? awakened(int generalId)
     {
         if (generalAwakeningDic.TryGetValue(generalId, out GeneralAwakeningData? one)) return one;
-        Log.Error($"将领{generalId}{complaint}");
+        Log.Error($"General {generalId} is not awakened");
         return null;
     }
 }

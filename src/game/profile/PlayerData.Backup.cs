@@ -12,7 +12,7 @@ public static partial class PlayerData
         var s = new ProfileStream(reader, walksPast: true);
         fixedPart(s);
         firstGroups(s);
-        Log.Info($"仅位移的读取到云存档这里的指针位置：{reader.Position}存档长度：{reader.Length}");
+        Log.Info($"The copy was read up to {reader.Position} of {reader.Length}");
         return s.hasMore ? reader.Text() : "default";
     }
 

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Presents one general or troop that the player obtained.</summary>
 public class ui_generalTroopGet : BaseUI
 {

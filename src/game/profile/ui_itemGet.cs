@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>
 /// Shows what the player was given: troops and generals one per tap, then all the rest at once. The rewards are in the
 /// profile before it opens.

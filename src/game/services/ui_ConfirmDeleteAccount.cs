@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Lets this machine forget the account of its backups, after a tick.</summary>
 public sealed class ui_ConfirmDeleteAccount : BaseUI
 {

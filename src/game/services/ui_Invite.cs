@@ -3,7 +3,6 @@ namespace Sandtable.Game;
 /// <summary>A reward for so many friends who have entered the player's code.</summary>
 public sealed record inviteReward(int id, RewardType rewardType, int rewardNum, int needNum);
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The player's invitation code, a field for a friend's, and what both bring.</summary>
 public sealed partial class ui_Invite : BaseUI
 {

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Keeps a copy of the player's game with the backup service, and brings it back.</summary>
 public sealed partial class ui_backupView : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The notice board.</summary>
 public sealed class ui_notice : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Do you like the game? A yes leads to the rating, a no to where it can be said why.</summary>
 public sealed class ui_preEvalution : BaseUI
 {

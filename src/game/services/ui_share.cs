@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>A line about a battle or a general, to be passed on. It goes to the clipboard: no network is asked.</summary>
 public sealed class ui_share : BaseUI
 {

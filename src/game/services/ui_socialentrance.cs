@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>A field for gift codes, and the way to the news.</summary>
 public sealed class ui_socialentrance : BaseUI
 {

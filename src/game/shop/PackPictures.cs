@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The picture of a pack with a certain general and his vehicle.</summary>
 public abstract class PackOfTwo(int generalId, int unitId, string name) : Component
 {

@@ -17,7 +17,7 @@ public sealed class UI_DailyGift : OfferDialog
         wireClose("btn_close", () => mCloseCallback?.Invoke(DailyGiftManager.Instance.CanBuyGift()));
         if (shopId != DailyGiftManager.Instance.todayGiftId || !GameConfigData.mShopData.TryGetValue(shopId, out m_item))
         {
-            Log.Error(shopId == Global.invalid ? "礼包ID不存在！" : "传入的礼包ID与当前刷新的礼包ID不一致！");
+            Log.Error(shopId == Global.invalid ? "There is no daily pack" : "This is not today's pack");
             m_root.Find<Button>("btn_close").Click();
             return;
         }

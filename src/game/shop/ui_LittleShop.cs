@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Opens where money or medals are missing, and offers just these.</summary>
 public abstract class ShortageShop : BaseUI
 {

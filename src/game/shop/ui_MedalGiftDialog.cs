@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Chests to buy and to open, with a list of what may be in them and how likely that is.</summary>
 public sealed class ui_MedalGiftDialog : OfferDialog
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>A thank-you for the first purchase: it leads to the shop before, and is given after.</summary>
 public sealed class ui_Specialgiftdialog : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Two packs that belong together, each sold on its own.</summary>
 public sealed class ui_doubleGift : OfferDialog
 {

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>One pack before it is bought: what is in it, or how strong its troop is.</summary>
 public class ui_giftDialog : OfferDialog
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The pack of honour, sold twice in each month.</summary>
 public sealed class ui_honorGift : OfferDialog
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>A few seconds in the place of an advertisement, which it says it is. Closed too early it brings nothing.</summary>
 public sealed class ui_sampleAd : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The shop: pages of offers, and the way to the generals that can be hired.</summary>
 public partial class ui_shop : BaseUI
 {

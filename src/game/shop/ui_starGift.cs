@@ -3,7 +3,6 @@ using Theme = Sandtable.Engine.Kit.Theme;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The star track of the chosen camp: stars earned in its battles open rewards, in a free row and two bought ones.</summary>
 public sealed class ui_starGift : OfferDialog
 {

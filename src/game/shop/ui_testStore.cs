@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>
 /// There is no store behind the game: this dialog takes its place, says so, and lets a purchase succeed, fail or be
 /// cancelled.

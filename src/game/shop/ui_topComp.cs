@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>
 /// The bar at the top of the screens between battles: a title and what the player owns. The screen that carries it sets
 /// the title and wires the close and help buttons.

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>A dialog with one or two passes.</summary>
 public abstract class PassDialog : OfferDialog
 {

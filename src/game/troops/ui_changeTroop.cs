@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Which vehicle or weapon a special troop uses. It may take any it has a right to; more rights cost medals.</summary>
 public sealed class ui_changeTroop : BaseUI
 {

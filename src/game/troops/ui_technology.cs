@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The technologies of the selected camp: groups by arm, and each group's tree.</summary>
 public sealed partial class ui_technology : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Who is to lead a special troop in this campaign. Whoever opens it binds him; letting him go is done here.</summary>
 public sealed class ui_troopBindgeneral : GeneralChoice
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The special troops between battles: their list, the chosen one, and what can be done with it.</summary>
 public sealed partial class ui_troopPage : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>How a troop's recovery is to be shortened. Whoever opens it does what was chosen, and closes it.</summary>
 public sealed class ui_troopRecoveryCost : BaseUI
 {

@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>One of two skills for a troop. Before the level that opens the place both can be looked at.</summary>
 public sealed class ui_troopSkillSwitch : BaseUI
 {

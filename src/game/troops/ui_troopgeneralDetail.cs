@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>What a general or a troop on offer can become: everything at the highest level.</summary>
 public sealed class ui_troopgeneralDetail : BaseUI
 {

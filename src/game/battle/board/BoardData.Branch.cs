@@ -34,22 +34,22 @@ public sealed partial class BoardData
         static bool alive(PiecesLogic? unit) => unit?.isDead() == false;
         return (Game.BranchTask)task.m_taskType switch
         {
-            Game.BranchTask.BranchTask_StandOn => open && has(task.m_tileList, "BranchTask_StandOn-数据出错了，没有指定位置信息") && ours(standing),
-            Game.BranchTask.BranchTask_Occupy => has(units, "BranchTask_Occupy-数据出错了，没有指定对象信息") && open && Array.TrueForAll(units, unit => unit == null || ours(unit)),
-            Game.BranchTask.BranchTask_KillTargetInTurn => inTime && has(units, "BranchTask_KillTargetInTurn-数据出错了，没有指定对象信息") && !Array.Exists(units, alive),
+            Game.BranchTask.BranchTask_StandOn => open && has(task.m_tileList, "BranchTask_StandOn names no tile") && ours(standing),
+            Game.BranchTask.BranchTask_Occupy => has(units, "BranchTask_Occupy names no unit") && open && Array.TrueForAll(units, unit => unit == null || ours(unit)),
+            Game.BranchTask.BranchTask_KillTargetInTurn => inTime && has(units, "BranchTask_KillTargetInTurn names no unit") && !Array.Exists(units, alive),
             Game.BranchTask.BranchTask_KillNumInTurn => inTime && mCurKillNum >= task.mTargetNum,
-            Game.BranchTask.BranchTask_SaveOneInTurn => has(units, "BranchTask_SaveOneInTurn-数据出错了，没有指定对象信息") && survived && Array.Exists(units, alive),
-            Game.BranchTask.BranchTask_SaveAllInTurn => has(units, "BranchTask_SaveAllInTurn-数据出错了，没有指定对象信息") && justSurvived && Array.TrueForAll(units, alive),
-            Game.BranchTask.BranchTask_SaveAllBuildInTurn => has(units, "BranchTask_SaveAllBuildInTurn-数据出错了，没有指定对象信息") && justSurvived
+            Game.BranchTask.BranchTask_SaveOneInTurn => has(units, "BranchTask_SaveOneInTurn names no unit") && survived && Array.Exists(units, alive),
+            Game.BranchTask.BranchTask_SaveAllInTurn => has(units, "BranchTask_SaveAllInTurn names no unit") && justSurvived && Array.TrueForAll(units, alive),
+            Game.BranchTask.BranchTask_SaveAllBuildInTurn => has(units, "BranchTask_SaveAllBuildInTurn names no unit") && justSurvived
                 && Array.TrueForAll(units, unit => unit == null || ours(unit)),
-            Game.BranchTask.BranchTask_SaveOneBuildInTurn => has(units, "BranchTask_SaveOneBuildInTurn-数据出错了，没有指定对象信息") && survived && Array.Exists(units, ours),
+            Game.BranchTask.BranchTask_SaveOneBuildInTurn => has(units, "BranchTask_SaveOneBuildInTurn names no unit") && survived && Array.Exists(units, ours),
             Game.BranchTask.BranchTask_lostLimitInTurn => survived && mAllLost <= task.mTargetNum,
-            Game.BranchTask.BranchTask_TargetStandOn => has(task.m_tileList, "BranchTask_StandOn-数据出错了，没有指定位置信息")
-                && has(units, "BranchTask_StandOn-数据出错了，没有指定友军单位") && open && standing != null && standing == units[0] && ours(standing),
+            Game.BranchTask.BranchTask_TargetStandOn => has(task.m_tileList, "BranchTask_StandOn names no tile")
+                && has(units, "BranchTask_StandOn names no friendly unit") && open && standing != null && standing == units[0] && ours(standing),
             Game.BranchTask.BranchTask_GlobalVariableCheck => (limit == -1 || inTime) && CheckTriggerGlobalVariable(task),
-            Game.BranchTask.BranchTask_KillTargetTagPieces => has(task.targetTags, "BranchTask_KillTargetTagPieces-数据出错了，没有指定需要击杀的目标TAG")
-                && has(task.targetKillNums, "BranchTask_KillTargetTagPieces-数据出错了，没有指定需要击杀的目标数量") && open && killedByTag(task),
-            Game.BranchTask.BranchTask_SaveAllTagInTurn => has(task.targetTags, "BranchTask_SaveAllInTurn-数据出错了，没有指定标签") && justSurvived
+            Game.BranchTask.BranchTask_KillTargetTagPieces => has(task.targetTags, "BranchTask_KillTargetTagPieces names no tag")
+                && has(task.targetKillNums, "BranchTask_KillTargetTagPieces names no number") && open && killedByTag(task),
+            Game.BranchTask.BranchTask_SaveAllTagInTurn => has(task.targetTags, "BranchTask_SaveAllInTurn names no tag") && justSurvived
                 && Array.TrueForAll(task.targetTags!, tag => PieceManager.mInstance!.getPiecesDataByTag(tag) is { Count: > 0 } held && held.TrueForAll(alive)),
             _ => false,
         };

@@ -33,7 +33,6 @@ public sealed partial class BoardLogic
     }
 }
 
-#pragma warning disable CS8981 // Lower-case type names that the rest of the game knows.
 /// <summary>Kinds of star task.</summary>
 public enum level_task
 {
@@ -48,4 +47,3 @@ public enum level_task
     level_completeTargetBranchTask = 7,
     level_task_max = 8,
 }
-#pragma warning restore CS8981

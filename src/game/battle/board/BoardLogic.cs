@@ -143,7 +143,6 @@ public sealed partial class BoardLogic : Component
     }
 }
 
-#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
 /// <summary>State of a battle.</summary>
 public enum gameState
 {
@@ -159,4 +158,3 @@ public enum gameState
     gameState_deploy = 8,
     gameState_max = 9,
 }
-#pragma warning restore CS8981

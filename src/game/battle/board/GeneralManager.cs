@@ -38,9 +38,9 @@ public sealed class GeneralManager
 
     public static void onGeneralAdd(PiecesLogic unit)
     {
-        if (mInstance is not { } manager) Log.Error("还没有初始化GeneralManager");
-        else if (unit.GeneralIdx < 0) Log.Error("将领的Id不能小于0");
-        else if (!GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx)) Log.Error($"不存在Id={unit.GeneralIdx}的将领");
+        if (mInstance is not { } manager) Log.Error("GeneralManager is not initialised");
+        else if (unit.GeneralIdx < 0) Log.Error("A general's id must not be negative");
+        else if (!GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx)) Log.Error($"There is no general {unit.GeneralIdx}");
         else if (!manager.mRangeAbility.ContainsKey(unit)) manager.mRangeAbility.Add(unit, manager.served(unit));
     }
 

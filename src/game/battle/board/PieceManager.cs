@@ -20,7 +20,7 @@ public sealed partial class PieceManager
     {
         get
         {
-            if (m_instance == null) Log.Error("还没有初始化");
+            if (m_instance == null) Log.Error("PieceManager is not initialised");
             return m_instance;
         }
     }
@@ -46,7 +46,7 @@ public sealed partial class PieceManager
     {
         if (string.IsNullOrEmpty(config.mPrefabPath))
         {
-            Log.Error("单位预制体路径为空");
+            Log.Error("A unit has no template");
             return null;
         }
         var unit = new PiecesLogic { mBoardLogic = mBoardLogic };

@@ -31,7 +31,7 @@ public sealed partial class GameEventManager
     {
         get
         {
-            if (mInstance == null) Log.Warn("GameEventManager还没有初始化!");
+            if (mInstance == null) Log.Warn("GameEventManager is not initialised");
             return mInstance;
         }
     }
@@ -48,14 +48,14 @@ public sealed partial class GameEventManager
     /// <summary>Told when a chain of actions begins.</summary>
     public static void addStartHandleListener(Action listener)
     {
-        if (mInstance == null) Log.Error("必须先初始化");
+        if (mInstance == null) Log.Error("GameEventManager must be initialised first");
         else mInstance.mStartHandleCallback += listener;
     }
 
     /// <summary>Told when all actions that had gathered are done.</summary>
     public static void addHandleCompleteListener(Action listener)
     {
-        if (mInstance == null) Log.Error("必须先初始化");
+        if (mInstance == null) Log.Error("GameEventManager must be initialised first");
         else mInstance.mEventHandleComplete += listener;
     }
 

@@ -57,7 +57,7 @@ public abstract class ParamList
 
     protected void saveParams(ByteWriter writer)
     {
-        if (mParamKey.Count != mParams.Count) Log.Error("参数出错了!");
+        if (mParamKey.Count != mParams.Count) Log.Error("Parameters and their names differ in number");
         writer.Int(mParamKey.Count);
         for (int i = 0; i < mParamKey.Count; i++)
         {

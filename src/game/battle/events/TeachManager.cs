@@ -35,7 +35,7 @@ public sealed partial class TeachManager
     {
         if (mInstance != null)
         {
-            Log.Warn("已经初始化过了");
+            Log.Warn("TeachManager is initialised already");
             return;
         }
         mInstance = new TeachManager(board);

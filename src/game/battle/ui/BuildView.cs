@@ -5,7 +5,6 @@ namespace Sandtable.Game;
 /// <summary>What a factory can produce or an engineer can build: a tab for each class, a card for each type.</summary>
 public sealed partial class BuildView : Component
 {
-#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
     public enum page
     {
         page_bubing = 0,
@@ -16,7 +15,6 @@ public sealed partial class BuildView : Component
         page_build = 5,
         max = 6,
     }
-#pragma warning restore CS8981
 
     private static readonly (page page, pieces_type type)[] m_classes =
     [

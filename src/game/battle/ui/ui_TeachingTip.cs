@@ -44,7 +44,7 @@ public sealed class ui_TeachingTip : Component
 
     public void CloseTips()
     {
-        Log.Info("关闭");
+        Log.Info("The hint is closed");
         Node.Active = false;
     }
 

@@ -31,7 +31,7 @@ public static class DamageRules
         guard = Math.Max(-Math.Abs(guard), -1);
         if (add < 0)
         {
-            Log.Warn("策划这边有数值出错了，增加伤害的数值不可能小于于0");
+            Log.Warn("A table is wrong: what adds to damage must not be negative");
             add = 0;
         }
         return flat + (1 + reduce) * (1 + add + Math.Max(harmed, 0) + guard) * scale * attack * (mole > 0 ? mole : 1);

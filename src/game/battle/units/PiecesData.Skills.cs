@@ -54,6 +54,6 @@ public sealed partial class PiecesData
     public void LogBuffInfo()
     {
         foreach (AttributeBuffLogic buff in attributeBuffs.Values)
-            Log.Info($"打印BUFF信息，ID:{buff.attributeBuffId}，Turn:{buff.GetRemainTurn()}，Stack:{buff.GetStacks()}");
+            Log.Info($"Buff {buff.attributeBuffId}, turns: {buff.GetRemainTurn()}, stacks: {buff.GetStacks()}");
     }
 }

@@ -137,7 +137,6 @@ public sealed partial class PiecesLogic : Component
     public bool removeCustomData(string key) => mCustomData.Remove(key);
 }
 
-#pragma warning disable CS8981 // Lower-case type names that the rest of the game knows.
 /// <summary>What a tap on the board means to a selected unit, and whether the unit is busy or dead.</summary>
 public enum pieces_state
 {
@@ -170,4 +169,3 @@ public enum direction
     direction_downleft = 4,
     direction_left = 5,
 }
-#pragma warning restore CS8981

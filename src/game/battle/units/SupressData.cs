@@ -63,12 +63,12 @@ public sealed class SupressData
             string[] fields = lines[row].Split(',');
             if (fields.Length != lines[0].Split(',').Length || fields.Length <= count)
             {
-                Log.Error($"行数={lines.Length}列数={fields.Length}数据有误-行号={row}");
+                Log.Error($"Row {row} of {lines.Length} is wrong: it has {fields.Length} columns");
                 return false;
             }
             for (int column = 1; column <= count; column++)
             {
-                if (fields[column] == "") Log.Warn($"数据有误-行号={row}-列号={column}");
+                if (fields[column] == "") Log.Warn($"Row {row}, column {column} is empty");
                 else table[(row - 1) * count + column - 1] = float.Parse(fields[column], CultureInfo.InvariantCulture);
             }
         }

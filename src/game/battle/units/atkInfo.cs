@@ -7,7 +7,6 @@ public enum AttackMode
     Attack_HelpAtk = 2,
 }
 
-#pragma warning disable CS8981 // A lower-case type name that the rest of the game knows.
 /// <summary>What happened in one exchange of fire.</summary>
 public struct atkInfo()
 {
@@ -23,4 +22,3 @@ public struct atkInfo()
 
     public static atkInfo getDefault() => new();
 }
-#pragma warning restore CS8981

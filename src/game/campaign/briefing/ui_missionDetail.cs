@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>
 /// The briefing before a battle. This part comes up and closes; others hold the mission, the troops and the launch.
 /// </summary>

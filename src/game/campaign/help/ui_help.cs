@@ -3,7 +3,6 @@ using SkiaSharp;
 
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The help pages: a tab for each group, and the pages of the chosen one below each other.</summary>
 public sealed class ui_help : BaseUI
 {

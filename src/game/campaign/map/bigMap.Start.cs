@@ -43,7 +43,7 @@ public sealed partial class bigMap
         m_root.Find("btn_StartGame")!.Active = level != null;
         if (level == null)
         {
-            Log.Info("关卡不存在");
+            Log.Info("There is no such level");
             return;
         }
         tellStart(level, level.ShowNum, mCurDiffMode, "key_toBattle");

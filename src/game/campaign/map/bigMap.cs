@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>
 /// The campaign's home: the map with the levels of a chapter, and the way to everything else between battles. This part
 /// holds the order in which the screen comes up.

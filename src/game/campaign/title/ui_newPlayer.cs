@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Asks a new player whether to play the training first.</summary>
 public sealed class ui_newPlayer : BaseUI
 {

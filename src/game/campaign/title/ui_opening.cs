@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The opening story on a screen of its own; it ends at the title.</summary>
 public sealed class ui_opening : BaseUI
 {

@@ -41,7 +41,6 @@ public enum pieces_type
     pieces_max = 10000,
 }
 
-#pragma warning disable CS8981 // A lower-case type name: tables and saves know it by this one.
 /// <summary>Index of a resource.</summary>
 public enum materials
 {
@@ -50,7 +49,6 @@ public enum materials
     materials_steel = 2,
     materials_honor = 3,
 }
-#pragma warning restore CS8981
 
 /// <summary>How a unit attacks.</summary>
 public enum PAttackType

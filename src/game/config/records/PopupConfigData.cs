@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that the rest of the game knows.
 /// <summary>What can bring an offer up.</summary>
 public enum popup_trigger
 {

@@ -10,7 +10,6 @@ public enum nextTipStyle
     nextTipStyle_max = 2,
 }
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Lies over a screen and explains it: one thing after another is left light, with some words beside it.</summary>
 public sealed class ui_tipsView : Component
 {

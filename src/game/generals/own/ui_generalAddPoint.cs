@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Spends an ability point of the player's own general. Whoever opens it knows that one is left.</summary>
 public sealed class ui_generalAddPoint : BaseUI
 {

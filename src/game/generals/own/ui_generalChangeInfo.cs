@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>Name and face of the player's own general. Each side has two faces to choose from.</summary>
 public sealed class ui_generalChangeInfo : BaseUI
 {

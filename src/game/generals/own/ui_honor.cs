@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The player's honour medals and what each adds.</summary>
 public sealed class ui_honor : BaseUI
 {

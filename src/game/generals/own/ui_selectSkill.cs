@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that templates know.
 /// <summary>The skill of one slot of the player's own general: chosen, bought, improved or taken out.</summary>
 public sealed class ui_selectSkill : BaseUI
 {

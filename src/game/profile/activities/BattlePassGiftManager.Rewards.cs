@@ -66,7 +66,7 @@ public partial class BattlePassGiftManager
     {
         if (itemId is < 0 or > 63 || itemId >= row.Count)
         {
-            Log.Error("礼包索引超出范围！");
+            Log.Error("There is no reward with this index");
             return;
         }
         BattlePassGiftItemData item = row[itemId];

@@ -24,7 +24,7 @@ public class DailyGiftManager
         List<int> gifts = GetAllDailyGift();
         if (gifts.Count == 0) return -1;
         todayGiftId = gifts[Dice.Rules.Index(gifts.Count)];
-        Log.Info($"每日小额礼包刷新：{todayGiftId}");
+        Log.Info($"The daily pack is now {todayGiftId}");
         return todayGiftId;
     }
 

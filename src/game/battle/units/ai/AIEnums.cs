@@ -1,6 +1,5 @@
 namespace Sandtable.Game;
 
-#pragma warning disable CS8981 // Lower-case type names that the rest of the game knows.
 /// <summary>How a computer unit behaves.</summary>
 public enum ai_mode
 {
@@ -133,4 +132,3 @@ public enum pai_action
     pai_product_maxDef = 3,
     max = 4,
 }
-#pragma warning restore CS8981

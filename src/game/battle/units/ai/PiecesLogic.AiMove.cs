@@ -136,7 +136,7 @@ public sealed partial class PiecesLogic
     private BoardTileLogic? nearestSupply() => nearestOf(PieceManager.mInstance!.getPieceDatasWithType(pieces_type.pieces_type_productBuilding, PieceCampId)
         .Where(unit => unit.canOccupied() && unit.hasFunction(Pfunction.Pfunction_buji) && (unit.mBoardTileLogic == mBoardTileLogic || unit.mBoardTileLogic!.getTopPieces() == unit)));
 
-    /// <summary>The next building to take; one with somebody on it only if there is no other.</summary>
+    /// <summary>The nearest building of another side that the unit can take, whether somebody stands on it or not.</summary>
     private BoardTileLogic? nearestCapture()
     {
         PiecesLogic[] all = PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_building, PieceCampId);
