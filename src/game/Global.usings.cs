@@ -1,1 +1,3 @@
 global using Sandtable.Engine;
+global using static Sandtable.Game.GameEventEx.GameEventType;
+global using static Sandtable.Game.PEvent;

@@ -68,7 +68,7 @@ public sealed partial class BoardLogic
 
     private static bool bringsTroops(GameEventEx story) =>
         !story.m_isTrigger && Array.Exists(story.m_eventData, action =>
-            (GameEventEx.GameEventType)action.m_eventType is GameEventEx.GameEventType.GameEventType_AddTroop or GameEventEx.GameEventType.GameEventType_ChangePlayer);
+            (GameEventEx.GameEventType)action.m_eventType is GameEventType_AddTroop or GameEventType_ChangePlayer);
 
     /// <summary>Names the text that says why the battle is lost.</summary>
     public string defeatKey()

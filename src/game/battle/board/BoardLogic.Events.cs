@@ -5,8 +5,8 @@ public sealed partial class BoardLogic
 {
     private static readonly PEvent[] Heard =
     [
-        PEvent.PEvent_piecesDie, PEvent.PEvent_readyMove, PEvent.PEvent_moveEnd, PEvent.PEvent_occupy, PEvent.PEvent_attackEnd,
-        PEvent.PEvent_PiecesLoad, PEvent.PEvent_PiecesUnload, PEvent.PEvent_PiecesRemove, PEvent.PEvent_Supply,
+        PEvent_piecesDie, PEvent_readyMove, PEvent_moveEnd, PEvent_occupy, PEvent_attackEnd,
+        PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesRemove, PEvent_Supply,
     ];
 
     public void onPiecesEvent(PEvent what, DataBundle? bundle)
@@ -14,23 +14,23 @@ public sealed partial class BoardLogic
         if (bundle == null) return;
         PiecesLogic? unit = what switch
         {
-            PEvent.PEvent_readyMove => bundle.getValue<PiecesLogic?>("Pieces", null),
-            PEvent.PEvent_piecesDie => bundle.getValue<PiecesLogic?>("die", null),
-            PEvent.PEvent_occupy => bundle.getValue<PiecesLogic?>("occupied", null),
-            PEvent.PEvent_attackEnd => bundle.getValue<PiecesLogic?>("attacker", null),
-            PEvent.PEvent_Supply => bundle.getValue<PiecesLogic?>("target", null),
+            PEvent_readyMove => bundle.getValue<PiecesLogic?>("Pieces", null),
+            PEvent_piecesDie => bundle.getValue<PiecesLogic?>("die", null),
+            PEvent_occupy => bundle.getValue<PiecesLogic?>("occupied", null),
+            PEvent_attackEnd => bundle.getValue<PiecesLogic?>("attacker", null),
+            PEvent_Supply => bundle.getValue<PiecesLogic?>("target", null),
             _ => bundle.getValue<PiecesLogic?>("pieces", null),
         };
         if (unit == null) return;
         switch (what)
         {
-            case PEvent.PEvent_readyMove:
+            case PEvent_readyMove:
                 onPiecesStartMove(unit);
                 break;
-            case PEvent.PEvent_moveEnd:
+            case PEvent_moveEnd:
                 onPiecesMoved(unit, bundle.getValue("PreTileId", 0));
                 break;
-            case PEvent.PEvent_piecesDie:
+            case PEvent_piecesDie:
                 PiecesLogic? killer = bundle.haskey("killer") ? bundle.getValue<PiecesLogic?>("killer", null) : null;
                 if (!unit.IsAi())
                 {
@@ -39,28 +39,28 @@ public sealed partial class BoardLogic
                 }
                 PiecesDie(unit, killer);
                 break;
-            case PEvent.PEvent_attackEnd when !unit.IsAi() && unit.IsAttack:
+            case PEvent_attackEnd when !unit.IsAi() && unit.IsAttack:
                 removeUnUsedPieces(unit);
                 break;
-            case PEvent.PEvent_occupy:
+            case PEvent_occupy:
                 onOccupied(unit, bundle.getValue<PiecesLogic>("occupier", null!), bundle.getValue("oldcamp", -1));
                 break;
-            case PEvent.PEvent_PiecesRemove:
+            case PEvent_PiecesRemove:
                 calcuCrossMorale(unit.mBoardTileLogic);
                 removeUnUsedPieces(unit);
                 recountUnits();
                 break;
-            case PEvent.PEvent_PiecesLoad:
+            case PEvent_PiecesLoad:
                 calcuCrossMorale(getTileDataByIdx(bundle.getValue("tileId", -1)));
                 removeUnUsedPieces(unit);
                 if (!isAiContral()) setCurSelectTile(bundle.getValue<PiecesLogic?>("loader", null)?.mBoardTileLogic);
                 break;
-            case PEvent.PEvent_PiecesUnload when unit.mBoardTileLogic is { } tile:
+            case PEvent_PiecesUnload when unit.mBoardTileLogic is { } tile:
                 calcuCrossMorale(tile);
                 cheackZaoYuZhan(unit);
                 strikeNewcomer(unit, tile);
                 break;
-            case PEvent.PEvent_Supply when (bundle.getValue("param", 0) & 2) != 0 && !unit.IsAttack
+            case PEvent_Supply when (bundle.getValue("param", 0) & 2) != 0 && !unit.IsAttack
                 && (unit.PreTileId < 0 || unit.PreTileId == unit.getTileId()):
                 unit.IsMoved = false; // it stood only for want of fuel
                 unit.setMoveFlagVisible(true);

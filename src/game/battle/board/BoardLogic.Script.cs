@@ -8,12 +8,12 @@ public sealed partial class BoardLogic
     /// <summary>Actions whose traces a resumed battle shows again.</summary>
     public List<GameEventEx.GameEventType> needSaveEventType =
     [
-        GameEventEx.GameEventType.GameEventType_ChangeTilemap,
-        GameEventEx.GameEventType.GameEventType_Animation,
-        GameEventEx.GameEventType.GameEventType_remove_effect,
-        GameEventEx.GameEventType.GameEventType_PiecesAnimation,
-        GameEventEx.GameEventType.GameEventType_RemovePiecesAnimation,
-        GameEventEx.GameEventType.GameEventType_TagAnimation,
+        GameEventType_ChangeTilemap,
+        GameEventType_Animation,
+        GameEventType_remove_effect,
+        GameEventType_PiecesAnimation,
+        GameEventType_RemovePiecesAnimation,
+        GameEventType_TagAnimation,
     ];
 
     private Node? m_tmpEffect;
@@ -35,7 +35,7 @@ public sealed partial class BoardLogic
     {
         mShow.changeTilemap(openLayer, closeLayer, record ? seconds : 0, done);
         if (!record) return;
-        var action = new GameEventData { m_eventType = (int)GameEventEx.GameEventType.GameEventType_ChangeTilemap };
+        var action = new GameEventData { m_eventType = (int)GameEventType_ChangeTilemap };
         action.addValue("openLayerName", openLayer);
         action.addValue("closeLayerName", closeLayer);
         AddCompGameEvent(action);
@@ -67,7 +67,7 @@ public sealed partial class BoardLogic
         {
             if (!one.m_isTrigger || one.m_TriggerType != (int)gameEventTrigger_type.gameEventTrigger_type_roundNum) continue;
             foreach (GameEventData action in one.m_eventData)
-                if (action.m_eventType == (int)GameEventEx.GameEventType.GameEventType_ChangeTilemap)
+                if (action.m_eventType == (int)GameEventType_ChangeTilemap)
                     changeTilemap(action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""), 0, null, false);
         }
     }
@@ -84,14 +84,14 @@ public sealed partial class BoardLogic
             string template = action.getValue("animaPrefab", ""), sound = action.getValue("audioName", "");
             switch ((GameEventEx.GameEventType)action.m_eventType)
             {
-                case GameEventEx.GameEventType.GameEventType_Animation: story.HandleAnimationEvent(tile, keep, template, sound, false); break;
-                case GameEventEx.GameEventType.GameEventType_remove_effect: story.HandleRemoveEffectEvent(tile, false); break;
-                case GameEventEx.GameEventType.GameEventType_PiecesAnimation: story.HandlePiecesAnimationEvent(units, keep, template, sound, false); break;
-                case GameEventEx.GameEventType.GameEventType_RemovePiecesAnimation: story.HandleRemovePiecesEffectEvent(units, false); break;
-                case GameEventEx.GameEventType.GameEventType_TagAnimation:
+                case GameEventType_Animation: story.HandleAnimationEvent(tile, keep, template, sound, false); break;
+                case GameEventType_remove_effect: story.HandleRemoveEffectEvent(tile, false); break;
+                case GameEventType_PiecesAnimation: story.HandlePiecesAnimationEvent(units, keep, template, sound, false); break;
+                case GameEventType_RemovePiecesAnimation: story.HandleRemovePiecesEffectEvent(units, false); break;
+                case GameEventType_TagAnimation:
                     story.HandleTagAnimationEvent(action.getValue("ptag", ""), keep, template, sound, false);
                     break;
-                case GameEventEx.GameEventType.GameEventType_ChangeTilemap:
+                case GameEventType_ChangeTilemap:
                     changeTilemap(action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""), ResumedFade, null, false);
                     break;
             }

@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 public sealed class GeneralManager
 {
     private static readonly PEvent[] Heard =
-        [PEvent.PEvent_moveEnd, PEvent.PEvent_piecesDie, PEvent.PEvent_PiecesLoad, PEvent.PEvent_PiecesUnload, PEvent.PEvent_PiecesStart];
+        [PEvent_moveEnd, PEvent_piecesDie, PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesStart];
 
     public static GeneralManager? mInstance;
 
@@ -63,17 +63,17 @@ public sealed class GeneralManager
 
     private void onPiecesEvent(PEvent what, DataBundle? bundle)
     {
-        if (bundle?.getValue<PiecesLogic?>(what == PEvent.PEvent_piecesDie ? "die" : "pieces", null) is not { } unit) return;
+        if (bundle?.getValue<PiecesLogic?>(what == PEvent_piecesDie ? "die" : "pieces", null) is not { } unit) return;
         switch (what)
         {
-            case PEvent.PEvent_moveEnd:
+            case PEvent_moveEnd:
                 onPiecesMoved(unit);
                 break;
-            case PEvent.PEvent_piecesDie or PEvent.PEvent_PiecesLoad:
+            case PEvent_piecesDie or PEvent_PiecesLoad:
                 mRangeAbility.Remove(unit);
                 foreach (List<PiecesLogic> units in mRangeAbility.Values) units.Remove(unit);
                 break;
-            case PEvent.PEvent_PiecesStart or PEvent.PEvent_PiecesUnload when unit.GeneralIdx >= 0:
+            case PEvent_PiecesStart or PEvent_PiecesUnload when unit.GeneralIdx >= 0:
                 onGeneralAdd(unit);
                 if (!unit.IsAi()) mBoardLogic.mBoardData.addUsedGeneral(unit.GeneralIdx);
                 break;

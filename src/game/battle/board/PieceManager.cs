@@ -28,8 +28,8 @@ public sealed partial class PieceManager
     public static void init(BoardLogic board)
     {
         m_instance = new PieceManager(board);
-        PiecesEventManager.addListener(PEvent.PEvent_PiecesLoad, m_instance.onPiecesLoaded);
-        PiecesEventManager.addListener(PEvent.PEvent_PiecesUnload, m_instance.onPiecesUnLoad);
+        PiecesEventManager.addListener(PEvent_PiecesLoad, m_instance.onPiecesLoaded);
+        PiecesEventManager.addListener(PEvent_PiecesUnload, m_instance.onPiecesUnLoad);
     }
 
     public static void Destory()

@@ -13,27 +13,27 @@ public sealed partial class GameEventManager
         clearTileTips();
         switch ((GameEventEx.GameEventType)action.m_eventType)
         {
-            case GameEventEx.GameEventType.GameEventType_GameEnd:
+            case GameEventType_GameEnd:
                 mBoardLogic.GameOver(action.getValue("iswin", false)); // the story stops here
                 return;
-            case GameEventEx.GameEventType.GameEventType_MoveCamera: moveCamera(action); return;
-            case GameEventEx.GameEventType.GameEventType_Cinema: showCinema(action); return;
-            case GameEventEx.GameEventType.GameEventType_openBlackEdge:
+            case GameEventType_MoveCamera: moveCamera(action); return;
+            case GameEventType_Cinema: showCinema(action); return;
+            case GameEventType_openBlackEdge:
                 mBlackEdgeOpened = true;
                 mBoardLogic.openBlackEdge(() => handleNextEvent(action));
                 return;
-            case GameEventEx.GameEventType.GameEventType_closeBlackEdge:
+            case GameEventType_closeBlackEdge:
                 mBlackEdgeOpened = false;
                 mBoardLogic.closeBlackEdge(() => handleNextEvent(action));
                 return;
-            case GameEventEx.GameEventType.GameEventType_ChangeTilemap:
+            case GameEventType_ChangeTilemap:
                 mBoardLogic.changeTilemap(action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""),
                     action.getValue("tileChangeTime", 0f), () => handleNextEvent(action), true);
                 return;
-            case GameEventEx.GameEventType.GameEventType_ChangeTileData:
+            case GameEventType_ChangeTileData:
                 mBoardLogic.changeMapData(tilesOf(action, "target_tiles"), action.getValue("target_configId", -1), () => handleNextEvent(action));
                 return;
-            case GameEventEx.GameEventType.GameEventType_ShowHitText:
+            case GameEventType_ShowHitText:
                 mBoardLogic.OpenHitText(action.getValue("hitTitle", ""), action.getValue("hitText", ""), () => handleNextEvent(action));
                 return;
         }

@@ -14,26 +14,26 @@ public sealed partial class GameEventManager
         bool stays = keep || template.Contains(ConstantData.m_missiontarget);
         switch ((GameEventEx.GameEventType)action.m_eventType)
         {
-            case GameEventEx.GameEventType.GameEventType_Animation: HandleAnimationEvent(tile, keep, template, sound, stays); break;
-            case GameEventEx.GameEventType.GameEventType_remove_effect: HandleRemoveEffectEvent(tile, true); break;
-            case GameEventEx.GameEventType.GameEventType_PiecesAnimation: HandlePiecesAnimationEvent(units, keep, template, sound, stays); break;
-            case GameEventEx.GameEventType.GameEventType_RemovePiecesAnimation: HandleRemovePiecesEffectEvent(units, true); break;
-            case GameEventEx.GameEventType.GameEventType_TagAnimation: HandleTagAnimationEvent(action.getValue("ptag", ""), keep, template, sound, true); break;
-            case GameEventEx.GameEventType.GameEventType_playAudio:
+            case GameEventType_Animation: HandleAnimationEvent(tile, keep, template, sound, stays); break;
+            case GameEventType_remove_effect: HandleRemoveEffectEvent(tile, true); break;
+            case GameEventType_PiecesAnimation: HandlePiecesAnimationEvent(units, keep, template, sound, stays); break;
+            case GameEventType_RemovePiecesAnimation: HandleRemovePiecesEffectEvent(units, true); break;
+            case GameEventType_TagAnimation: HandleTagAnimationEvent(action.getValue("ptag", ""), keep, template, sound, true); break;
+            case GameEventType_playAudio:
                 if (sound == "") Log.Info("ge.audioName=null");
                 else mBoardLogic.mShow.sound(sound);
                 break;
-            case GameEventEx.GameEventType.GameEventType_showTileTips:
+            case GameEventType_showTileTips:
                 foreach (BoardTileLogic tipped in tilesOf(action, "tileIdxs")) showTileTips(tipped, action.getValue("tip_prefab", ""));
                 break;
-            case GameEventEx.GameEventType.GameEventType_ShowTeachTipsInBoard:
+            case GameEventType_ShowTeachTipsInBoard:
                 HandleShowTeachTipsInBoard(tile, action.getValue("contentText", ""), action.getValue("btnText", ""));
                 break;
-            case GameEventEx.GameEventType.GameEventType_CloseTeachTipsInBoard: HandleCloseTeachTipsInBoard(tile); break;
-            case GameEventEx.GameEventType.GameEventType_ShowTeachTipsInPiece:
+            case GameEventType_CloseTeachTipsInBoard: HandleCloseTeachTipsInBoard(tile); break;
+            case GameEventType_ShowTeachTipsInPiece:
                 HandleShowTeachTipsInPiece(units, action.getValue("contentText", ""), action.getValue("btnText", ""));
                 break;
-            case GameEventEx.GameEventType.GameEventType_CloseTeachTipsInPiece: HandleCloseTeachTipsInPiece(units); break;
+            case GameEventType_CloseTeachTipsInPiece: HandleCloseTeachTipsInPiece(units); break;
         }
     }
 
@@ -68,7 +68,7 @@ public sealed partial class GameEventManager
             Node parent = keep ? holderOf(tileId, make: true)! : mBoardLogic.TmpTurnEffect;
             if (play(template, parent, keep) is { } effect) effect.Position = tile.Node.Position;
             if (record)
-                note(GameEventEx.GameEventType.GameEventType_Animation,
+                note(GameEventType_Animation,
                     ("targetTileId", tileId), ("notDestroy", keep), ("animaPrefab", template), ("audioName", sound));
         }
         if (sound != "") mBoardLogic.mShow.sound(sound);
@@ -78,7 +78,7 @@ public sealed partial class GameEventManager
     {
         if (tileId < 0) return;
         holderOf(tileId, make: false)?.Destroy();
-        if (record) note(GameEventEx.GameEventType.GameEventType_remove_effect, ("targetTileId", tileId));
+        if (record) note(GameEventType_remove_effect, ("targetTileId", tileId));
     }
 
     public void HandlePiecesAnimationEvent(int[]? guids, bool keep, string template, string sound, bool record)
@@ -86,7 +86,7 @@ public sealed partial class GameEventManager
         if (guids == null) return;
         foreach (PiecesLogic unit in unitsOf(guids)) markUnit(unit, keep, template, sound);
         if (record)
-            note(GameEventEx.GameEventType.GameEventType_PiecesAnimation,
+            note(GameEventType_PiecesAnimation,
                 ("target_pieces", guids), ("notDestroy", keep), ("animaPrefab", template), ("audioName", sound));
     }
 
@@ -94,7 +94,7 @@ public sealed partial class GameEventManager
     {
         if (guids == null) return;
         foreach (PiecesLogic unit in unitsOf(guids)) unit.Node.Find(ConstantData.m_missiontarget)?.Destroy();
-        if (record) note(GameEventEx.GameEventType.GameEventType_RemovePiecesAnimation, ("target_pieces", guids));
+        if (record) note(GameEventType_RemovePiecesAnimation, ("target_pieces", guids));
     }
 
     public void HandleTagAnimationEvent(string tag, bool keep, string template, string sound, bool record)
@@ -102,7 +102,7 @@ public sealed partial class GameEventManager
         if (tag == "") return;
         foreach (PiecesLogic unit in PieceManager.mInstance!.getPiecesDataByTag(tag)) markUnit(unit, keep, template, sound);
         if (record)
-            note(GameEventEx.GameEventType.GameEventType_TagAnimation,
+            note(GameEventType_TagAnimation,
                 ("ptag", tag), ("notDestroy", keep), ("animaPrefab", template), ("audioName", sound));
     }
 

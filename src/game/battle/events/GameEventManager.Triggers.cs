@@ -15,25 +15,25 @@ public sealed partial class GameEventManager
         int round = mBoardLogic.RoundCount;
         PiecesLogic? unit = bundle.getValue<PiecesLogic?>(what switch
         {
-            PEvent.PEvent_piecesDie => "die",
-            PEvent.PEvent_occupy => "occupier",
+            PEvent_piecesDie => "die",
+            PEvent_occupy => "occupier",
             _ => "pieces",
         }, null);
         BoardTileLogic? tile = unit?.mBoardTileLogic;
         switch (what)
         {
-            case PEvent.PEvent_moveEnd:
+            case PEvent_moveEnd:
                 checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_StandHere, round, unit, tile);
                 break;
-            case PEvent.PEvent_piecesDie:
+            case PEvent_piecesDie:
                 checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_PiecesDie, round, unit, tile);
                 checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_PiecesNum, round, null, null);
                 checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, round, unit, tile);
                 break;
-            case PEvent.PEvent_occupy:
+            case PEvent_occupy:
                 checkEventTrigger(isFriend(unit) ? gameEventTrigger_type.gameEventTrigger_type_Occop : gameEventTrigger_type.gameEventTrigger_type_Occoped, round, unit, tile);
                 break;
-            case PEvent.PEvent_hurt:
+            case PEvent_hurt:
                 checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, round, unit, tile);
                 break;
         }

@@ -8,19 +8,19 @@ public sealed partial class GameEventManager
     {
         switch ((GameEventEx.GameEventType)action.m_eventType)
         {
-            case GameEventEx.GameEventType.GameEventType_AddTroop: addTroop(action); return true;
-            case GameEventEx.GameEventType.GameEventType_ChangePlayer: changePlayer(action); return true;
-            case GameEventEx.GameEventType.GameEventType_ChangeShiqi: changeMorale(action); return true;
-            case GameEventEx.GameEventType.GameEventType_ChangeAi: changeAi(action); return true;
-            case GameEventEx.GameEventType.GameEventType_openFog: openFog(action); return true;
-            case GameEventEx.GameEventType.GameEventType_removePieces: removePieces(action); return true;
-            case GameEventEx.GameEventType.GameEventType_AiToPlayerContral: giveToUser(action); return true;
-            case GameEventEx.GameEventType.GameEventType_swapAi:
+            case GameEventType_AddTroop: addTroop(action); return true;
+            case GameEventType_ChangePlayer: changePlayer(action); return true;
+            case GameEventType_ChangeShiqi: changeMorale(action); return true;
+            case GameEventType_ChangeAi: changeAi(action); return true;
+            case GameEventType_openFog: openFog(action); return true;
+            case GameEventType_removePieces: removePieces(action); return true;
+            case GameEventType_AiToPlayerContral: giveToUser(action); return true;
+            case GameEventType_swapAi:
                 foreach (PiecesLogic unit in selected(action)) setMode(unit, action);
                 return true;
-            case GameEventEx.GameEventType.GameEventType_ChangeRank: changeRank(action); return true;
-            case GameEventEx.GameEventType.GameEventType_ChangeProductId: changeProduction(action); return true;
-            case GameEventEx.GameEventType.GameEventType_ChangeGlobalVariableValue:
+            case GameEventType_ChangeRank: changeRank(action); return true;
+            case GameEventType_ChangeProductId: changeProduction(action); return true;
+            case GameEventType_ChangeGlobalVariableValue:
                 string name = action.getValue("GlobalVariableString", "");
                 int value = action.getValue("GlobalVariableValue", 0);
                 if (action.getValue("GlobalVariableIsSet", false)) BoardData.SetGlobalVariable(name, value);

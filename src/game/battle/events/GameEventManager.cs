@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class GameEventManager
 {
-    private static readonly PEvent[] Heard = [PEvent.PEvent_occupy, PEvent.PEvent_moveEnd, PEvent.PEvent_piecesDie, PEvent.PEvent_hurt];
+    private static readonly PEvent[] Heard = [PEvent_occupy, PEvent_moveEnd, PEvent_piecesDie, PEvent_hurt];
 
     private static GameEventManager? mInstance;
 

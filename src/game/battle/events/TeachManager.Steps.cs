@@ -145,13 +145,13 @@ public sealed partial class TeachManager
         if (bundle == null || !Array.Exists(mGameTeachDataList, hasBegun)) return;
         chooseBlock();
         if (step is not { } current) return;
-        PiecesLogic? unit = bundle.getValue<PiecesLogic?>(happened == PEvent.PEvent_moveEnd ? "pieces" : "target", null);
+        PiecesLogic? unit = bundle.getValue<PiecesLogic?>(happened == PEvent_moveEnd ? "pieces" : "target", null);
         bool done = (happened, current.mStep) switch
         {
-            (PEvent.PEvent_moveEnd, teach_step.teach_moveToTarget) => unit != null && hasArrived(unit, current),
-            (PEvent.PEvent_AttackTaregtEnd, teach_step.teach_attackTarget) => unitOf(current) is not { } wanted || wanted == unit,
-            (PEvent.PEvent_Supply, teach_step.teach_supply_piece) => unit != null && unit == unitOf(current),
-            (PEvent.PEvent_HelpBuild, teach_step.teach_help_build) or (PEvent.PEvent_Build, teach_step.teach_build_piece) =>
+            (PEvent_moveEnd, teach_step.teach_moveToTarget) => unit != null && hasArrived(unit, current),
+            (PEvent_AttackTaregtEnd, teach_step.teach_attackTarget) => unitOf(current) is not { } wanted || wanted == unit,
+            (PEvent_Supply, teach_step.teach_supply_piece) => unit != null && unit == unitOf(current),
+            (PEvent_HelpBuild, teach_step.teach_help_build) or (PEvent_Build, teach_step.teach_build_piece) =>
                 unit?.mBoardTileLogic != null && unit.mBoardTileLogic == tileOf(current),
             _ => false,
         };

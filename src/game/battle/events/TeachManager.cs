@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 public sealed partial class TeachManager
 {
     private static readonly PEvent[] m_events =
-        [PEvent.PEvent_moveEnd, PEvent.PEvent_AttackTaregtEnd, PEvent.PEvent_Supply, PEvent.PEvent_HelpBuild, PEvent.PEvent_Build];
+        [PEvent_moveEnd, PEvent_AttackTaregtEnd, PEvent_Supply, PEvent_HelpBuild, PEvent_Build];
 
     private static TeachManager? mInstance;
 

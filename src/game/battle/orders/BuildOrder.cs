@@ -40,7 +40,7 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD)
         site.mBuildNeedRound = rounds;
         PiecesLogic.mBuildList.Add(site);
         board.removeUnUsedPieces(builder);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_Build, DataBundle.getDefaultBundle()
             .setValue("pieces", builder).setValue("target", building));
         return building;
     }

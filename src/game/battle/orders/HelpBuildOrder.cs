@@ -11,7 +11,7 @@ public sealed class HelpBuildOrder() : BattleOrder(GameCmd.CMD_TAG_HELP_BUILD)
     {
         site.addBuildRoundHp();
         helper.IsMoved = true;
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_HelpBuild, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_HelpBuild, DataBundle.getDefaultBundle()
             .setValue("pieces", helper).setValue("target", site));
     }
 

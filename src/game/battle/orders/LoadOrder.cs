@@ -20,7 +20,7 @@ public sealed class LoadOrder() : BattleOrder(GameCmd.CMD_TAG_ZHUANGZAI)
         cargo.Node.Active = false;
         cargo.recheckStealthAround(tile);
         cargo.mPiecesData.mInStealth = false;
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesLoad, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_PiecesLoad, DataBundle.getDefaultBundle()
             .setValue("pieces", cargo).setValue("loader", carrier).setValue("tileId", tile.mTile.mIdx));
         cargo.CurBoardTileLogic = null;
         return true;

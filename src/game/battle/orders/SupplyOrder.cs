@@ -20,7 +20,7 @@ public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI)
         board.addMaterial(materials.materials_qian, -money);
         board.addMaterial(materials.materials_oil, -oil);
         spend(supplier);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Supply, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_Supply, DataBundle.getDefaultBundle()
             .setValue("pieces", supplier).setValue("target", unit).setValue("param", (rounds > 0 ? 1 : 0) + (fuel > 0 ? 2 : 0)));
         return (rounds, fuel);
     }

@@ -32,7 +32,7 @@ public sealed class UnloadOrder(string tag, pieces_type kind) : BattleOrder(tag)
         cargo.checkSelfStealth();
         cargo.checkAntiStealth();
         cargo.checkHurtEffect();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesUnload, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_PiecesUnload, DataBundle.getDefaultBundle()
             .setValue("pieces", cargo).setValue("loader", carrier));
     }
 

@@ -35,8 +35,8 @@ public sealed partial class SkillManager
         switch ((Effect_AtionTrigger)frame.m_effectId)
         {
             case Effect_AtionTrigger.Effect_AtionTrigger_comboAtk:
-                if (!mCurEventParams.ContainsKey(PEvent.PEvent_attackEnd) || performer != mCurAttacker || paramOf<bool>(PEvent.PEvent_attackEnd, "isskill")) return false;
-                if (getEffectParamValue(frame, level, "rate", 1000) > Dice.Rules.Between(1, 99) && paramOf<PiecesLogic>(PEvent.PEvent_attackEnd, "target") is { } again)
+                if (!mCurEventParams.ContainsKey(PEvent_attackEnd) || performer != mCurAttacker || paramOf<bool>(PEvent_attackEnd, "isskill")) return false;
+                if (getEffectParamValue(frame, level, "rate", 1000) > Dice.Rules.Between(1, 99) && paramOf<PiecesLogic>(PEvent_attackEnd, "target") is { } again)
                     comboAtk(performer, again, getEffectParamValue(frame, level, "damageRate", 100) / 100);
                 break;
             case Effect_AtionTrigger.Effect_AtionTrigger_product:

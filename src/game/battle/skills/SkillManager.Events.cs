@@ -69,19 +69,19 @@ public sealed partial class SkillManager
     {
         PiecesLogic? unitAt(string key) => values.GetValueOrDefault(key) as PiecesLogic;
         PiecesLogic? unit = unitAt("pieces"), attacker = unitAt("attacker"), target = unitAt("target");
-        if (what is >= PEvent.PEvent_readyAttack and <= PEvent.PEvent_attackEnd) mCurAtkEvent = what;
+        if (what is >= PEvent_readyAttack and <= PEvent_attackEnd) mCurAtkEvent = what;
         switch (what)
         {
-            case PEvent.PEvent_moveEnd when unit != null && unit == mCurReadyMianSkillPiece
+            case PEvent_moveEnd when unit != null && unit == mCurReadyMianSkillPiece
                 && mCurReadyMainSkill?.mActionType == (int)MainSkillActionType.MainSkillActionType_extraMove:
                 unit.mPiecesData.addUsedMainSkill(mCurReadyMainSkill.m_id, mBoardLogic.RoundCount);
                 unit.IsAttack = true;
                 (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
                 break;
-            case PEvent.PEvent_piecesDie when unitAt("die") is { } dead:
+            case PEvent_piecesDie when unitAt("die") is { } dead:
                 onDeath(dead, unitAt("killer"));
                 break;
-            case PEvent.PEvent_readyAttack:
+            case PEvent_readyAttack:
                 mInExchange = true;
                 (mCurAttacker, mCurDefender) = (attacker, target);
                 useReadySkill(attacker);
@@ -89,51 +89,51 @@ public sealed partial class SkillManager
                 resolve(target, attacker);
                 auraPass(null);
                 break;
-            case PEvent.PEvent_readyAttackTaregt:
+            case PEvent_readyAttackTaregt:
                 resolve(attacker, target);
                 resolve(target, attacker);
                 auraPass(target);
                 break;
-            case PEvent.PEvent_AttackTaregtEnd:
+            case PEvent_AttackTaregtEnd:
                 resolve(target, attacker);
                 resolve(attacker, target);
                 auraPass(target);
                 break;
-            case PEvent.PEvent_attackReadyFightBack:
+            case PEvent_attackReadyFightBack:
                 resolve(target, attacker);
                 resolve(attacker, target);
                 auraPass(target);
                 auraPass(attacker);
                 break;
-            case PEvent.PEvent_attackFightBackEnd:
+            case PEvent_attackFightBackEnd:
                 resolve(target, attacker);
                 resolve(attacker, target);
                 break;
-            case PEvent.PEvent_attackEnd:
+            case PEvent_attackEnd:
                 onAttackEnd(attacker, target, values.GetValueOrDefault("info") is atkInfo info ? info : default);
                 break;
-            case PEvent.PEvent_occupy:
+            case PEvent_occupy:
                 resolve(unitAt("occupier"), unitAt("occupied"));
                 break;
-            case PEvent.PEvent_hurt or PEvent.PEvent_TurnEnd or PEvent.PEvent_AttributeChanged:
+            case PEvent_hurt or PEvent_TurnEnd or PEvent_AttributeChanged:
                 resolve(unit, null);
                 break;
-            case PEvent.PEvent_PiecesRemove when unit != null:
+            case PEvent_PiecesRemove when unit != null:
                 forget(unit);
                 mCurUsedMianSkill.Remove(unit);
                 break;
-            case PEvent.PEvent_PiecesLoad when unit != null:
+            case PEvent_PiecesLoad when unit != null:
                 checkRemoveRangeSkillPieces(unit);
                 break;
-            case PEvent.PEvent_PiecesUnload when unit != null:
+            case PEvent_PiecesUnload when unit != null:
                 checkAddRangeSkillPieces(unit);
                 break;
-            case PEvent.PEvent_PiecesDodge:
+            case PEvent_PiecesDodge:
                 mCurMiss = target;
                 resolve(attacker, target);
                 resolve(target, attacker);
                 break;
-            case PEvent.PEvent_PiecesStart when unit != null:
+            case PEvent_PiecesStart when unit != null:
                 mCurProductedPieces = unit;
                 checkAddRangeSkillPieces(unit);
                 checkAddRecodeEffectTriggerPieces(unit);
@@ -142,7 +142,7 @@ public sealed partial class SkillManager
                 recordedPass(effectTrigger.effectTrigger_newSurroundFriendProduct, null);
                 mCurProductedPieces = null;
                 break;
-            case PEvent.PEvent_TurnStart:
+            case PEvent_TurnStart:
                 if (unit is { GeneralIdx: >= 0 }) unit.mSkills = null; // its general may have learnt something
                 resolve(unit, null);
                 int player = mBoardLogic.CurRoundPlayerId;
@@ -150,7 +150,7 @@ public sealed partial class SkillManager
                 mCurRoundPlayer = player;
                 if (player == mBoardLogic.getUserPlayerId()) onNewTurnStart();
                 break;
-            case PEvent.PEvent_AddGeneral when unit != null:
+            case PEvent_AddGeneral when unit != null:
                 resolve(unit, null);
                 checkAddRangeSkillPieces(unit);
                 checkAddRecodeEffectTriggerPieces(unit);

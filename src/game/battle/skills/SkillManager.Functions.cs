@@ -108,7 +108,7 @@ public sealed partial class SkillManager
     /// <summary>Those of the defender's kind around it are hurt too, by a share of what it lost or by a number.</summary>
     private bool splash(SkillFramConfig frame, int level, int times, PiecesLogic target, bool isFirst)
     {
-        if (!mCurEventParams.ContainsKey(mCurAtkEvent) && !mCurEventParams.ContainsKey(PEvent.PEvent_piecesDie)) return false;
+        if (!mCurEventParams.ContainsKey(mCurAtkEvent) && !mCurEventParams.ContainsKey(PEvent_piecesDie)) return false;
         if (mCurDefender == null || Global.getMainPieceTypeThree(target.getPieceType()) != Global.getMainPieceTypeThree(mCurDefender.getPieceType())) return true;
         float damage = 0;
         if (frame.hasParam("damagePercent"))

@@ -16,42 +16,42 @@ public sealed partial class SkillManager
                 return true;
             case effectTrigger.effectTrigger_attackTargetType:
                 return user == mCurAttacker && isAttacking()
-                    && (mCurAtkEvent == PEvent.PEvent_readyAttackTaregt || mCurAtkEvent == PEvent.PEvent_readyAttack && frame.m_parent.m_id == StrikesFirst)
-                    && !isDelivering(PEvent.PEvent_piecesDie) && isOneOf(target, "unitType");
+                    && (mCurAtkEvent == PEvent_readyAttackTaregt || mCurAtkEvent == PEvent_readyAttack && frame.m_parent.m_id == StrikesFirst)
+                    && !isDelivering(PEvent_piecesDie) && isOneOf(target, "unitType");
             case effectTrigger.effectTrigger_fightbackTargetType:
-                return user == mCurDefender && user.mState == (int)pieces_state.attack_locked && mCurAtkEvent == PEvent.PEvent_attackReadyFightBack
+                return user == mCurDefender && user.mState == (int)pieces_state.attack_locked && mCurAtkEvent == PEvent_attackReadyFightBack
                     && isOneOf(target, "unitType");
             case effectTrigger.effectTrigger_attackTargetTypeEnd:
-                return mCurAtkEvent == PEvent.PEvent_AttackTaregtEnd && user == mCurAttacker && user.mState == (int)pieces_state.free
-                    && !isDelivering(PEvent.PEvent_piecesDie) && isOneOf(target, "unitType");
+                return mCurAtkEvent == PEvent_AttackTaregtEnd && user == mCurAttacker && user.mState == (int)pieces_state.free
+                    && !isDelivering(PEvent_piecesDie) && isOneOf(target, "unitType");
             case effectTrigger.effectTrigger_attackedByTargetType:
-                return user == mCurDefender && isAttacking() && mCurAtkEvent == PEvent.PEvent_readyAttackTaregt && isOneOf(target, "unitType");
+                return user == mCurDefender && isAttacking() && mCurAtkEvent == PEvent_readyAttackTaregt && isOneOf(target, "unitType");
             case effectTrigger.effectTrigger_SelfAttackCrit:
                 return user.damgeContinesCritical;
             case effectTrigger.effectTrigger_MissAtk:
-                return mCurPiecesEvent == PEvent.PEvent_PiecesDodge && user == mCurMiss;
+                return mCurPiecesEvent == PEvent_PiecesDodge && user == mCurMiss;
             case effectTrigger.effectTrigger_killTaregtType:
-                return isDelivering(PEvent.PEvent_piecesDie) && !user.isDead() && (user == mCurAttacker || user == mCurDefender)
-                    && paramOf<PiecesLogic>(PEvent.PEvent_piecesDie, "die") is { } dead && isOneOf(dead, "unitType");
+                return isDelivering(PEvent_piecesDie) && !user.isDead() && (user == mCurAttacker || user == mCurDefender)
+                    && paramOf<PiecesLogic>(PEvent_piecesDie, "die") is { } dead && isOneOf(dead, "unitType");
             case effectTrigger.effectTrigger_attacked:
-                return mCurPiecesEvent == PEvent.PEvent_hurt && paramOf<float>(PEvent.PEvent_hurt, "damage") > 0
-                    && paramOf<PiecesLogic>(PEvent.PEvent_hurt, "pieces") == user;
+                return mCurPiecesEvent == PEvent_hurt && paramOf<float>(PEvent_hurt, "damage") > 0
+                    && paramOf<PiecesLogic>(PEvent_hurt, "pieces") == user;
             case effectTrigger.effectTrigger_surroundFriendAttacked:
                 return isEnding() && isBeside(user, mCurDefender) && mCurDefender!.PieceCampId == user.PieceCampId && isOneOf(mCurDefender, "friendType");
             case effectTrigger.effectTrigger_surroundFriendTriggerAtk:
                 return isEnding() && isBeside(user, mCurAttacker) && mCurAttacker!.PieceCampId == user.PieceCampId && isOneOf(mCurAttacker, "friendType");
             case effectTrigger.effectTrigger_occupyTargetType:
-                return isDelivering(PEvent.PEvent_occupy) && paramOf<PiecesLogic>(PEvent.PEvent_occupy, "occupier") == user
-                    && isOneOf(paramOf<PiecesLogic>(PEvent.PEvent_occupy, "occupied"), "buildingType");
+                return isDelivering(PEvent_occupy) && paramOf<PiecesLogic>(PEvent_occupy, "occupier") == user
+                    && isOneOf(paramOf<PiecesLogic>(PEvent_occupy, "occupied"), "buildingType");
             case effectTrigger.effectTrigger_newSurroundFriendProduct:
                 return isMadeNearby(frame, user);
             case effectTrigger.effectTrigger_useMainSkill:
-                return mCurPiecesEvent == PEvent.PEvent_PiecesMainSkill;
+                return mCurPiecesEvent == PEvent_PiecesMainSkill;
             case effectTrigger.effectTrigger_myTurnEnd:
-                return mCurPiecesEvent is PEvent.PEvent_TurnEnd or PEvent.PEvent_AttributeChanged && paramOf<PiecesLogic>(PEvent.PEvent_TurnEnd, "pieces") == user;
+                return mCurPiecesEvent is PEvent_TurnEnd or PEvent_AttributeChanged && paramOf<PiecesLogic>(PEvent_TurnEnd, "pieces") == user;
             case effectTrigger.effectTrigger_fightbackByType:
-                return mCurAtkEvent == PEvent.PEvent_attackReadyFightBack && paramOf<PiecesLogic>(PEvent.PEvent_attackReadyFightBack, "attacker") == user
-                    && isOneOf(paramOf<PiecesLogic>(PEvent.PEvent_attackReadyFightBack, "target"), "unitType");
+                return mCurAtkEvent == PEvent_attackReadyFightBack && paramOf<PiecesLogic>(PEvent_attackReadyFightBack, "attacker") == user
+                    && isOneOf(paramOf<PiecesLogic>(PEvent_attackReadyFightBack, "target"), "unitType");
             case effectTrigger.effectTrigger_AttackEventComplete:
                 return isPlainAttackEnding();
             case effectTrigger.effectTrigger_selfProducting:
@@ -75,11 +75,11 @@ public sealed partial class SkillManager
 
     private bool isInnermost(PEvent what) => mCurPiecesEvents.TryPeek(out PEvent top) && top == what;
 
-    private bool isEnding() => isInnermost(PEvent.PEvent_attackEnd) && mCurAtkEvent == PEvent.PEvent_attackEnd;
+    private bool isEnding() => isInnermost(PEvent_attackEnd) && mCurAtkEvent == PEvent_attackEnd;
 
-    private bool isPlainAttackEnding() => isInnermost(PEvent.PEvent_attackEnd) && !paramOf<bool>(PEvent.PEvent_attackEnd, "isskill");
+    private bool isPlainAttackEnding() => isInnermost(PEvent_attackEnd) && !paramOf<bool>(PEvent_attackEnd, "isskill");
 
-    private bool isDeath(PiecesLogic? target) => isInnermost(PEvent.PEvent_piecesDie) && target?.isDead() == true;
+    private bool isDeath(PiecesLogic? target) => isInnermost(PEvent_piecesDie) && target?.isDead() == true;
 
     private static bool isBeside(PiecesLogic user, PiecesLogic? other) => other != null && distance(user, other) == 1;
 
@@ -99,8 +99,8 @@ public sealed partial class SkillManager
 
     private bool isMadeNearby(SkillFramConfig frame, PiecesLogic user)
     {
-        if (GameEventManager.isEventActive() || mBoardLogic.mCurrentState != gameState.gameState_runing || !isDelivering(PEvent.PEvent_PiecesStart)) return false;
-        if (paramOf<PiecesLogic>(PEvent.PEvent_PiecesStart, "pieces") is not { } made || made.PieceCampId != user.PieceCampId) return false;
+        if (GameEventManager.isEventActive() || mBoardLogic.mCurrentState != gameState.gameState_runing || !isDelivering(PEvent_PiecesStart)) return false;
+        if (paramOf<PiecesLogic>(PEvent_PiecesStart, "pieces") is not { } made || made.PieceCampId != user.PieceCampId) return false;
         Dictionary<string, SkillValue>? values = frame.m_effectTriggerParam;
         if (values?.ContainsKey("unitType") == true && listOf(values, "unitType") is var types && !SkillFrameRules.isAny(types) && !matches(made, types)) return false;
         int steps = distance(user, made);

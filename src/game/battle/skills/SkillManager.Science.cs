@@ -12,26 +12,26 @@ public sealed partial class SkillManager
         {
             effectTrigger.effectTrigger_none => true,
             effectTrigger.effectTrigger_attackTargetType => isOf(mCurAttacker) && mCurAttacker!.mState == (int)pieces_state.attacking
-                && mCurAtkEvent == PEvent.PEvent_readyAttackTaregt && listed(target, "unitType"),
+                && mCurAtkEvent == PEvent_readyAttackTaregt && listed(target, "unitType"),
             effectTrigger.effectTrigger_fightbackTargetType => isOf(mCurDefender) && mCurDefender!.mState == (int)pieces_state.attack_locked
-                && mCurAtkEvent == PEvent.PEvent_attackReadyFightBack && listed(target, "unitType"),
-            effectTrigger.effectTrigger_attackTargetTypeEnd => mCurAtkEvent == PEvent.PEvent_AttackTaregtEnd && isOf(mCurAttacker)
+                && mCurAtkEvent == PEvent_attackReadyFightBack && listed(target, "unitType"),
+            effectTrigger.effectTrigger_attackTargetTypeEnd => mCurAtkEvent == PEvent_AttackTaregtEnd && isOf(mCurAttacker)
                 && mCurAttacker!.mState == (int)pieces_state.free && listed(type, "unitType"),
             effectTrigger.effectTrigger_attackedByTargetType => isOf(mCurDefender) && mCurAttacker?.mState == (int)pieces_state.attacking
-                && mCurAtkEvent == PEvent.PEvent_readyAttackTaregt && listed(target, "unitType"),
-            effectTrigger.effectTrigger_MissAtk => mCurPiecesEvent == PEvent.PEvent_PiecesDodge && isOf(mCurMiss),
-            effectTrigger.effectTrigger_killTaregtType => isDelivering(PEvent.PEvent_piecesDie) && (isOf(mCurAttacker) || isOf(mCurDefender))
-                && now<PiecesLogic>(PEvent.PEvent_piecesDie, "die") is { } dead
+                && mCurAtkEvent == PEvent_readyAttackTaregt && listed(target, "unitType"),
+            effectTrigger.effectTrigger_MissAtk => mCurPiecesEvent == PEvent_PiecesDodge && isOf(mCurMiss),
+            effectTrigger.effectTrigger_killTaregtType => isDelivering(PEvent_piecesDie) && (isOf(mCurAttacker) || isOf(mCurDefender))
+                && now<PiecesLogic>(PEvent_piecesDie, "die") is { } dead
                 && (listOf(frame.m_effectTriggerParam, "unitType").Count == 0 || listed(dead.getPieceType(), "unitType")),
-            effectTrigger.effectTrigger_attacked => mCurPiecesEvent == PEvent.PEvent_hurt && isOf(now<PiecesLogic>(PEvent.PEvent_hurt, "pieces"))
-                && now<float>(PEvent.PEvent_hurt, "damage") > 0,
-            effectTrigger.effectTrigger_occupyTargetType => isDelivering(PEvent.PEvent_occupy) && isOf(now<PiecesLogic>(PEvent.PEvent_occupy, "occupier"))
+            effectTrigger.effectTrigger_attacked => mCurPiecesEvent == PEvent_hurt && isOf(now<PiecesLogic>(PEvent_hurt, "pieces"))
+                && now<float>(PEvent_hurt, "damage") > 0,
+            effectTrigger.effectTrigger_occupyTargetType => isDelivering(PEvent_occupy) && isOf(now<PiecesLogic>(PEvent_occupy, "occupier"))
                 && listed(target, "buildingType"),
-            effectTrigger.effectTrigger_myTurnEnd => mCurPiecesEvent == PEvent.PEvent_TurnEnd && isOf(now<PiecesLogic>(PEvent.PEvent_TurnEnd, "pieces")),
-            effectTrigger.effectTrigger_fightbackByType => mCurAtkEvent == PEvent.PEvent_attackReadyFightBack
-                && isOf(now<PiecesLogic>(PEvent.PEvent_attackReadyFightBack, "attacker"))
-                && now<PiecesLogic>(PEvent.PEvent_attackReadyFightBack, "target") is { } answering && listed(answering.getPieceType(), "unitType"),
-            effectTrigger.effectTrigger_AttackEventComplete => isDelivering(PEvent.PEvent_attackEnd) && mCurAtkEvent == PEvent.PEvent_attackEnd,
+            effectTrigger.effectTrigger_myTurnEnd => mCurPiecesEvent == PEvent_TurnEnd && isOf(now<PiecesLogic>(PEvent_TurnEnd, "pieces")),
+            effectTrigger.effectTrigger_fightbackByType => mCurAtkEvent == PEvent_attackReadyFightBack
+                && isOf(now<PiecesLogic>(PEvent_attackReadyFightBack, "attacker"))
+                && now<PiecesLogic>(PEvent_attackReadyFightBack, "target") is { } answering && listed(answering.getPieceType(), "unitType"),
+            effectTrigger.effectTrigger_AttackEventComplete => isDelivering(PEvent_attackEnd) && mCurAtkEvent == PEvent_attackEnd,
             _ => false,
         };
     }

@@ -38,8 +38,8 @@ public sealed partial class SkillManager
     public PiecesLogic? mCurAttacker, mCurDefender, mCurMiss; // of the latest attack; who dodged last
     public List<atkInfo> mAtkInfos = []; // exchanges of this round and the last
     public SkillFramConfig? mCurActiveSkill;
-    public PEvent mCurPiecesEvent = PEvent.PEvent_none; // the latest to begin, also after it has ended
-    public PEvent mCurAtkEvent = PEvent.PEvent_none; // the latest phase of an attack
+    public PEvent mCurPiecesEvent = PEvent_none; // the latest to begin, also after it has ended
+    public PEvent mCurAtkEvent = PEvent_none; // the latest phase of an attack
     public Stack<PEvent> mCurPiecesEvents = [];
     public Dictionary<PEvent, Stack<Dictionary<string, object?>>> mCurEventParams = [];
     public PiecesLogic? mCurProductedPieces;

@@ -41,13 +41,13 @@ public sealed partial class PiecesLogic
         (info.attacker, info.defender, info.isSkill, info.turnNum) = (this, target, isSkill, mBoardLogic.RoundCount);
         disMoveAblePath();
         disAttackAblePath();
-        raiseAttack(PEvent.PEvent_readyAttack, this, target, isSkill);
+        raiseAttack(PEvent_readyAttack, this, target, isSkill);
 
         float before = target.mPiecesData.m_curHp;
         excuteAttack(target, damage =>
         {
             if (!EffectsSkipped) mBoardLogic.mShow.hit(target, this);
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttackTaregtEnd, DataBundle.getDefaultBundle()
+            PiecesEventManager.onPiecesEvent(PEvent_AttackTaregtEnd, DataBundle.getDefaultBundle()
                 .setValue("attacker", this).setValue("target", target).setValue("damage", damage)
                 .setValue("realDamage", before - target.mPiecesData.m_curHp).setValue("isskill", isSkill));
             info.atksuccess = damage > 0;
@@ -65,7 +65,7 @@ public sealed partial class PiecesLogic
                     info.fightbackSuccess = true;
                     if (!EffectsSkipped) mBoardLogic.mShow.hit(this, target);
                     if (isDead()) info.mDieState = 0;
-                    raiseAttack(PEvent.PEvent_attackFightBackEnd, this, target, isSkill);
+                    raiseAttack(PEvent_attackFightBackEnd, this, target, isSkill);
                 }
                 info.fightbackDamage = answer;
                 endExchange(info, hidden, completed);
@@ -86,7 +86,7 @@ public sealed partial class PiecesLogic
                 ended(0);
                 return;
             }
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyAttackTaregt, DataBundle.getDefaultBundle()
+            PiecesEventManager.onPiecesEvent(PEvent_readyAttackTaregt, DataBundle.getDefaultBundle()
                 .setValue("attacker", this).setValue("target", target).setValue("hasMove", IsMoved).setValue("isskill", isSkill));
             float damage = getDamage(target);
             PieceManager.mInstance!.excuteDamage(target, damage, this, false);
@@ -114,7 +114,7 @@ public sealed partial class PiecesLogic
                 ended(false, 0);
                 return;
             }
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackReadyFightBack, DataBundle.getDefaultBundle()
+            PiecesEventManager.onPiecesEvent(PEvent_attackReadyFightBack, DataBundle.getDefaultBundle()
                 .setValue("attacker", enemy).setValue("target", this));
             float damage = getFightBackDamage(enemy);
             PieceManager.mInstance!.excuteDamage(enemy, damage, this, false);
@@ -184,7 +184,7 @@ public sealed partial class PiecesLogic
     private void endExchange(atkInfo info, bool wasHidden, Action? completed)
     {
         completed?.Invoke();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackEnd, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_attackEnd, DataBundle.getDefaultBundle()
             .setValue("attacker", this).setValue("target", info.defender).setValue("info", info).setValue("isskill", info.isSkill));
         if (ConfigData.mAtkType == PAttackType.PAttackType_SelfExplosion) removeWithoutDie("");
         else if (wasHidden && !isDead() && getAttackDistance() > 3) toStealth();

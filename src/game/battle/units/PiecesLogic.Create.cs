@@ -97,7 +97,7 @@ public sealed partial class PiecesLogic
             foreach (int guid in mPiecesData.m_zhuangzaiGuid)
                 if (PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } cargo) mLoaded.Add(cargo);
         if (!IsAi() && GeneralIdx >= 0) getPlayerGeneralKilNum();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", this));
+        PiecesEventManager.onPiecesEvent(PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", this));
         checkAntiStealth();
     }
 

@@ -37,7 +37,7 @@ public sealed partial class PiecesLogic
         {
             damgeContinesCritical = true;
             attack *= getCriticalValue(target);
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesCritical, DataBundle.getDefaultBundle()
+            PiecesEventManager.onPiecesEvent(PEvent_PiecesCritical, DataBundle.getDefaultBundle()
                 .setValue("attacker", this).setValue("target", target));
         }
         return damageOf(attack, target);

@@ -22,7 +22,7 @@ public sealed partial class PiecesLogic
         mHurtEffect = false;
         if (mBoardTileLogic is not { } tile)
         {
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_piecesDie, DataBundle.getDefaultBundle().setValue("die", this));
+            PiecesEventManager.onPiecesEvent(PEvent_piecesDie, DataBundle.getDefaultBundle().setValue("die", this));
             PieceManager.mInstance?.removePiece(this, 0);
             return;
         }
@@ -35,7 +35,7 @@ public sealed partial class PiecesLogic
         float delay = playClip(ConstantData.dieAnimation, false);
         if (!EffectsSkipped && ConfigData.m_bombAudio != "") mBoardLogic.mShow.sound(ConfigData.m_bombAudio, Node.Position);
         if (killer != null) killer.mPiecesData.m_killNum++;
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_piecesDie, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_piecesDie, DataBundle.getDefaultBundle()
             .setValue("die", this).setValue("killer", killer).setValue("destorydelay", delay));
         PieceManager.mInstance?.removePiece(this, delay);
         removeAllCoverAreaSlave(delay);
@@ -59,7 +59,7 @@ public sealed partial class PiecesLogic
         mBoardLogic.UpdateDieMiWu(tile, this);
         recheckStealthAround(tile);
         checkBuildStateOnPiecesRemove();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesRemove, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_PiecesRemove, DataBundle.getDefaultBundle()
             .setValue("pieces", this).setValue("tileId", tile.mTile.mIdx));
         PieceManager.mInstance?.removePiece(this, exitAnimation == "" ? 0 : playClip(exitAnimation, false));
     }

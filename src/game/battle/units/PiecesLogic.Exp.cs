@@ -56,7 +56,7 @@ public sealed partial class PiecesLogic
         int old = mPiecesData.m_shiqi;
         mPiecesData.m_shiqi = Math.Clamp(old + change, ConstantData.MORALE_MIN, ConstantData.MORALE_MAX);
         if (mPiecesData.m_shiqi != old)
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttributeChanged, DataBundle.getDefaultBundle()
+            PiecesEventManager.onPiecesEvent(PEvent_AttributeChanged, DataBundle.getDefaultBundle()
                 .setValue("pieces", this).setValue("attribute", FormulaType.Formula_MorleValue));
         if (change != 0 && !EffectsSkipped && !isInMiwu()) mBoardLogic.mShow.morale(this, change > 0);
     }

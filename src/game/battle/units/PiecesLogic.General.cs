@@ -15,7 +15,7 @@ public sealed partial class PiecesLogic
             getPlayerGeneralKilNum();
         }
         GeneralManager.onGeneralAdd(this);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_AddGeneral, DataBundle.getDefaultBundle().setValue("pieces", this));
+        PiecesEventManager.onPiecesEvent(PEvent_AddGeneral, DataBundle.getDefaultBundle().setValue("pieces", this));
     }
 
     /// <summary>Takes over the kills that the owned general has made so far.</summary>

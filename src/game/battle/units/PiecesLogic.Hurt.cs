@@ -13,7 +13,7 @@ public sealed partial class PiecesLogic
 
         if (Dice.Rules.Between(1, 99) <= getMissRate(attacker) && attacker != null)
         {
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesDodge, DataBundle.getDefaultBundle()
+            PiecesEventManager.onPiecesEvent(PEvent_PiecesDodge, DataBundle.getDefaultBundle()
                 .setValue("attacker", attacker).setValue("target", this));
             if (!EffectsSkipped) mBoardLogic.mShow.miss(this);
             damage = 0;
@@ -24,7 +24,7 @@ public sealed partial class PiecesLogic
             .setValue("pieces", this).setValue("damage", damage).setValue("realDamage", before - mPiecesData.m_curHp);
         if (isSkill) hurt.setValue("reason", "isskill");
         else if (attacker != null) hurt.setValue("reason", attacker.isDiLei() ? "dilei" : "attack");
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_hurt, hurt);
+        PiecesEventManager.onPiecesEvent(PEvent_hurt, hurt);
 
         showDamage((int)damage, attacker, attacker?.damgeContinesCritical ?? false);
         if (mPiecesData.m_curHp <= 0 && !staysAsRuin()) piecesDie(attacker);

@@ -51,7 +51,7 @@ public sealed partial class PiecesLogic
         if (mBoardTileLogic == null || mDecisionMoveTarget is not { } destination || isDead()) return;
         mState = (int)pieces_state.move;
         setMoveFlagVisible(false);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_readyMove, DataBundle.getDefaultBundle()
             .setValue("Pieces", this).setValue("destination", destination));
         IsMoved = true;
         mCanMoveBack = true;
@@ -205,7 +205,7 @@ public sealed partial class PiecesLogic
             tile.flushRender();
             if (mState is (int)pieces_state.free or (int)pieces_state.selected) playClip(ConstantData.standbyAnimation, true);
         }
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_moveEnd, DataBundle.getDefaultBundle()
             .setValue("pieces", this).setValue("PreTileId", PreTileId));
         if (mBoardTileLogic != null && !isDead()) checkOccupy();
         if (mBoardTileLogic != null && !isDead())

@@ -28,7 +28,7 @@ public sealed partial class PiecesLogic
         if (ConfigData.mHp > 0) setHp(ConfigData.mHp);
         while (popZhuangzaiList() is { } inside) inside.piecesDie(null);
         if (!EffectsSkipped) mBoardLogic.mShow.sound("occ_bulid", Node.Position);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle()
+        PiecesEventManager.onPiecesEvent(PEvent_occupy, DataBundle.getDefaultBundle()
             .setValue("occupier", capturer).setValue("occupied", this)
             .setValue("oldcountry", country).setValue("oldplayer", player).setValue("oldcamp", camp));
         if (mBoardTileLogic != null) recheckStealthAround(mBoardTileLogic);

@@ -98,6 +98,6 @@ public sealed partial class PiecesLogic
         if (isBuildPiece() || isBurning()) return;
         if (permanent) mPiecesData.mInPermanentBurn = true;
         else mPiecesData.mInLighting = true;
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Burning, DataBundle.getDefaultBundle().setValue("pieces", this));
+        PiecesEventManager.onPiecesEvent(PEvent_Burning, DataBundle.getDefaultBundle().setValue("pieces", this));
     }
 }

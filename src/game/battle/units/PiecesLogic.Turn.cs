@@ -13,7 +13,7 @@ public sealed partial class PiecesLogic
         mPiecesData.OverTurn();
         if (mPiecesData.mInLighting && !mPiecesData.mInPermanentBurn && Dice.Rules.Between(1, 99) < ConstantData.mLightingDisappearRate)
             disappearLighting();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnEnd, DataBundle.getDefaultBundle().setValue("pieces", this));
+        PiecesEventManager.onPiecesEvent(PEvent_TurnEnd, DataBundle.getDefaultBundle().setValue("pieces", this));
     }
 
     /// <param name="resources">False on the first turn after a saved battle was loaded: nothing is paid out twice.</param>
@@ -51,7 +51,7 @@ public sealed partial class PiecesLogic
         }
         dealCureOnNewTurnStart(this, resources);
         checkSelfStealth();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnStart, DataBundle.getDefaultBundle().setValue("pieces", this));
+        PiecesEventManager.onPiecesEvent(PEvent_TurnStart, DataBundle.getDefaultBundle().setValue("pieces", this));
     }
 
     public void disappearLighting() => mPiecesData.mInLighting = mPiecesData.mInPermanentBurn = false;
