@@ -32,7 +32,7 @@ internal static class Launch
 
             using var sound = new SdlSound();
             SoundDevice.Current = sound;
-            Host.Current = new SdlHost();
+            Host.Current = new SdlHost { IsForTesters = options.IsForTesters };
             Begin(options, window.Size);
             if (options.Bench == "battle")
             {
@@ -56,6 +56,7 @@ internal static class Launch
     private static int Shoot(Options options, string path)
     {
         Vector2 size = options.Size ?? Interface.Least;
+        Host.Current = new SampleHost { IsForTesters = options.IsForTesters };
         Begin(options, size);
         for (float time = 0; time < options.At; time += 1 / 60f) Stage.Current.Step(1 / 60f);
         Interface.Shot(path, (int)size.X, (int)size.Y);

@@ -12,6 +12,7 @@ internal sealed record Options
           --lang en|de|sp|zh_CN       language
           --data FOLDER               where saves and settings are kept
         For those who work on it:
+          --tester                    shows what players don't see: buttons that let a purchase, film or sign-in fail
           --open NAME                 begins with this screen
           --shot FILE.png             draws into a picture instead of a window, and ends
           --at SECONDS                how long the screen has been open by then
@@ -27,6 +28,7 @@ internal sealed record Options
     public string? Bench { get; private init; }
     public float At { get; private init; } = 2;
     public string? Data { get; private init; }
+    public bool IsForTesters { get; private init; }
     public bool WantsHelp { get; private init; }
 
     /// <exception cref="FormatException">Says what is wrong with them.</exception>
@@ -41,6 +43,7 @@ internal sealed record Options
             {
                 "--size" => options with { Size = SizeFrom(Next()) },
                 "--lang" => options with { Language = Next() },
+                "--tester" => options with { IsForTesters = true },
                 "--open" => options with { Open = Next() },
                 "--shot" => options with { Shot = Next() },
                 "--walk" => options with { Walk = Path.GetFullPath(Next()) },

@@ -97,7 +97,7 @@ public sealed class TestGame : IDisposable
         Touches.Reset();
         Dice.Reset(1);
         SoundDevice.Current = new SoundDevice();
-        Host.Current = new Host();
+        Host.Current = new SampleHost();
     }
 
     private void step()

@@ -1,9 +1,10 @@
+using Sandtable.Game;
 using static SDL.SDL3;
 
 namespace Sandtable.Desktop;
 
 /// <summary>The real clipboard and browser.</summary>
-internal sealed class SdlHost : Host
+internal sealed class SdlHost : SampleHost
 {
     public override string Clipboard
     {

@@ -25,6 +25,22 @@ public class Host
         return Show(page.AbsoluteUri);
     }
 
+    /// <summary>A tester's start: shows what lets purchases, films and sign-ins fail, and other things players never see.</summary>
+    public bool IsForTesters { get; init; }
+
+    // The outside services. Each answers exactly once, on the game's thread, at once or any time later. This host has none.
+
+    /// <summary>Sells one of the store's products.</summary>
+    public virtual void Buy(string sku, Action<Answer> answer) => answer(new Answer(Ending.Refused));
+
+    /// <summary>Shows an advertisement. One that is rewarded is done only when it was seen to its end.</summary>
+    public virtual void ShowFilm(bool isRewarded, Action<Answer> answer) => answer(new Answer(Ending.Refused));
+
+    public virtual void SignIn(Action<Answer> answer) => answer(new Answer(Ending.Refused));
+
+    /// <summary>Passes a text on to the player's friends.</summary>
+    public virtual void Share(string text, Action<Answer> answer) => answer(new Answer(Ending.Refused));
+
     /// <summary>Ends the game after this frame.</summary>
     public void Quit()
     {

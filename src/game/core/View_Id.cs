@@ -83,8 +83,8 @@ public enum View_Id
     ui_MoreGames = 95,
     ui_KollaaActivity2024 = 96,
 
-    /// <summary>Takes the place of a store.</summary>
-    ui_testStore = 100,
+    /// <summary>Takes the place of the store and of other outside services.</summary>
+    ui_testService = 100,
     /// <summary>Takes the place of advertisements.</summary>
     ui_sampleAd = 101,
 }

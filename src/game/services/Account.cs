@@ -1,8 +1,6 @@
-using System.Security.Cryptography;
-
 namespace Sandtable.Game;
 
-/// <summary>The account that backups belong to. Without a sign-in service the machine makes one up and keeps it.</summary>
+/// <summary>The account that backups belong to.</summary>
 public static class Account
 {
     public const string Game = "sandtable";
@@ -13,17 +11,21 @@ public static class Account
     public static bool isBound => id != "" && name != "" && type != "";
 
     /// <summary>The profile keeps the first account it ever had.</summary>
-    public static void signIn()
+    public static void signIn(Action<Answer> done) => Host.Current.SignIn(answer =>
     {
-        string own = Preferences.Text("localAccount");
-        if (own == "") Preferences.Set("localAccount", own = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", 12));
-        Preferences.Set("account_id", own);
-        Preferences.Set("account_id_new", own);
+        if (answer.IsDone) bind(answer.Text, answer.Name);
+        done(answer);
+    });
+
+    private static void bind(string number, string title)
+    {
+        Preferences.Set("account_id", number);
+        Preferences.Set("account_id_new", number);
         Preferences.Set("account_type", "Local");
-        Preferences.Set("account_name", Msg.getMsgByKey("key_thisComputer"));
+        Preferences.Set("account_name", title);
         Preferences.Save();
         if (PlayerData.accountId is not ("default" or "")) return;
-        PlayerData.accountId = own;
+        PlayerData.accountId = number;
         PlayerData.saveToFile();
     }
 

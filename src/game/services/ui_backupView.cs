@@ -48,12 +48,14 @@ public sealed partial class ui_backupView : BaseUI
 
     private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
 
-    private void signIn()
+    private void signIn() => Account.signIn(answer =>
     {
-        Account.signIn();
+        if (!this.IsAlive()) return;
+        if (answer.Ending == Ending.Refused) ShowToast(answer.Text, showInTop: true);
+        if (!answer.IsDone) return;
         showButtons(canSave: false, canLoad: false);
         ask();
-    }
+    });
 
     private void showButtons(bool canSave, bool canLoad)
     {

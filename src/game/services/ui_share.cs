@@ -1,13 +1,13 @@
 namespace Sandtable.Game;
 
-/// <summary>A line about a battle or a general, to be passed on. It goes to the clipboard: no network is asked.</summary>
+/// <summary>A line about a battle or a general, to be passed on.</summary>
 public sealed class ui_share : BaseUI
 {
     private const int m_thanks = 5, m_ofBattle = 0, m_ofGeneral = 1;
 
     public static string generalName = "";
     private int mShareType;
-    private bool isWin, shareSeccess;
+    private bool isWin;
 
     public static ui_share? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_share;
 
@@ -33,16 +33,24 @@ public sealed class ui_share : BaseUI
     private void share()
     {
         AudioManager.playAudio("click_button");
-        mobileMethd.copyTextToClipboar(text);
-        if (shareSeccess || mShareType != m_ofGeneral || PlayerData.m_hasOpenFBToday) ShowToast(Msg.getMsgByKey("key_copysuccess"), showInTop: true);
-        else
+        Host.Current.Share(text, answer =>
         {
-            PlayerData.m_hasOpenFBToday = true;
-            List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
-            PlayerData.saveToFile();
-            RewardShow.popup(rewards);
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+            if (answer.IsDone) thank();
+            else if (answer.Ending == Ending.Refused && this.IsAlive()) ShowToast(answer.Text, showInTop: true);
+        });
+    }
+
+    private void thank()
+    {
+        if (mShareType != m_ofGeneral || PlayerData.m_hasOpenFBToday)
+        {
+            if (this.IsAlive()) ShowToast(Msg.getMsgByKey("key_copysuccess"), showInTop: true);
+            return;
         }
-        shareSeccess = true;
+        PlayerData.m_hasOpenFBToday = true;
+        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
+        PlayerData.saveToFile();
+        RewardShow.popup(rewards);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }
 }

@@ -1,8 +1,8 @@
 namespace Sandtable.Game;
 
 /// <summary>
-/// The way to advertisements. There is no service that would bring any: a sample takes their place and says so. A film
-/// counts as watched only when it has brought its reward and was closed, in whatever order it tells.
+/// The way to advertisements, which the host shows. A film counts as watched only when it was seen to its end; one that
+/// was closed too early is told to nobody.
 /// </summary>
 public static class AdsScript
 {
@@ -11,13 +11,13 @@ public static class AdsScript
 
     /// <summary>Called when the film is over; whoever is called takes itself out.</summary>
     public static VideoComplete? mVideoCallback;
-    private static bool m_hasVideo, isgetreward, isclose;
+    private static bool m_hasVideo;
     // Shown and tapped, for each network
     private static readonly SortedDictionary<string, int> mVideoShowNum = [], mVideoClickNum = [], mInterstitalShowNum = [], mInterstitalClickNum = [];
 
     public static void reset()
     {
-        (mVideoCallback, m_hasVideo, isgetreward, isclose) = (null, false, false, false);
+        (mVideoCallback, m_hasVideo) = (null, false);
         foreach (SortedDictionary<string, int> tally in new[] { mVideoShowNum, mVideoClickNum, mInterstitalShowNum, mInterstitalClickNum }) tally.Clear();
     }
 
@@ -31,40 +31,21 @@ public static class AdsScript
 
     public static void RequestVideo(string network)
     {
-        isgetreward = isclose = false;
-        if (ui_sampleAd.open(isRewarded: true) == null)
-        {
-            mVideoCallback?.Invoke(false, network);
-            return;
-        }
         AudioManager.pauseMusic(AudioManager.m_defaultPlayer);
         m_hasVideo = true;
+        Host.Current.ShowFilm(isRewarded: true, answer =>
+        {
+            m_hasVideo = false;
+            AudioManager.resumeMusic(AudioManager.m_defaultPlayer);
+            if (answer.Ending != Ending.Refused) addVideoShowNum(answer.Text);
+            if (answer.Ending != Ending.Cancelled) mVideoCallback?.Invoke(answer.IsDone, answer.Text);
+        });
     }
 
-    public static void RequestInterstitial() => ui_sampleAd.open(isRewarded: false);
-
-    internal static void onRewarded()
+    public static void RequestInterstitial() => Host.Current.ShowFilm(isRewarded: false, answer =>
     {
-        m_hasVideo = false;
-        if (isclose) mVideoCallback?.Invoke(true, ui_sampleAd.Network);
-        else isgetreward = true;
-    }
-
-    internal static void onClosed()
-    {
-        m_hasVideo = false;
-        AudioManager.resumeMusic(AudioManager.m_defaultPlayer);
-        count(mVideoShowNum, ui_sampleAd.Network);
-        if (isgetreward) mVideoCallback?.Invoke(true, ui_sampleAd.Network);
-        else isclose = true;
-    }
-
-    internal static void onShowFailed()
-    {
-        m_hasVideo = false;
-        AudioManager.resumeMusic(AudioManager.m_defaultPlayer);
-        mVideoCallback?.Invoke(false, ui_sampleAd.Network);
-    }
+        if (answer.IsDone) addInsterstitalShowNum(answer.Text);
+    });
 
     public static void addVideoShowNum(string network) => count(mVideoShowNum, network);
     public static void addVideoClickNum(string network) => count(mVideoClickNum, network);

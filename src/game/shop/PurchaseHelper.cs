@@ -38,10 +38,10 @@ public partial class PurchaseHelper : Component
     {
         if (mInstance is not { } helper) return;
         (helper.mCurRequestId, helper.mCurRequestSku) = (shopId, sku);
-        ui_testStore.open(shopId);
+        Host.Current.Buy(sku, answer => helper.m_results.Enqueue((shopId, answer.Text, answer.IsDone)));
     }
 
-    /// <summary>An answer of the store: its order number, 1 for paid, and the product, with commas between.</summary>
+    /// <summary>A payment that the store tells of by itself, perhaps begun in an earlier run: its order number, 1 for paid, and the product, with commas between.</summary>
     public void PauchesCompleteIOS(string result)
     {
         // The product decides what is granted: another purchase may have begun since.

@@ -1,22 +1,28 @@
 namespace Sandtable.Game;
 
-/// <summary>A few seconds in the place of an advertisement, which it says it is. Closed too early it brings nothing.</summary>
+/// <summary>A few seconds in the place of an advertisement, which it says it is. Skipped it brings nothing.</summary>
 public sealed class ui_sampleAd : BaseUI
 {
     public const string Network = "sample";
     private const float m_length = 5;
 
     private bool m_isRewarded, m_hasFailed;
+    private Action<Answer> m_answer = null!;
     private float m_left = m_length;
     private Node m_root = null!;
 
-    public static BaseUI? open(bool isRewarded) => UIManager.LoadDialg(View_Id.ui_sampleAd, new uiParam().PutBoolValue("isRewarded", isRewarded));
+    public static void open(bool isRewarded, Action<Answer> answer)
+    {
+        uiParam param = new uiParam().PutBoolValue("isRewarded", isRewarded).PutObjectValue("answer", answer);
+        if (UIManager.LoadDialg(View_Id.ui_sampleAd, param) == null) answer(new Answer(Ending.Refused, Network));
+    }
 
     public override void initView(uiParam? param)
     {
-        m_isRewarded = param?.GetBoolValue("isRewarded", false) ?? false;
+        m_isRewarded = param!.GetBoolValue("isRewarded", false);
+        m_answer = param.GetObjectValue<Action<Answer>>("answer")!;
         m_root = Node.Find("Canvas/Panel/bg")!;
-        m_root.Find("btn_fail")!.Active = m_isRewarded;
+        m_root.Find("btn_fail")!.Active = Host.Current.IsForTesters;
         m_root.Find<Button>("btn_fail").OnClick(() =>
         {
             m_hasFailed = true;
@@ -30,19 +36,14 @@ public sealed class ui_sampleAd : BaseUI
     {
         m_left = Math.Max(0, m_left - Stage.RealDelta);
         m_root.Find<Panel>("bar").Share = 1 - m_left / m_length;
-        m_root.Find<Panel>("btn_close").Key = m_left > 0 && m_isRewarded ? "key_sampleAdLeave" : "key_Close";
+        m_root.Find<Panel>("btn_close").Key = m_left > 0 ? "key_skip" : "key_Close";
         m_root.Find<Panel>("btn_close").Style = m_left > 0 ? "quiet" : "primary";
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (!m_isRewarded) AdsScript.addInsterstitalShowNum(Network);
-        else if (m_hasFailed) AdsScript.onShowFailed();
-        else
-        {
-            if (m_left <= 0) AdsScript.onRewarded();
-            AdsScript.onClosed();
-        }
+        bool isSeen = m_left <= 0 || !m_isRewarded;
+        m_answer(new Answer(m_hasFailed ? Ending.Refused : isSeen ? Ending.Done : Ending.Cancelled, Network));
     }
 }

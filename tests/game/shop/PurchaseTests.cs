@@ -1,9 +1,11 @@
+using Sandtable.Engine;
+
 namespace Sandtable.Game.Tests;
 
 /// <summary>From the store's answer to the goods in the profile.</summary>
 public sealed class PurchaseTests : IDisposable
 {
-    private const string Store = "ui_testStore/Canvas/Panel/bg/";
+    private const string Store = "ui_testService/Canvas/Panel/bg/";
     private readonly TestGame m_game = new();
     private readonly List<int> m_heard = [];
 
@@ -77,21 +79,24 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((260, false), (PlayerData.Medal, DailyGiftManager.Instance.CanBuyGift()));
     }
 
+    private void buy(params string[] buttons)
+    {
+        mobileMethd.Pauches(106, GameConfigData.mShopData[106].m_sku, "", 0, 0);
+        m_game.run(0.5f);
+        foreach (string button in buttons) m_game.click(Store + button);
+        m_game.run(1);
+    }
+
     [Fact] public void The_test_store_can_succeed_fail_and_cancel()
     {
         m_game.open(View_Id.ui_shop);
-        foreach (string[] way in new[] { new[] { "btn_close" }, ["btn_fail", "btn_close"] })
-        {
-            mobileMethd.Pauches(106, GameConfigData.mShopData[106].m_sku, "", 0, 0);
-            m_game.run(0.5f);
-            foreach (string button in way) m_game.click(Store + button);
-            m_game.run(1);
-            Assert.Empty(m_heard);
-        }
-        mobileMethd.Pauches(106, GameConfigData.mShopData[106].m_sku, "", 0, 0);
-        m_game.run(0.5f);
-        m_game.click(Store + "btn_buy");
-        m_game.run(1);
+        buy();
+        Assert.False(m_game.dialog!.Node.Find("Canvas/Panel/bg/btn_fail")!.Active); // not for players
+        m_game.click(Store + "btn_close");
+        Host.Current = new SampleHost { IsForTesters = true };
+        buy("btn_fail", "btn_close");
+        Assert.Empty(m_heard);
+        buy("btn_buy");
         Assert.Equal(5600, PlayerData.Medal);
         Assert.IsType<ui_itemGet>(m_game.dialog);
     }

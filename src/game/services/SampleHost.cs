@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// There is no store, no advertiser and no network behind the game: dialogs of its own take their place and say so. A host
+/// with real services answers in their stead.
+/// </summary>
+public class SampleHost : Host
+{
+    public override void Buy(string sku, Action<Answer> answer)
+    {
+        if (GameConfigData.mShopData.Values.FirstOrDefault(one => one.m_sku == sku) is not { } item) answer(new Answer(Ending.Refused));
+        else ui_testService.open("key_testStore", "key_testStoreText", "key_buy", answer, "TEST" + Clock.Now.Ticks.ToString(CultureInfo.InvariantCulture), item);
+    }
+
+    public override void ShowFilm(bool isRewarded, Action<Answer> answer) => ui_sampleAd.open(isRewarded, answer);
+
+    /// <summary>The machine makes an account up and keeps it.</summary>
+    public override void SignIn(Action<Answer> answer)
+    {
+        string own = Preferences.Text("localAccount");
+        if (own == "") Preferences.Set("localAccount", own = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", 12));
+        var signedIn = new Answer(Ending.Done, own, Msg.getMsgByKey("key_thisComputer"));
+        if (IsForTesters) ui_testService.open("key_login", "key_testServiceText", "key_testStoreSucceed", answer, signedIn.Text, name: signedIn.Name);
+        else answer(signedIn);
+    }
+
+    /// <summary>The text goes to the clipboard: no network is asked.</summary>
+    public override void Share(string text, Action<Answer> answer)
+    {
+        Clipboard = text;
+        if (IsForTesters) ui_testService.open("key_share", "key_testServiceText", "key_testStoreSucceed", answer);
+        else answer(new Answer(Ending.Done));
+    }
+}
