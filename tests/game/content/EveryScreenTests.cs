@@ -87,6 +87,12 @@ public sealed class EveryScreenTests : IDisposable
             case View_Id.ui_selectSkill: return ui_selectSkill.showDialog(own, param.PutIntValue("slot", 1));
             case View_Id.ui_generalChangeInfo: return ui_generalChangeInfo.showDialog(own, param);
             case View_Id.ui_generalAddPoint: return ui_generalAddPoint.showDialog(own, 1);
+            case View_Id.ui_testService:
+                Host.Current.Buy(GameConfigData.mShopData[Pack].m_sku, _ => { });
+                return UIManager.getCurActiveDialog();
+            case View_Id.ui_sampleAd:
+                Host.Current.ShowFilm(isRewarded: true, _ => { });
+                return UIManager.getCurActiveDialog();
             case View_Id.ui_itemGet:
                 return ui_itemGet.showDialog(param.setValue("rewardItems", new List<RewardItemData> { new(RewardType.TYPE_MONEY, "-1", 5) }));
             case View_Id.ui_doubleGift:
