@@ -21,8 +21,8 @@ internal static partial class Looks
         {
             Plate.Steel(canvas, area, 14, 252);
             if (look.Caption == "") return;
-            float size = TextLine.Fit(look.Caption.ToUpperInvariant(), 26, Kit.Typeface.Title, area.Width - 120);
-            TextLine.Draw(canvas, look.Caption.ToUpperInvariant(), area.Left + 28, area.Top + 40, size, Theme.Text, Kit.Typeface.Title);
+            float size = TextLine.Fit(look.Caption.InCapitals(), 26, Kit.Typeface.Title, area.Width - 120);
+            TextLine.Draw(canvas, look.Caption.InCapitals(), area.Left + 28, area.Top + 40, size, Theme.Text, Kit.Typeface.Title);
             Plate.Rule(canvas, area.Left + 24, area.Top + 60, area.Width - 48);
         },
         ["bronze"] = (canvas, area, _) => Plate.Bronze(canvas, area, MathF.Min(14, area.Height * 0.19f)),
@@ -41,7 +41,7 @@ internal static partial class Looks
             look.State == WidgetState.Selected ? Theme.Gold : null),
         ["empty"] = (canvas, area, _) => Cell.EmptySlot(canvas, area),
         ["paper"] = (canvas, area, _) => Paper.Sheet(canvas, area).Dispose(),
-        ["stamp"] = (canvas, area, look) => Paper.Stamp(canvas, look.Caption.ToUpperInvariant(), area.MidX, area.MidY, area.Height * 0.6f, 0),
+        ["stamp"] = (canvas, area, look) => Paper.Stamp(canvas, look.Caption.InCapitals(), area.MidX, area.MidY, area.Height * 0.6f, 0),
 
         ["primary"] = (canvas, area, look) => Action(canvas, area, look, ButtonLook.Primary),
         ["danger"] = (canvas, area, look) => Action(canvas, area, look, ButtonLook.Danger),
@@ -92,7 +92,7 @@ internal static partial class Looks
     private static void Action(SKCanvas canvas, SKRect area, Look look, ButtonLook color)
     {
         if (look.Icon != "" && look.Caption == "" && look.Price == "") Kit.Button.Icon(canvas, area, Known(look.Icon), color, look.State);
-        else Kit.Button.Draw(canvas, area, area.Height > 50 ? look.Caption.ToUpperInvariant() : look.Caption, color, look.State,
+        else Kit.Button.Draw(canvas, area, area.Height > 50 ? look.Caption.InCapitals() : look.Caption, color, look.State,
             look.Icon, look.Price, look.PriceIcon);
         if (look.Marked) Mark.Dot(canvas, area.Right - 5, area.Top + 5);
     }

@@ -85,7 +85,7 @@ public class Text : Visual, IWorded, IArranged
 
     int IArranged.Depth => int.MaxValue; // before all layouts, which ask for its size
 
-    private string Written => _capitals ? _content.ToUpperInvariant() : _content;
+    private string Written => _capitals ? _content.InCapitals() : _content;
     private TextStyle Style => new(_font, _fontSize, _lineHeight, _align, _upright, _wrap, _shown) { Tags = _tags };
 
     public void Reword()

@@ -16,7 +16,7 @@ public static class Banner
         canvas.DrawPath(ribbon, Paints.Vertical(area.Top, area.Bottom, Theme.Color(top), Theme.Color(bottom)));
         Plate.Grain(canvas, ribbon, 60);
         canvas.DrawPath(ribbon, Paints.Line(isDark ? Theme.Mute : Theme.BrassLight, 2.2f));
-        text = text.ToUpperInvariant();
+        text = text.InCapitals();
         float size = TextLine.Fit(text, area.Height * .86f, Typeface.Title, area.Width - 4 * tail - text.Length * 8);
         TextLine.Draw(canvas, text, area.MidX, area.MidY + size * .35f, size, Theme.Color("#ffe9b8"), Typeface.Title, SKTextAlign.Center, tracking: 8);
     }
@@ -24,7 +24,7 @@ public static class Banner
     /// <summary>Who speaks, on the colour of his camp; as wide as the name.</summary>
     public static void Name(SKCanvas canvas, SKRect area, string name, Camp camp)
     {
-        name = name.ToUpperInvariant();
+        name = name.InCapitals();
         float size = TextLine.Fit(name, area.Height * .52f, Typeface.Title, area.Width - 62);
         area.Right = area.Left + TextLine.Measure(name, size, Typeface.Title) + 62;
         using SKPath plate = Plate.Outline(area, 9);

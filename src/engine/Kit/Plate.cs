@@ -75,7 +75,7 @@ public static class Plate
     public static SKRect Dialog(SKCanvas canvas, SKRect area, string title)
     {
         Steel(canvas, area, 14, 252);
-        TextLine.Draw(canvas, title.ToUpperInvariant(), area.Left + 28, area.Top + 40, 26, Theme.Text, Typeface.Title);
+        TextLine.Draw(canvas, title.InCapitals(), area.Left + 28, area.Top + 40, 26, Theme.Text, Typeface.Title);
         Button.Icon(canvas, SKRect.Create(area.Right - 58, area.Top + 12, 40, 40), "cancel");
         Rule(canvas, area.Left + 24, area.Top + 60, area.Width - 48);
         return new SKRect(area.Left + 24, area.Top + 76, area.Right - 24, area.Bottom - 24);
@@ -83,12 +83,12 @@ public static class Plate
 
     /// <summary>The quiet voice that names a group of values.</summary>
     public static void Heading(SKCanvas canvas, string text, float x, float y) =>
-        TextLine.Draw(canvas, text.ToUpperInvariant(), x, y, 14, Theme.Brass, Typeface.Strong, tracking: 1);
+        TextLine.Draw(canvas, text.InCapitals(), x, y, 14, Theme.Brass, Typeface.Strong, tracking: 1);
 
     /// <summary>A group's name with a line behind it that leads to the right edge.</summary>
     public static void Section(SKCanvas canvas, SKRect area, string text)
     {
-        text = text.ToUpperInvariant();
+        text = text.InCapitals();
         float size = TextLine.Fit(text, 17, Typeface.Strong, area.Width - text.Length * 1.5f);
         float width = TextLine.Draw(canvas, text, area.Left, area.MidY + 6, size, Theme.BrassLight, Typeface.Strong, tracking: 1.5f);
         if (width + 24 < area.Width)

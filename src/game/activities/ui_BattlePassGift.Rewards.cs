@@ -17,8 +17,8 @@ public partial class ui_BattlePassGift
     /// <summary>A column for each level: the free reward, the level, the advanced reward.</summary>
     private void buildTrack(BattlePassData season)
     {
-        m_gifts.Find<Text>("txt_name_rankFree").Content = season.mBpGiftList[0].mGiftName.ToUpperInvariant();
-        m_gifts.Find<Text>("txt_name_rankPay").Content = season.mBpGiftList[1].mGiftName.ToUpperInvariant();
+        m_gifts.Find<Text>("txt_name_rankFree").Content = season.mBpGiftList[0].mGiftName.InCapitals();
+        m_gifts.Find<Text>("txt_name_rankPay").Content = season.mBpGiftList[1].mGiftName.InCapitals();
         for (int i = 0; i < model.GetBattlePassMaxLeve(); i++)
         {
             Node column = Templates.Make("Prefabs/Item/item_bpLevel", content)!;
@@ -106,7 +106,7 @@ public partial class ui_BattlePassGift
         if (level == m_headline || !free.ContainsKey(level) || !advanced.ContainsKey(level)) return;
         m_headline = level;
         Node side = m_gifts.Find("img_right")!;
-        side.Find<Text>("txt_level").Content = Msg.getMsgByKey("key_levelNumber", level).ToUpperInvariant();
+        side.Find<Text>("txt_level").Content = Msg.getMsgByKey("key_levelNumber", level).InCapitals();
         headline(side.Find("commonReward")!, free[level]);
         headline(side.Find("advancedReward")!, advanced[level]);
     }

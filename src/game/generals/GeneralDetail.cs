@@ -65,7 +65,7 @@ public sealed partial class GeneralDetail : Component
     {
         GeneralShow.portrait(m_photo.Find<Panel>("view/img_general"), id, greyIfNotOwned: m_use != GeneralPanelUse.look, isLarge: true);
         m_photo.Find("view/img_generalTmp")!.Active = false;
-        m_photo.Find<Text>("txt_name").Content = GeneralShow.nameOf(id).ToUpperInvariant();
+        m_photo.Find<Text>("txt_name").Content = GeneralShow.nameOf(id).InCapitals();
         if (Global.getCountryFlag(m_data.m_countryId) is { } flag) m_photo.Find<Image>("img_flag").Picture = flag;
         (string key, string color) = m_data.getQuality() switch
         {

@@ -69,7 +69,7 @@ internal sealed class ShopCell
     private void showWords()
     {
         Text name = node.FindDeep("txt_name")!.Get<Text>()!, about = node.FindDeep("txt_des")!.Get<Text>()!;
-        name.Content = isBig ? m_item.m_name.ToUpperInvariant() : m_item.m_name;
+        name.Content = isBig ? m_item.m_name.InCapitals() : m_item.m_name;
         about.Content = m_item.m_des;
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)

@@ -52,7 +52,7 @@ public class ui_topComp : Component
     public void SetTextTitle(string title)
     {
         mTextTitle ??= Node.Find<Text>("txt_title");
-        mTextTitle.Content = title.ToUpperInvariant();
+        mTextTitle.Content = title.InCapitals();
     }
 
     public void ChangeCloseBtnIcon()

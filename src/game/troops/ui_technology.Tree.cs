@@ -100,7 +100,7 @@ public sealed partial class ui_technology
         ScienceData science = m_curSelectedScience!;
         bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), canUnlock = isGuided || TechnologyRules.canUnlock(science, camp);
         showPicture(m_techContent.Find("TechItem")!, science, science.m_icon, isLit: true);
-        m_techContent.Find<Text>("txt_name").Content = science.m_name.ToUpperInvariant();
+        m_techContent.Find<Text>("txt_name").Content = science.m_name.InCapitals();
         m_techContent.Find<Text>("txt_des").Content = science.m_describ;
 
         Node tips = m_techContent.Find("Panel_tip")!;

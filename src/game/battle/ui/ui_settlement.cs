@@ -111,7 +111,7 @@ public sealed partial class ui_settlement : BaseUI
         record.Find<Text>("record0/num").Content = mBoardLogic.CurKillNum.ToString();
         record.Find<Text>("record1/num").Content = mBoardLogic.AllLost.ToString();
         record.Find<Text>("record2/num").Content = roundsPlayed.ToString();
-        record.Find<Panel>("stamp").Caption = Msg.getMsgByKey(isWin ? "key_won" : "key_lostBattle").ToUpperInvariant();
+        record.Find<Panel>("stamp").Caption = Msg.getMsgByKey(isWin ? "key_won" : "key_lostBattle").InCapitals();
     }
 
     /// <summary>After a defeat: why it came to that, and where the player can grow stronger.</summary>
