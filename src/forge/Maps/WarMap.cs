@@ -62,14 +62,6 @@ public static class WarMap
         using SKPath sheet = Shapes.Rectangle(SKRect.Create(Width, Height));
         Plate.Grain(canvas, sheet, 110);
         Folds(canvas);
-        foreach (var (name, longitude, latitude, size, spacing) in new[]
-            { ("NORTH SEA", 3.2, 57.2, 12f, 3f), ("BALTIC", 19.3, 57.1, 10, 2), ("ADRIATIC", 15.6, 43.0, 10, 1),
-                ("BLACK SEA", 34.5, 43.3, 13, 3), ("BISCAY", -4.5, 45.6, 12, 3) })
-        {
-            Vector2 place = Projection.ToMap(longitude, latitude);
-            TextLine.Draw(canvas, name, place.X, place.Y, size, Ink.WithAlpha(140), Typeface.Typewriter,
-                SKTextAlign.Center, false, spacing);
-        }
         IconSet.Draw(canvas, "compass", 420, 760, 110, Ink.WithAlpha(150), false);
     }
 

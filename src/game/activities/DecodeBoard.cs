@@ -19,14 +19,14 @@ internal sealed class DecodeBoard
         root.Find<Button>("btn_getreward").OnClick(keyTake);
         root.Find<Button>("btn_getx5Reward").OnClick(keyTake);
         root.Find<Button>("btn_paycash").OnClick(keyPay);
-        root.Find<Panel>("btn_paycash").Caption = Msg.getMsgByKey("key_fivefold", ShopRules.price(GameConfigData.mShopData[ShopRules.FivefoldPrize].Price));
+        root.Find<Panel>("btn_paycash").Caption = Msg.getMsgByKey("key_fivefold", Figures.price(GameConfigData.mShopData[ShopRules.FivefoldPrize].Price));
         refresh();
     }
 
     public void refresh()
     {
         for (int spin = 1; spin <= Global.CanRouletteCount; spin++) show(spin, PlayerData.RouletteNumList.Count >= spin ? PlayerData.RouletteNumList[spin - 1] : null);
-        m_root.Find<Text>("img_rightPic/txt_num").Content = RewardShow.number(DecodeGift.money);
+        m_root.Find<Text>("img_rightPic/txt_num").Content = Figures.number(DecodeGift.money);
         m_root.Find<Text>("img_leftPic/txt_num").Content = DecodeGift.medals.ToString();
         bool isComplete = DecodeGift.isComplete, isPaid = DecodeGift.isFivefoldPaid;
         m_root.Find<Image>("sp_box").Picture = DecodeGift.isTaken ? "rewards/chest-open" : "rewards/chest";
@@ -36,7 +36,7 @@ internal sealed class DecodeBoard
         m_root.Find("btn_getreward")!.Active = m_root.Find("btn_paycash")!.Active = isComplete && !isPaid;
         m_root.Find("btn_getx5Reward")!.Active = isComplete && isPaid;
         m_root.Find<Text>("txt_restdays").Content = DecodeGift.isTaken ? Msg.getMsgByKey("key_allTaken")
-            : isComplete ? "" : Msg.getMsgByKey("key_spintip", Global.CanRouletteCount - DecodeGift.spins);
+            : isComplete ? "" : Msg.getMsgByKey(DecodeGift.canSpin ? "key_spintip" : "key_nextDigitTomorrow", Global.CanRouletteCount - DecodeGift.spins);
     }
 
     private void show(int spin, int? digit)

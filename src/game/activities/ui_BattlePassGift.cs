@@ -105,7 +105,7 @@ public partial class ui_BattlePassGift : OfferDialog
         Panel face = buyButton.Get<Panel>()!;
         face.Key = hasPack ? "key_missiongiftbuy2" : "key_missiongiftbuy1";
         face.Icon = hasPack ? "upgrade" : "padlock";
-        cost.Get<Text>()!.Content = ShopRules.price(GameConfigData.mShopData[hasPack ? model.GetCurBPGiftLeveUpShopID() : model.GetCurBPGiftShopID()].Price);
+        cost.Get<Text>()!.Content = Figures.price(GameConfigData.mShopData[hasPack ? model.GetCurBPGiftLeveUpShopID() : model.GetCurBPGiftShopID()].Price);
     }
 
     private void showDots()
@@ -121,7 +121,7 @@ public partial class ui_BattlePassGift : OfferDialog
         int need = model.GetLastLevelNeedEXP(isFull ? level - 1 : level), experience = isFull ? need : model.GetCurExp();
         m_pass.Find<Text>("img_giftLevel/txt_recentLevel").Content = level.ToString();
         m_pass.Find<Text>("txt_level").Content = Msg.getMsgByKey("key_levelOf", level, last);
-        m_pass.Find<Text>("txt_tip").Content = isFull ? "Max" : Msg.getMsgByKey("key_missiongiftexptip");
+        m_pass.Find<Text>("txt_tip").Content = isFull ? Msg.getMsgByKey("key_max") : Msg.getMsgByKey("key_missiongiftexptip");
         m_pass.Find<Text>("txt_exp").Content = Msg.getMsgByKey("key_missiongiftexp", experience, need);
         Panel bar = m_pass.Find<Panel>("img_progress");
         bar.Node.StopTweens();

@@ -22,7 +22,7 @@ public sealed class ui_EasterActicity : BaseUI
             Node cell = m_root.Find("ExChangeItemList")!.Children[i];
             RewardShow.fill(cell.Find("reward")!, what.rewardtype, what.rewardId.ToString(), what.RewardNum);
             cell.Find<Text>("txt_name").Content = RewardShow.words(what.rewardtype, what.rewardId.ToString(), what.RewardNum);
-            cell.Find<Panel>("btn_exchange").Caption = RewardShow.number(what.CostEggCount);
+            cell.Find<Panel>("btn_exchange").Caption = Figures.number(what.CostEggCount);
             cell.Find<Button>("btn_exchange").OnClick(() => keyExchange(offer));
         }
         for (int i = 0; i < EasterExchange.eggs.Length; i++)
@@ -30,7 +30,7 @@ public sealed class ui_EasterActicity : BaseUI
             int tier = i;
             Node cell = m_root.Find("LeiChongPage")!.Children[i];
             cell.Find<Text>("txt_RewardNum").Content = RewardShow.words(RewardType.TYPE_Egg, "-1", EasterExchange.eggs[i]);
-            cell.Find<Text>("txt_name").Content = Msg.getMsgByKey("key_forPurchases", ShopRules.price(EasterExchange.spending[i]));
+            cell.Find<Text>("txt_name").Content = Msg.getMsgByKey("key_forPurchases", Figures.price(EasterExchange.spending[i]));
             cell.Find<Button>("btn_click").OnClick(() => keyTier(tier));
         }
         showPage(toTiers: false);

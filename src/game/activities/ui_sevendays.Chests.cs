@@ -40,7 +40,7 @@ public partial class ui_sevendays
         for (TotalProgress chest = TotalProgress.Progress_25; chest <= TotalProgress.Progress_100; chest++)
         {
             TotalProgress which = chest;
-            chestNode(chest).Find<Text>("txt_share").Content = 25 * (int)chest + "%";
+            chestNode(chest).Find<Text>("txt_share").Content = Figures.percent(25 * (int)chest);
             chestNode(chest).Get<Button>()!.OnClick(() => keyChest(which));
         }
         showChests();

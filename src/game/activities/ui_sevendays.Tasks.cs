@@ -98,6 +98,6 @@ public partial class ui_sevendays
     private void showTimeLeft()
     {
         TimeSpan left = Clock.Now.Date.AddDays(7 - SevenDayActivityManager.mOpenDay) - Clock.Now;
-        m_week.Find<Text>("img_bigReward/txt_freshtime").Content = SevenDayActivityManager.timeLeft(left);
+        m_week.Find<Text>("img_bigReward/txt_freshtime").Content = Figures.span(left);
     }
 }

@@ -168,7 +168,7 @@ public sealed class Loading : Component
 
     private void show(float share)
     {
-        m_textProgress.Content = (int)(share * 100) + "%";
+        m_textProgress.Content = Figures.percent((int)(share * 100));
         m_bar.Share = share;
     }
 

@@ -38,6 +38,11 @@ public static class Figures
     public static string price(int hundredths) =>
         string.Format(CultureInfo.InvariantCulture, form.price, localized((hundredths / 100m).ToString("0.##", CultureInfo.InvariantCulture)));
 
+    public static string level(int value) => $"{Msg.getMsgByKey("key_Lv")} {value}";
+
+    /// <summary>Points of movement as tiles of open ground: that is how texts count them.</summary>
+    public static string tiles(int points) => localized(((float)points / ConstantData.mDefaultMoveCost).ToString("0.#", CultureInfo.InvariantCulture));
+
     public static string date(DateTime time) => time.ToString(form.date, CultureInfo.InvariantCulture);
 
     /// <summary>Days, hours and minutes: "2D 03H 04M". Nothing under a minute.</summary>

@@ -6,12 +6,7 @@ namespace Sandtable.Game;
 public static partial class Global
 {
     /// <summary>Days, hours and minutes: "2D 03H 04M". Nothing under a minute.</summary>
-    public static string timeFormat(TimeSpan time) => time switch
-    {
-        { Days: > 0 } => $"{time.Days}D {time.Hours:00}H {time.Minutes:00}M",
-        { Hours: > 0 } or { Minutes: > 0 } => $"{time.Hours:00}H {time.Minutes:00}M",
-        _ => "",
-    };
+    public static string timeFormat(TimeSpan time) => Figures.span(time);
 
     /// <summary>A countdown under a day: "01:02:03", or "02:03" in the last hour.</summary>
     public static string TimeFormat(float seconds)

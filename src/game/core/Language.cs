@@ -26,6 +26,11 @@ public static class Language
         [Spanish] = ("sp", "西班牙"),
     };
 
+    /// <summary>Every language that has texts.</summary>
+    public static IEnumerable<string> codes => m_languages.Values.Select(one => one.code).Distinct();
+
+    private static int chosen => mChosenLanguage != -1 ? mChosenLanguage : mCurrentLanguage;
+
     public static int CurrentLanguage => mCurrentLanguage switch
     {
         SimplifiedChinese or TraditionalChinese => Chinese,
@@ -35,13 +40,12 @@ public static class Language
     public static void init(int language) => mCurrentLanguage = language;
 
     /// <summary>The code of texts and tables: the player's choice, else the system's language if there are texts for it.</summary>
-    public static string getLanguageCode() =>
-        getLanguageCode(mChosenLanguage != -1 ? mChosenLanguage : mCurrentLanguage);
+    public static string getLanguageCode() => getLanguageCode(chosen);
 
     public static string getLanguageCode(int language) => m_languages.TryGetValue(language, out var found) ? found.code : Fallback;
 
-    /// <summary>The code of pictures that hold words: these are Chinese or English.</summary>
-    public static string getUiLanguageCode() => getLanguageCode() == "zh_CN" ? "zh_CN" : Fallback;
+    /// <summary>The code of pictures that hold words: Chinese only for the choice offered as such, English for every other.</summary>
+    public static string getUiLanguageCode() => chosen == Chinese ? "zh_CN" : Fallback;
 
     public static string getLanguageName(int language) => m_languages[m_languages.ContainsKey(language) ? language : English].name;
 

@@ -48,13 +48,30 @@ public static class Msg
 
     public static string getMsgByKey(Msg_Key key, params object?[] param) => getMsgByKey(key.ToString(), param);
 
-    /// <summary>The text with {0}, {1}, … replaced one after another; a written \n stays as it is.</summary>
+    /// <summary>The text with {0}, {1}, … replaced one after another, and the forms that go with them; a written \n stays as it is.</summary>
     public static string getMsgByKey(string key, params object?[] param)
     {
         if (!isReady()) return "";
         if (!m_texts!.TryGetValue(key, out string? text)) return key;
         for (int i = 0; i < param.Length; i++)
-            text = text.Replace($"{{{i}}}", Convert.ToString(param[i], CultureInfo.InvariantCulture));
+        {
+            string value = Convert.ToString(param[i], CultureInfo.InvariantCulture) ?? "";
+            text = chooseForm(text, i, value).Replace($"{{{i}}}", value);
+        }
+        return text;
+    }
+
+    /// <summary>"{0:day|days}" is the first form where the value is 1, else the second.</summary>
+    private static string chooseForm(string text, int place, string value)
+    {
+        string mark = $"{{{place}:";
+        for (int start; (start = text.IndexOf(mark, StringComparison.Ordinal)) >= 0;)
+        {
+            int end = text.IndexOf('}', start);
+            if (end < 0) break;
+            string[] forms = text[(start + mark.Length)..end].Split('|');
+            text = text[..start] + (value == "1" ? forms[0] : forms[^1]) + text[(end + 1)..];
+        }
         return text;
     }
 

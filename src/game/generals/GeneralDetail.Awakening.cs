@@ -44,7 +44,7 @@ public sealed partial class GeneralDetail
         slot.Find("empty")!.Active = skill == null;
         slot.Find("img_icon")!.Active = skill != null;
         slot.Find<Text>("name").Content = skill?.m_name ?? Msg.getMsgByKey("key_deputySkill");
-        slot.Find<Text>("level").Content = skill == null ? "" : $"{Msg.getMsgByKey("key_Lv")} {awakening.GetAwakeningSkillLevel(generalId) + 1}";
+        slot.Find<Text>("level").Content = skill == null ? "" : Figures.level(awakening.GetAwakeningSkillLevel(generalId) + 1);
         if (skill != null) GeneralShow.skill(slot.Find<Panel>("img_icon"), skill);
         wire(slot.Get<Button>()!, skill == null ? openDeputy : () => KeyShowAddSkillLevelPanel(generalId, skillId));
     }
@@ -77,7 +77,7 @@ public sealed partial class GeneralDetail
         showPopup(m_deputyInfo);
         GeneralShow.portrait(bg.Find<Panel>("img_icon"), deputy);
         bg.Find<Text>("txt_name").Content = GeneralShow.nameOf(deputy);
-        for (int i = 0; i < m_slots; i++) bg.Find<Text>($"propAddition/{i}/Text").Content = $"+{shareOf(deputy, i)}%";
+        for (int i = 0; i < m_slots; i++) bg.Find<Text>($"propAddition/{i}/Text").Content = Figures.change(shareOf(deputy, i));
         SkillConfig? skill = awakening.GetAwakeningSkillId(generalId) == ConstantData.invalid ? null
             : GameConfigData.mSkillConfig.GetValueOrDefault(GameConfigData.mGeneralDatas[deputy].mDeputySkillId);
         bg.Find("skill")!.Active = skill != null;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Sandtable.Game;
 
 /// <summary>Hiring a general: for medals, through an offer, or in the store.</summary>
@@ -19,7 +17,7 @@ public sealed partial class GeneralDetail
     {
         Button first = m_left.Find<Button>("buyBtnList/img_buyGeneral"), second = m_left.Find<Button>("buyBtnList/img_buyGeneral1");
         ShopData? item = shopItem(m_data);
-        string? cash = item == null ? null : isOffer(item) ? Msg.getMsgByKey("key_goto_shop") : priceOf(item);
+        string? cash = item == null ? null : isOffer(item) ? Msg.getMsgByKey("key_goto_shop") : Figures.price(item.Price);
         first.RemoveListeners();
         first.Interactable = true;
         second.Node.Active = item != null && m_data.multipleUnlock > 0;
@@ -50,9 +48,6 @@ public sealed partial class GeneralDetail
         look.Caption = cash ?? Msg.getMsgByKey("key_hire");
         look.Price = cash == null ? m_data.Price.ToString() : "";
     }
-
-    private static string priceOf(ShopData item) =>
-        (Global.isChina() ? "¥" : "$") + (item.Price / 100m).ToString("0.##", CultureInfo.InvariantCulture);
 
     public void dealMedalBuy(int generalId)
     {

@@ -109,7 +109,7 @@ public sealed partial class GeneralDetail
         item.Find("chosen")!.Active = awakening.GetSupportingGeneralId(generalId) == candidate;
         GeneralShow.portrait(item.Find<Panel>("img_headIconBg/img_headIcon"), candidate);
         item.Find<Text>("img_headIconBg/txt_genName").Content = data.m_name;
-        for (int i = 0; i < m_slots; i++) item.Find<Text>($"propAddition/{i}/Text").Content = $"+{shareOf(candidate, i)}%";
+        for (int i = 0; i < m_slots; i++) item.Find<Text>($"propAddition/{i}/Text").Content = Figures.change(shareOf(candidate, i));
         if (GameConfigData.mSkillConfig.GetValueOrDefault(data.mDeputySkillId) is { } skill)
         {
             GeneralShow.skill(item.Find<Panel>("skill/img_skillIcon"), skill);

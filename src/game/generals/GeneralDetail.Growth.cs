@@ -57,7 +57,7 @@ public sealed partial class GeneralDetail
         AudioManager.playAudio("click_off");
         MsgDialog ask = MsgDialog.showDialog();
         ask.m_dialogType = DialogType.Choose;
-        ask.m_showMessage = $"{Msg.getMsgByKey("key_trs_moreMoney")}, {Msg.getMsgByKey("key_trs_toshop")}";
+        ask.m_showMessage = Msg.getMsgByKey("key_askToShop", Msg.getMsgByKey("key_trs_moreMoney"));
         ask.m_ClickOk = () => toShop(m_moneyPage);
         return false;
     }

@@ -88,7 +88,7 @@ public sealed partial class GeneralDetail
         Node bg = m_skillInfo.Find("bg")!;
         GeneralShow.skill(bg.Find<Panel>("skill_icon"), skill);
         bg.Find<Text>("skill_name").Content = skill.m_name;
-        bg.Find<Text>("skill_level").Content = $"{Msg.getMsgByKey("key_Lv")} {level + 1}";
+        bg.Find<Text>("skill_level").Content = Figures.level(level + 1);
         bg.Find<Text>("skill_des").Content = GeneralShow.describe(skill, level);
         bg.Find<Text>("txt_onlockLevel").Content = lockedBecause;
         bg.Find("txt_assistSkill")!.Active = skill.m_id == m_data.mDeputySkillId;
@@ -105,8 +105,8 @@ public sealed partial class GeneralDetail
         int level = m_general?.getCommandAddLevel(type) ?? 0, kills = m_general?.getCommandKillNum(type) ?? 0;
         bool isHighest = level >= ConstantData.GENERAL_MEDAL_KILL.Length - 1;
         showMedalPicture(bg.Find("img_icon")!, ability, level);
-        bg.Find<Text>("txt_name").Content = $"{arm} {Msg.getMsgByKey("key_GeneralMedal")}";
-        bg.Find<Text>("txt_lv").Content = level > 0 ? "Lv." + level : "";
+        bg.Find<Text>("txt_name").Content = Msg.getMsgByKey("key_badgeOf", arm);
+        bg.Find<Text>("txt_lv").Content = level > 0 ? Figures.level(level) : "";
         bg.Find<Text>("txt_des").Content = level > 0
             ? Msg.getMsgByKey("key_generalMedalTip", arm, m_general!.getCommandAddPer(type)) : Msg.getMsgByKey("key_lock");
         bg.Find("img_progressbg")!.Active = bg.Find("txt_nextlv")!.Active = !isHighest;
@@ -119,6 +119,6 @@ public sealed partial class GeneralDetail
         bg.Find<Panel>("img_progressbg").Share = (float)kills / goal;
         bg.Find<Text>("img_progressbg/txt_EXP_bar").Content = $"{kills}/{goal}";
         bg.Find<Text>("txt_killNumTip").Content = Msg.getMsgByKey("key_medalKillTip", arm, goal);
-        bg.Find<Text>("txt_nextlv").Content = $"{Msg.getMsgByKey("key_nextLv")}+{ConstantData.GENERAL_MEDAL_ADD[level + 1]}%";
+        bg.Find<Text>("txt_nextlv").Content = Msg.getMsgByKey("key_nextLv") + Figures.change(ConstantData.GENERAL_MEDAL_ADD[level + 1]);
     }
 }

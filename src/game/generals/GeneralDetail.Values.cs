@@ -23,9 +23,9 @@ public sealed partial class GeneralDetail
                 m_screen.createUIEffect("star", row.Find($"star_at/star{count - 1}")!, 0.5f);
             }
             stars.Count = count;
-            row.Find<Text>("txt_bonus/txt_num").Content = $"+{(int)m_data.getAbilityVal(i, shownLevel)}%";
+            row.Find<Text>("txt_bonus/txt_num").Content = Figures.change((int)m_data.getAbilityVal(i, shownLevel));
             int medals = m_use == GeneralPanelUse.manage ? m_general?.getCommandAddPer(ConstantData.PIECES_TYPE[i]) ?? 0 : 0;
-            row.Find<Text>("txt_bonus/txt_medal").Content = medals > 0 ? $"+{medals}%" : "";
+            row.Find<Text>("txt_bonus/txt_medal").Content = medals > 0 ? Figures.change(medals) : "";
         }
         if (hasNewStar) AudioManager.playAudio("levelup_star");
     }
@@ -47,7 +47,7 @@ public sealed partial class GeneralDetail
             GeneralShow.skill(slot.Find<Panel>("img_icon"), skill, isLocked);
             slot.Find<Text>("name").Content = skill.m_name;
             int opensAt = m_data.m_skillUnlockLevel?.ElementAtOrDefault(i) ?? 0;
-            slot.Find<Text>("level").Content = isLocked ? $"{Msg.getMsgByKey("key_level")} {opensAt}" : $"{Msg.getMsgByKey("key_Lv")} {levelOf(skillId) + 1}";
+            slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_levelNumber", opensAt) : Figures.level(levelOf(skillId) + 1);
             slot.Find("img_assistSkill")!.Active = i == assist;
             wire(slot.Get<Button>()!, () =>
             {
@@ -84,7 +84,7 @@ public sealed partial class GeneralDetail
             medal.Find<Panel>("stars").Count = medal.Find<Panel>("stars").Total = level;
             medal.Find("stars")!.Active = level > 0;
             Text add = medal.Find<Text>("txt_add");
-            add.Content = level > 0 ? $"+{ConstantData.GENERAL_MEDAL_ADD[level]}%" : Msg.getMsgByKey("key_noMedal");
+            add.Content = level > 0 ? Figures.change(ConstantData.GENERAL_MEDAL_ADD[level]) : Msg.getMsgByKey("key_noMedal");
             add.Color = level > 0 ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
             wire(medal.Get<Button>()!, () => showMedalDes(ability, id));
         }

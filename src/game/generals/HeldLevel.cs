@@ -12,8 +12,8 @@ public static class HeldLevel
         bool isEvent = level.ChapterId == -1;
         MsgDialog ask = MsgDialog.showDialog();
         ask.m_dialogType = DialogType.Choose;
-        ask.m_showMessage = isEvent ? Msg.getMsgByKey("key_combatInfo1", level.ShowNum)
-            : Msg.getMsgByKey("key_incombattip", Msg.getMsgByKey(m_modeKeys[(int)mode]), level.ShowNum);
+        ask.m_showMessage = isEvent ? Msg.getMsgByKey("key_combatInfo1", level.numberOrName)
+            : Msg.getMsgByKey("key_incombattip", Msg.getMsgByKey(m_modeKeys[(int)mode]), level.numberOrName);
         ask.m_ClickOk = () =>
         {
             if (screen.mViewType == BaseUI.viewType.viewType_dialog)

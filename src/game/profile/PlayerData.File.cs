@@ -95,6 +95,7 @@ public static partial class PlayerData
     public static void setPlayerdataWithReader(ByteReader reader, bool fromwww = false)
     {
         wholeProfile(new ProfileStream(reader, walksPast: false));
+        SpecialTroop.forgetKindNames([.. mTroopDatas, .. mRecycledTroopList]);
         SevenDayActivityManager.flushTime();
         NewPlalyerTaskManager.retraceTask();
         reStartSevenDaySpin();

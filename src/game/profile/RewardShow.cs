@@ -15,16 +15,16 @@ public static class RewardShow
     {
         RewardType.TYPE_GENERAL => GameConfigData.mGeneralDatas.GetValueOrDefault(idOf(id))?.m_name ?? "",
         RewardType.TYPE_TROOP => GameConfigData.mPiecesConfig.TryGetValue(idOf(id), out PiecesConfig piece) ? piece.mName : "",
-        _ => number(count),
+        _ => Figures.number(count),
     };
 
     /// <summary>The same with what is counted: "800 medals".</summary>
     public static string words(RewardType type, string id, int count) => type switch
     {
-        RewardType.TYPE_MONEY => Msg.getMsgByKey("key_amountMoney", number(count)),
-        RewardType.TYPE_MEDAL => Msg.getMsgByKey("key_amountMedals", number(count)),
-        RewardType.TYPE_Honor => Msg.getMsgByKey("key_amountHonour", number(count)),
-        RewardType.TYPE_Egg => Msg.getMsgByKey("key_amountEggs", number(count)),
+        RewardType.TYPE_MONEY => Msg.getMsgByKey("key_amountMoney", Figures.number(count)),
+        RewardType.TYPE_MEDAL => Msg.getMsgByKey("key_amountMedals", Figures.number(count)),
+        RewardType.TYPE_Honor => Msg.getMsgByKey("key_amountHonour", Figures.number(count)),
+        RewardType.TYPE_Egg => Msg.getMsgByKey("key_amountEggs", Figures.number(count)),
         _ => name(type, id, count),
     };
 
@@ -55,10 +55,6 @@ public static class RewardShow
         RewardType.TYPE_MONEY => new SKColor(0x6e, 0x58, 0x34),
         _ => new SKColor(0x4c, 0x5c, 0x68),
     };
-
-    /// <summary>Grouped from five digits on, as the language writes it.</summary>
-    public static string number(int count) => Math.Abs(count) < 10000 ? count.ToString(CultureInfo.InvariantCulture)
-        : count.ToString("N0", CultureInfo.InvariantCulture).Replace(",", Language.getLanguageCode() is "de" or "sp" ? "." : ",");
 
     /// <summary>Fills a slot made of the part "reward": felt below troops, a frame around generals, plain things as they are.</summary>
     public static void fill(Node slot, RewardType type, string id, int count)

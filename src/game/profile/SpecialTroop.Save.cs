@@ -9,7 +9,7 @@ public partial class SpecialTroop
     public void writeToBinnary(ByteWriter writer)
     {
         writer.Int(m_idx + m_layoutMark);
-        writer.Text(m_name);
+        writer.Text(m_ownName);
         writer.Byte((byte)m_campType);
         writer.Int(m_piecesId);
         writer.Int(m_iconId);
@@ -49,7 +49,7 @@ public partial class SpecialTroop
     {
         int id = reader.Int();
         m_idx = id < m_layoutMark ? id : id - m_layoutMark;
-        m_name = reader.Text();
+        m_ownName = reader.Text();
         m_campType = (CampType)reader.Byte();
         m_piecesId = reader.Int();
         m_iconId = reader.Int();
@@ -76,6 +76,16 @@ public partial class SpecialTroop
         m_IsBindingInUssrUi = reader.Bool();
         m_BindingUssrId = reader.Int();
         m_IsBindingInGerUi = reader.Bool();
+    }
+
+    /// <summary>Older saves hold the kind's name in the language of the day on which the troop was won.</summary>
+    public static void forgetKindNames(IEnumerable<SpecialTroop> troops)
+    {
+        List<SpecialTroop> named = [.. troops.Where(one => one.m_ownName != "")];
+        if (named.Count == 0) return;
+        HashSet<string> kinds = GameXmlLoader.unitNames(Language.codes);
+        foreach (SpecialTroop troop in named)
+            if (kinds.Contains(troop.m_ownName)) troop.m_ownName = "";
     }
 
     private void readItems(ByteReader reader)

@@ -22,7 +22,8 @@ public partial class SpecialTroop
     public ETroopState troopState;
     public int m_idx;
     public CampType m_campType;
-    public string m_name = "";
+    /// <summary>The player's name for it, or nothing.</summary>
+    private string m_ownName = "";
     public int m_piecesId;
     public int m_iconId;
     private int m_rankExp;
@@ -59,8 +60,8 @@ public partial class SpecialTroop
     {
         m_idx = PlayerData.nextTroopId();
         m_campType = camp;
-        m_name = name;
         m_piecesId = piecesId;
+        m_name = name;
         m_iconId = iconId;
         m_killedNum = new()
         {
@@ -80,6 +81,14 @@ public partial class SpecialTroop
     }
 
     public int PiecesId { get => m_piecesId; set => m_piecesId = value; }
+
+    /// <summary>The name that the player gave, else that of its kind in the language of the moment.</summary>
+    public string m_name
+    {
+        get => m_ownName != "" ? m_ownName : kindName;
+        set => m_ownName = value == kindName ? "" : value;
+    }
+
     public int RankExp { get => m_rankExp; set => m_rankExp = value; }
     public int Exp { get => getExp(); set => setExp(value); }
 
@@ -87,6 +96,7 @@ public partial class SpecialTroop
     public int SortIdx { get => m_sortIdx != 0 ? m_sortIdx : m_sortIdx = m_idx + 1; set => m_sortIdx = value; }
 
     private TroopItem current => m_useablePiecesData[m_piecesId];
+    private string kindName => GameConfigData.mPiecesConfig.TryGetValue(m_piecesId, out PiecesConfig piece) ? piece.mName : "";
     private PiecesConfig config => GameConfigData.mPiecesConfig[m_piecesId];
 
     public static SpecialTroop newInstance() => new();

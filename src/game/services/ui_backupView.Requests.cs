@@ -42,7 +42,7 @@ public sealed partial class ui_backupView
             ? new DateTime(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc).ToLocalTime().AddMilliseconds(milliseconds) : null;
 
     private void showSaved(DateTime time) =>
-        m_root.Find<Text>("img_GP/txt_time").Content = Msg.getMsgByKey("key_trs_finalSave") + time.ToString(m_timeForm, CultureInfo.InvariantCulture);
+        m_root.Find<Text>("img_GP/txt_time").Content = Msg.getMsgByKey("key_trs_finalSave") + Figures.date(time);
 
     public void keyUpload()
     {

@@ -1,12 +1,8 @@
-using System.Globalization;
-
 namespace Sandtable.Game;
 
 /// <summary>Keeps a copy of the player's game with the backup service, and brings it back.</summary>
 public sealed partial class ui_backupView : BaseUI
 {
-    private const string m_timeForm = "yyyy/MM/dd HH:mm:ss";
-
     /// <summary>Runs after a copy was loaded; without one the game goes back to its title.</summary>
     public Action? mDownLoadSuccess;
     private Node m_root = null!;
@@ -67,7 +63,7 @@ public sealed partial class ui_backupView : BaseUI
     }
 
     private void showOwn() => show("img_Local", PlayerData.getAllStarNum(CampType.campType_Axis), PlayerData.getAllStarNum(CampType.campType_Ussr),
-        PlayerData.Money, PlayerData.Medal, Clock.Now.ToString(m_timeForm, CultureInfo.InvariantCulture));
+        PlayerData.Money, PlayerData.Medal, Figures.date(Clock.Now));
 
     /// <summary>As far as this machine knows it.</summary>
     private void showCopy()
@@ -83,8 +79,8 @@ public sealed partial class ui_backupView : BaseUI
         Node values = m_root.Find(side + "/values")!;
         values.Find<Text>("txt_deLevel/num").Content = "x" + axisStars;
         values.Find<Text>("txt_suLevel/num").Content = "x" + ussrStars;
-        values.Find<Text>("txt_money/num").Content = RewardShow.number(money);
-        values.Find<Text>("txt_medal/num").Content = RewardShow.number(medals);
+        values.Find<Text>("txt_money/num").Content = Figures.number(money);
+        values.Find<Text>("txt_medal/num").Content = Figures.number(medals);
         if (time != null) m_root.Find<Text>(side + "/txt_time").Content = time;
     }
 

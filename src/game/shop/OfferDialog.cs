@@ -48,7 +48,7 @@ public abstract class OfferDialog : BaseUI
     /// <summary>Shows the price, and the former one if there is any.</summary>
     protected void showPrice(ShopData item, string button = "btn_buy", string former = "txt_pseudo")
     {
-        m_root.Find<Panel>(button).Caption = ShopRules.price(item.Price);
+        m_root.Find<Panel>(button).Caption = Figures.price(item.Price);
         if (m_root.Find(former) is not { } text) return;
         text.Get<Text>()!.Content = ShopRules.formerPrice(item);
         text.Active = text.Get<Text>()!.Content != "";

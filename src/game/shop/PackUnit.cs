@@ -12,7 +12,7 @@ internal static class PackUnit
         write("def", (int)SpecialTroop.getDefOnConfig(unit, ConstantData.m_troopMaxLv));
         write("hp", unit.mHp);
         write("rang", unit.mAttackDistance);
-        write("mov", unit.mMoveDistance);
+        write("mov", unit.movesTiles);
         write("amo", unit.m_bulletCap);
         write("fuel", unit.m_oilCap);
         panel.Find<Text>("type/txt_value").Content = unit.m_typeName;

@@ -74,10 +74,10 @@ internal sealed class ShopCell
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
         {
-            about.Content = $"<color=#ff8a00>+ {RewardShow.number(m_item.m_rewardNums[medals])} {Msg.getMsgByKey("key_Bonus")}</color>";
+            about.Content = $"<color=#ff8a00>+ {Figures.number(m_item.m_rewardNums[medals])} {Msg.getMsgByKey("key_Bonus")}</color>";
             off.Caption = "x2";
         }
-        else if (ShopRules.discount(m_item) is > 0 and int percent) off.Caption = $"-{percent}%";
+        else if (ShopRules.discount(m_item) is > 0 and int percent) off.Caption = Figures.change(-percent);
         off.Node.Active = off.Caption != "" && !isSoldOut;
         if (!isBig) return;
         Node lines = m_icon.Find("rewards")!;
@@ -113,11 +113,11 @@ internal sealed class ShopCell
         }
         if (m_item.m_payType != PayType.TYPE_DOLLAR)
         {
-            m_buy.Caption = RewardShow.number(m_item.Price);
+            m_buy.Caption = Figures.number(m_item.Price);
             m_buy.Icon = m_item.m_payType == PayType.TYPE_MONEY ? "coins" : "medal";
             return;
         }
-        m_buy.Caption = ShopRules.price(m_item.Price);
+        m_buy.Caption = Figures.price(m_item.Price);
         former.Get<Text>()!.Content = ShopRules.formerPrice(m_item);
         former.Active = former.Get<Text>()!.Content != "";
         if (!former.Active || isBig) return;

@@ -9,14 +9,9 @@ public static class ShopRules
     public const int StarPassAxis = 2, StarPassUssr = 3, StarPass2Axis = 19, StarPass2Ussr = 20;
     public const int MedalReserve = 97, FivefoldPrize = 110, HonorPack = 120, MedalChest = 61;
 
-    public static string symbol => Language.getLanguageCode() == "zh_CN" ? "¥" : "$";
-
-    /// <summary>Hundredths of the currency unit, written as short as can be: $0.99, $1, $1.5.</summary>
-    public static string price(int hundredths) => symbol + (hundredths / 100m).ToString("0.##", CultureInfo.InvariantCulture);
-
     /// <summary>What the offer used to cost, or nothing.</summary>
     public static string formerPrice(ShopData item) =>
-        int.TryParse(item.m_pseudoPrice, NumberStyles.Integer, CultureInfo.InvariantCulture, out int former) && former > 0 ? price(former) : "";
+        int.TryParse(item.m_pseudoPrice, NumberStyles.Integer, CultureInfo.InvariantCulture, out int former) && former > 0 ? Figures.price(former) : "";
 
     /// <summary>Percent below the former price; 0 without one.</summary>
     public static int discount(ShopData item) =>

@@ -13,7 +13,7 @@ internal sealed class SubscriptionBlock
         m_receive = node.Find<Button>("btn_receive");
         node.Find<Text>("txt_name").Content = pass.item.m_name;
         node.Find<Text>("txt_des").Content = pass.item.m_des;
-        node.Find<Panel>("btn_buy").Caption = ShopRules.price(pass.item.Price);
+        node.Find<Panel>("btn_buy").Caption = Figures.price(pass.item.Price);
         node.Find<Button>("btn_buy").OnClick(buy);
         m_receive.OnClick(() =>
         {
@@ -30,7 +30,7 @@ internal sealed class SubscriptionBlock
             if (!line.Active) continue;
             (RewardType type, string id, int count) = RewardShow.of(pass.item).ElementAt(i);
             line.Find<Image>("img").Picture = RewardShow.picture(type, id, count);
-            line.Find<Text>("text").Content = RewardShow.words(type, id, count);
+            line.Find<Text>("text").Content = Msg.getMsgByKey("key_perDay", RewardShow.words(type, id, count));
         }
         refresh();
     }

@@ -24,7 +24,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
             while (UnappliedPurchases.take(shopId)) MedalChests.add(MedalChests.chestsIn(shopId));
             Node pack = m_root.Find("packs/pack" + shopId)!;
             pack.Find<Text>("txt_name").Content = GameConfigData.mShopData[shopId].m_name;
-            pack.Find<Panel>("Btn_buy").Caption = ShopRules.price(GameConfigData.mShopData[shopId].Price);
+            pack.Find<Panel>("Btn_buy").Caption = Figures.price(GameConfigData.mShopData[shopId].Price);
             pack.Find<Button>("Btn_buy").OnClick(() => buy(GameConfigData.mShopData[shopId]));
         }
         m_root.Find<Button>("packs/free/Btn_buy").OnClick(takeFree);
@@ -102,7 +102,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
             string id = prize.mRewardId.ToString(CultureInfo.InvariantCulture);
             RewardShow.fill(row.Find("reward")!, prize.mType, id, prize.mRewardNum);
             row.Find<Text>("Tex_name").Content = prize.mName;
-            row.Find<Text>("txt_rate").Content = MedalChests.chanceOf(prize).ToString("0.0", CultureInfo.InvariantCulture) + "%";
+            row.Find<Text>("txt_rate").Content = Figures.percent(MedalChests.chanceOf(prize));
             row.Find<Panel>("card").State = prize.mRank == 1 ? "selected" : "";
             row.Get<Button>()!.OnClick(() => RewardShow.showDetail(prize.mType, id));
         }

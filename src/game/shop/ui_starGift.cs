@@ -49,7 +49,7 @@ public sealed class ui_starGift : OfferDialog
     {
         ShopData item = GameConfigData.mShopData[row.shopId];
         Node button = m_root.Find("buy_content/" + row.name)!;
-        button.Get<Panel>()!.Caption = ShopRules.price(item.Price);
+        button.Get<Panel>()!.Caption = Figures.price(item.Price);
         button.Get<Button>()!.OnClick(() => buy(item));
     }
 

@@ -10,7 +10,7 @@ public static class TroopCard
         card.Find<Text>("txt_des").Content = piece.mDescrib;
         show("txt_attackValue", (int)SpecialTroop.getAtkOfConfigData(piece, ConstantData.m_troopMaxLv));
         show("txt_defendValue", (int)SpecialTroop.getDefOnConfig(piece, ConstantData.m_troopMaxLv));
-        show("txt_moveValue", piece.mMoveDistance);
+        show("txt_moveValue", piece.movesTiles);
         show("txt_rangeValue", piece.mAttackDistance);
         show("txt_ammoValue", piece.m_bulletCap);
         show("txt_fuelValue", piece.m_oilCap);

@@ -75,7 +75,7 @@ public sealed class ui_changeTroop : BaseUI
         bg.Find("img_lock")!.Active = isUnresearched;
         bg.Find("chosen")!.Active = state == TroopState.TroopState_useing;
         foreach ((string name, float value) in new (string, float)[] { ("txt_attackValue", piece.mDamage), ("txt_defendValue", piece.mDefense), ("txt_hpValue", piece.mHp),
-            ("txt_moveValue", piece.mMoveDistance), ("txt_ammoValue", piece.m_bulletCap), ("txt_fuelValue", piece.m_oilCap) })
+            ("txt_moveValue", piece.movesTiles), ("txt_ammoValue", piece.m_bulletCap), ("txt_fuelValue", piece.m_oilCap) })
             bg.Find<Text>($"panel_ability/{name}/value").Content = value.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
         bg.Find("bg_using")!.Active = state == TroopState.TroopState_useing;

@@ -36,7 +36,7 @@ public sealed partial class ui_technology
         cell.Find("red_tip")!.Active = false;
         Text name = cell.Find<Text>("Text");
         name.Content = isOpen ? group.m_name
-            : Msg.getMsgByKey("key_unlockWithOpenLevel", GameConfigData.mLevelDatas[camp].ElementAtOrDefault(group.m_unLockMission - 1)?.ShowNum);
+            : Msg.getMsgByKey("key_unlockWithOpenLevel", GameConfigData.mLevelDatas[camp].ElementAtOrDefault(group.m_unLockMission)?.ShowNum);
         name.Color = isOpen ? Engine.Kit.Theme.Text : Engine.Kit.Theme.Mute;
         cell.Get<Panel>()!.State = isOpen ? "" : "disabled";
         cell.Find("progress")!.Active = isOpen;

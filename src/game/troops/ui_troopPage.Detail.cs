@@ -71,7 +71,7 @@ public sealed partial class ui_troopPage
         Node values = m_rightPanel.Find("panel_troopAbility/panel_ability")!;
         show("txt_attackValue", MathF.Ceiling(troop.getBaseAtk()));
         show("txt_defendValue", MathF.Ceiling(troop.getBaseDef()));
-        show("txt_moveValue", piece.mMoveDistance);
+        show("txt_moveValue", piece.movesTiles);
         show("txt_rangeValue", piece.mAttackDistance);
         show("txt_ammoValue", piece.m_bulletCap);
         show("txt_fuelValue", piece.m_oilCap);
@@ -123,7 +123,7 @@ public sealed partial class ui_troopPage
         if (skill != null) GeneralShow.skill(icon, skill);
         else (icon.Icon, icon.State) = ("star-medal", "disabled");
         Text name = cell.Find<Text>("name");
-        name.Content = skill?.m_name ?? (isLocked ? $"{Msg.getMsgByKey("key_level")} {opensAt}" : Msg.getMsgByKey("key_chooseDeputy"));
+        name.Content = skill?.m_name ?? (isLocked ? Msg.getMsgByKey("key_levelNumber", opensAt) : Msg.getMsgByKey("key_chooseDeputy"));
         name.Color = skill != null ? Engine.Kit.Theme.Text : isLocked ? Engine.Kit.Theme.Mute : Engine.Kit.Theme.Amber;
     }
 
@@ -131,7 +131,7 @@ public sealed partial class ui_troopPage
     {
         if (PlayerData.getUseTroopData(troop.m_idx) is { } held)
         {
-            string? level = GameConfigData.mLevelDatas.GetValueOrDefault(held.m_campType)?.ElementAtOrDefault(held.levelIndexInCamp)?.ShowNum;
+            string? level = GameConfigData.mLevelDatas.GetValueOrDefault(held.m_campType)?.ElementAtOrDefault(held.levelIndexInCamp)?.numberOrName;
             ShowToast(Msg.getMsgByKey("key_combatInfo", Msg.getMsgByKey(m_modeKeys[(int)held.m_levelMode]), level), showInTop: true);
         }
         else if (!isRecycled(troop)) chooseSkill(troop, slot);

@@ -61,7 +61,7 @@ public sealed partial class ui_troopPage
         AudioManager.playAudio("click_off");
         MsgDialog ask = MsgDialog.showDialog();
         ask.m_dialogType = DialogType.Choose;
-        ask.m_showMessage = $"{Msg.getMsgByKey(reason)}, {Msg.getMsgByKey("key_trs_toshop")}";
+        ask.m_showMessage = Msg.getMsgByKey("key_askToShop", Msg.getMsgByKey(reason));
         ask.m_ClickOk = () =>
         {
             if (openDialog(View_Id.ui_shop, new uiParam()) is not ui_shop shop) return;

@@ -37,7 +37,7 @@ public sealed class ui_troopgeneralDetail : BaseUI
         for (int i = 0; i < rows.Children.Count; i++)
         {
             rows.Children[i].Find<Panel>("star_bg").Count = data.getStarNum(i, Level);
-            rows.Children[i].Find<Text>("txt_bonus/txt_num").Content = $"+{(int)data.getAbilityVal(i, Level)}%";
+            rows.Children[i].Find<Text>("txt_bonus/txt_num").Content = Figures.change((int)data.getAbilityVal(i, Level));
         }
         Node slots = panel.Find("img_skillPart")!;
         for (int k = 0; k < slots.Children.Count; k++)

@@ -10,10 +10,10 @@ public sealed class ShopTests : IDisposable
     [InlineData(99, "$0.99")]
     [InlineData(100, "$1")]
     [InlineData(150, "$1.5")]
-    public void Prices_are_short(int hundredths, string text) => Assert.Equal(text, ShopRules.price(hundredths));
+    public void Prices_are_short(int hundredths, string text) => Assert.Equal(text, Figures.price(hundredths));
 
     [Theory]
-    [InlineData(2, 3, 0, 0, "2 DAY")]
+    [InlineData(2, 3, 0, 0, "2 DAYS")]
     [InlineData(0, 3, 5, 0, "03:05")]
     [InlineData(0, 0, 7, 0, "00:07")]
     [InlineData(0, 0, 0, 40, "")]

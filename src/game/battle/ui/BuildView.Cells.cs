@@ -73,7 +73,7 @@ public sealed partial class BuildView
 
     private void describe(in PiecesConfig config)
     {
-        body.Find<Text>("panel_unitWords/Text_name").Content = string.IsNullOrEmpty(config.m_typeName) ? config.mName : $"{config.mName}-{config.m_typeName}";
+        body.Find<Text>("panel_unitWords/Text_name").Content = config.nameAndType;
         m_textDescrib.Content = config.mDescrib;
         bool fights = config.mDamage > 0, moves = config.mMoveDistance != 0;
         m_txtAtk.Content = fights ? shortest(config.mDamage) : "-";
@@ -81,7 +81,7 @@ public sealed partial class BuildView
         m_txtshiqi.Content = ConstantData.MORALE_INIT.ToString();
         m_txthp.Content = shortest(config.mHp);
         m_txtdef.Content = shortest(config.mDefense);
-        m_txtmovedis.Content = moves ? config.mMoveDistance.ToString() : "-";
+        m_txtmovedis.Content = moves ? config.movesTiles.ToString() : "-";
         m_txtbulletSize.Content = moves ? config.m_bulletCap.ToString() : "-";
         m_txtoil.Content = moves ? config.m_oilCap.ToString() : "-";
         int needed = config.getPopulaceNum(userId), free = MBoardLogic.mPlayerPopulaceNumMax - MBoardLogic.mPlayerPopulaceNum;

@@ -22,7 +22,7 @@ public sealed partial class GameUI
         PiecesConfig config = unit.ConfigData;
         Node left = info.Find("panel_leftPart")!;
         left.Find<Image>("img_unit").Picture = config.mIcon;
-        left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? fullName(config);
+        left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.nameAndType;
         info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib;
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
@@ -34,8 +34,6 @@ public sealed partial class GameUI
         showSkills(unit);
         showSupport(unit);
     }
-
-    private static string fullName(in PiecesConfig config) => string.IsNullOrEmpty(config.m_typeName) ? config.mName : $"{config.mName}-{config.m_typeName}";
 
     private static void showBadges(Node left, PiecesLogic unit)
     {
@@ -80,7 +78,7 @@ public sealed partial class GameUI
         write("txt_attackValue", withBonus(baseAttack, (int)unit.getAttack(true, null)));
         write("txt_defendValue", withBonus(baseDefence, (int)unit.getDefense(true, null, true)));
         write("txt_hpValue", hpText(unit));
-        write("txt_moveValue", unit.getMoveDistance().ToString());
+        write("txt_moveValue", Figures.tiles(unit.getMoveDistance()));
         write("txt_rangeValue", unit.getAttackDistance().ToString());
         write("txt_moraleValue", $"{unit.getShiqi()}/{ConstantData.MORALE_MAX}");
         write("txt_ammoValue", $"{unit.getCurBullet()}/{unit.getAllBullet()}");

@@ -15,7 +15,7 @@ public sealed partial class GameUI
 
     public void flushMaterial(int[] mts)
     {
-        for (int i = 0; i < m_stocks.Length; i++) stock(i).Find<Text>("txt_Number").Content = mts[i].ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        for (int i = 0; i < m_stocks.Length; i++) stock(i).Find<Text>("txt_Number").Content = Figures.number(mts[i]);
     }
 
     public void showAddResAnima(int[] addMaterials)

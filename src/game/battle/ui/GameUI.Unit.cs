@@ -35,7 +35,7 @@ public sealed partial class GameUI
         bool fights = unit.canBattleAble(), moves = unit.getMoveDistance() > 0;
         write("attack", fights ? ((int)unit.getAttack(true, null)).ToString() : "-");
         write("defend", ((int)unit.getDefense(true, null, true)).ToString());
-        write("move", moves ? unit.getMoveDistance().ToString() : "-");
+        write("move", moves ? Figures.tiles(unit.getMoveDistance()) : "-");
         write("range", fights ? unit.getAttackDistance().ToString() : "-");
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
         write("bullet", unit.getAllBullet() > 0 ? $"{unit.getCurBullet()}/{unit.getAllBullet()}" : "-");
@@ -61,7 +61,7 @@ public sealed partial class GameUI
         GeneralShow.portrait(portrait, general.m_idx, greyIfNotOwned: false);
         portrait.Count = (int)PieceState.campOf(unit.PieceCampId);
         card.Find<Text>("txt_name").Content = GeneralShow.nameOf(general.m_idx);
-        card.Find<Text>("txt_camp").Content = Msg.getMsgByKey("key_Lv") + " " + (unit.GeneralLevel + 1);
+        card.Find<Text>("txt_camp").Content = Figures.level(unit.GeneralLevel + 1);
         card.Find<Text>("txt_morale").Content = unit.getShiqi().ToString();
         card.Find<Panel>("bar").Share = unit.getShiqi() / (float)ConstantData.MORALE_MAX;
     }

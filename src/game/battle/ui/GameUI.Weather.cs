@@ -98,13 +98,11 @@ public sealed partial class GameUI
             int[] pair = values?.GetValueOrDefault(m_terrainClasses[i]) ?? [0, 0];
             row.Active = pair[0] != 0 || pair[1] != 0;
             if (!row.Active) continue;
-            row.Find<Text>("txt_terrain_buf").Content = $"ATK{signed(pair[0])}% DEF{signed(pair[1])}%";
+            row.Find<Text>("txt_terrain_buf").Content = Msg.getMsgByKey("key_terrainWorth", Figures.change(pair[0]), Figures.change(pair[1]));
             row.UseBox().Position = new Vector2(0, -TerrainRow * shown++ - TerrainMargin);
         }
         panel.Active = shown > 0;
         panel.UseBox().Size = shown > 0 ? new Vector2(TerrainWidth, TerrainRow * shown + 2 * TerrainMargin) : Vector2.Zero;
-
-        static string signed(int value) => value < 0 ? value.ToString() : "+" + value;
     }
 
     private const float TerrainMargin = 6;

@@ -9,7 +9,7 @@ public sealed partial class ui_settlement
     {
         bool hasCard = PlayerData.isBuyMonthlyCard(), isVip = PlayerData.m_isVip;
         m_double.Node.Active = (hasCard || isVip) && Global.m_currentChannel != channel.channel_amazon;
-        m_double.Get<Panel>()!.Caption = hasCard && isVip ? "x3" : hasCard ? "x2" : "150%";
+        m_double.Get<Panel>()!.Caption = hasCard && isVip ? "x3" : hasCard ? "x2" : Figures.percent(150);
         m_double.OnClick(() =>
         {
             AudioManager.playAudio("Click_normal");
@@ -35,10 +35,10 @@ public sealed partial class ui_settlement
         PlayerData.Money += AddMoney;
         PlayerData.saveToFile();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        string gained(string key, int amount) => $"{Msg.getMsgByKey("key_get")}:{Msg.getMsgByKey(key)} X{amount}";
         MsgDialog dialog = MsgDialog.showDialog();
         dialog.m_dialogType = DialogType.Check;
-        dialog.m_showMessage = gained("key_shopCash", AddMoney) + (AddMedal > 0 ? "," + gained("key_shopMedal", AddMedal) : "");
+        dialog.m_showMessage = Msg.getMsgByKey("key_get") + "\n" + RewardShow.words(RewardType.TYPE_MONEY, "-1", AddMoney)
+            + (AddMedal > 0 ? "\n" + RewardShow.words(RewardType.TYPE_MEDAL, "-1", AddMedal) : "");
         Preferences.Set("fb_ads", Preferences.Int("fb_ads") + 1);
         Preferences.Save();
     }

@@ -71,7 +71,7 @@ public sealed partial class ui_settlement : BaseUI
     }
 
     public void refreshMoney(string name, DataBundle? bundle) =>
-        mRoot.Find<Text>("bg_settleVictory/bg_troop/Img_bg/Text").Content = PlayerData.Medal.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        mRoot.Find<Text>("bg_settleVictory/bg_troop/Img_bg/Text").Content = Figures.number(PlayerData.Medal);
 
     /// <summary>Escape: on as soon as the way on shows.</summary>
     public override void keyBack()

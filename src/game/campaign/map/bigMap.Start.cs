@@ -19,7 +19,7 @@ public sealed partial class bigMap
     private void offerSaved(LevelData level)
     {
         bool isEvent = level.ChapterId == -1;
-        tellStart(level, isEvent ? level.mName : level.ShowNum, isEvent ? null : saved.saveDiffcult, "key_continue");
+        tellStart(level, level.numberOrName, isEvent ? null : saved.saveDiffcult, "key_continue");
         onStart(() =>
         {
             if (mCurCampType != saved.campType)

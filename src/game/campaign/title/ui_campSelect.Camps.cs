@@ -63,7 +63,11 @@ public sealed partial class ui_campSelect
     /// <summary>How far the player has come in a campaign, or what opens it.</summary>
     private static void tellProgress(Node card, campItem item)
     {
-        if (item == campItem.campItem_train) return;
+        if (item == campItem.campItem_train)
+        {
+            if (PlayerData.mCompleteTeachLevel) card.Find<Text>("txt_stars").Key = "key_campTrainingDone";
+            return;
+        }
         Text chapter = card.Find<Text>("txt_chapter"), stars = card.Find<Text>("txt_stars");
         Node star = card.Find("star")!, bar = card.Find("bar")!;
         bool isLocked = item == campItem.campItem_ussr && !isCanOpenUssr();
@@ -79,7 +83,7 @@ public sealed partial class ui_campSelect
         }
         var camp = (CampType)item;
         ChapterData? now = GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
-        chapter.Content = now == null ? "" : $"{Msg.getMsgByKey(Msg_Key.key_chapter)} {now.ShowNum}: {now.Name}";
+        chapter.Content = now == null ? "" : Msg.getMsgByKey("key_chapterName", now.ShowNum, now.Name);
         int got = PlayerData.getAllStarNum(camp), all = (PlayerData.getStarNum(camp)?.Length ?? 0) * 9;
         stars.Content = $"{got} / {all}";
         bar.Get<Panel>()!.Share = all == 0 ? 0 : (float)got / all;

@@ -42,6 +42,10 @@ public static partial class GameXmlLoader
         }
     }
 
+    /// <summary>What the units are called in any of these languages.</summary>
+    public static HashSet<string> unitNames(IEnumerable<string> languages) =>
+        [.. languages.SelectMany(code => TableRow.read($"xmlData/{code}/pieces", "Pieces", "Item")).Select(row => row.text("name"))];
+
     public static void ParserProductConfig(OrderedDictionary<int, ProductConfig> table)
     {
         table.Clear();

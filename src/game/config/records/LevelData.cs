@@ -45,6 +45,8 @@ public class LevelData
     public int mIconType;
     public int ChapterId;
     public string ShowNum = "";
+    /// <summary>Event missions have no number.</summary>
+    public string numberOrName => ShowNum != "" ? ShowNum : mName;
     public int UnlockCondition;
     public int IndexInChapter;
 

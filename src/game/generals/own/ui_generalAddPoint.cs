@@ -28,8 +28,8 @@ public sealed class ui_generalAddPoint : BaseUI
         int now = (int)cg.getCoeByType(ConstantData.PIECES_TYPE[abilityIdx]);
         root.Find<Panel>("img_icon").Icon = "UI/common/general/" + abilityIcons[abilityIdx];
         root.Find<Text>("txt_right").Content = Msg.getMsgByKey(abilityTips[abilityIdx]);
-        root.Find<Text>("txt_leftdes").Content = $"{now}%";
-        root.Find<Text>("txt_rightdes").Content = $"{now + 1}%";
+        root.Find<Text>("txt_leftdes").Content = Figures.percent(now);
+        root.Find<Text>("txt_rightdes").Content = Figures.percent(now + 1);
         root.Find<Button>("btn_cancel").OnClick(() =>
         {
             AudioManager.playAudio("click_off");

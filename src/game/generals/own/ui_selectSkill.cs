@@ -76,7 +76,7 @@ public sealed class ui_selectSkill : BaseUI
             GeneralShow.skill(cell.Find<Panel>("img_icon"), skill, isLocked: !canUse);
             cell.Find("sp_select")!.Active = skill == m_curselectSkill;
             cell.Find("img_using")!.Active = skill.m_id == current;
-            cell.Find<Text>("txt_lv").Content = canUse ? $"Lv.{cg.getSkillLevelAtSkillPool(skill.m_id) + 1}" : "";
+            cell.Find<Text>("txt_lv").Content = canUse ? Figures.level(cg.getSkillLevelAtSkillPool(skill.m_id) + 1) : "";
             cell.Get<Button>()!.OnClick(() =>
             {
                 AudioManager.playAudio("click_button");
@@ -96,7 +96,7 @@ public sealed class ui_selectSkill : BaseUI
         GeneralShow.skill(panel.Find<Panel>("img_icon"), skill);
         panel.Find<Text>("txt_name").Content = skill.m_name;
         panel.Find<Text>("txt_des").Content = GeneralShow.describe(skill, level);
-        panel.Find<Text>("txt_lv").Content = $"Lv.{level + 1}";
+        panel.Find<Text>("txt_lv").Content = Figures.level(level + 1);
 
         bool isWorn = cg.hasSkill(skill.m_id), canUse = CustomSkillRules.canUse(skill), isHighest = slotLevel >= skill.m_maxLv - 1;
         bool isForSale = !isWorn && !canUse && skill.m_customSkillUnlockType == CustomSkillUnlockType.type_costMedal;
@@ -146,7 +146,7 @@ public sealed class ui_selectSkill : BaseUI
             AudioManager.playAudio("click_off");
             MsgDialog ask = MsgDialog.showDialog();
             ask.m_dialogType = DialogType.Choose;
-            ask.m_showMessage = $"{Msg.getMsgByKey("key_trs_moreMoney")}, {Msg.getMsgByKey("key_trs_toshop")}";
+            ask.m_showMessage = Msg.getMsgByKey("key_askToShop", Msg.getMsgByKey("key_trs_moreMoney"));
             ask.m_ClickOk = () =>
             {
                 if (openDialog(View_Id.ui_shop, new uiParam()) is ui_shop shop) shop.mDefaultPage = m_moneyPage;

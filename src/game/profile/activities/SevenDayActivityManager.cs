@@ -15,13 +15,6 @@ public static partial class SevenDayActivityManager
     public static List<int> mReceivedIdxs = [];
     public static OrderedDictionary<int, int> mTaskValues = [];
 
-    /// <summary>"2d:11h:59m"; nothing in the last minute.</summary>
-    internal static string timeLeft(TimeSpan time)
-    {
-        (string days, string hours, string minutes) = Global.isChina() ? ("天", "时", "分") : ("d:", "h:", "m");
-        return (time.Days >= 1 ? time.Days + days : "") + (time.TotalMinutes >= 1 ? $"{time.Hours:00}{hours}{time.Minutes:00}{minutes}" : "");
-    }
-
     public static bool enable => !mIsBan && mOpenDay < m_days;
     public static int OpenDay => mOpenDay;
     public static bool IsBane => mIsBan;

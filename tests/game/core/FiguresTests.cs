@@ -1,0 +1,44 @@
+namespace Sandtable.Game.Tests;
+
+public sealed class FiguresTests : IDisposable
+{
+    private readonly TestGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData(Language.English, "9999 25,000", "+10% -5% 0.3%", "$4.99 $1", "5 Dec 2026 09:07", "2D 03H 04M|03H 04M", "1 egg, 2 eggs")]
+    [InlineData(Language.German, "9999 25.000", "+10 % −5 % 0,3 %", "4,99 $ 1 $", "05.12.2026 09:07", "2 T. 3 Std. 4 Min.|3 Std. 4 Min.", "1 Ei, 2 Eier")]
+    [InlineData(Language.Spanish, "9999 25.000", "+10 % −5 % 0,3 %", "4,99 $ 1 $", "05/12/2026 09:07", "2 d 3 h 4 min|3 h 4 min", "1 huevo, 2 huevos")]
+    [InlineData(Language.Chinese, "9999 25,000", "+10% -5% 0.3%", "¥4.99 ¥1", "2026年12月5日 09:07", "2天3时4分|3时4分", "1彩蛋, 2彩蛋")]
+    public void Each_language_has_its_forms(int language, string numbers, string shares, string prices, string date, string spans, string plurals)
+    {
+        Language.mChosenLanguage = language;
+        GameLoader.ParserConfig();
+        string[] shown =
+        [
+            $"{Figures.number(9999)} {Figures.number(25000)}", $"{Figures.change(10)} {Figures.change(-5)} {Figures.percent(0.3)}",
+            $"{Figures.price(499)} {Figures.price(100)}", Figures.date(new DateTime(2026, 12, 5, 9, 7, 0)),
+            $"{Figures.span(new TimeSpan(2, 3, 4, 0))}|{Figures.span(new TimeSpan(3, 4, 0))}",
+            $"{Msg.getMsgByKey("key_amountEggs", 1)}, {Msg.getMsgByKey("key_amountEggs", "2")}",
+        ];
+        Assert.Equal([numbers, shares, prices, date, spans, plurals], shown.Select(text => text.Replace('\u00a0', ' ')));
+        Assert.Equal("WINTERSTRASSE", "Winterstraße".InCapitals());
+    }
+
+    [Fact]
+    public void A_troop_speaks_the_players_language_until_it_is_named()
+    {
+        string english = GameConfigData.mPiecesConfig[1101].mName;
+        SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Axis, english, 1101, 0), named = PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 0);
+        Language.mChosenLanguage = Language.German;
+        GameLoader.ParserConfig();
+        string german = GameConfigData.mPiecesConfig[1101].mName;
+        Assert.NotEqual(english, german);
+        Assert.Equal((german, "Fox"), (troop.m_name, named.m_name));
+
+        troop.m_name = english; // as an older save holds it
+        SpecialTroop.forgetKindNames(PlayerData.mTroopDatas);
+        Assert.Equal((german, "Fox"), (troop.m_name, named.m_name));
+    }
+}
