@@ -38,7 +38,7 @@ public sealed partial class GeneralDetail
         int price = GeneralRules.levelPrice(m_data, general);
         Panel look = upgrade.Get<Panel>()!;
         look.Key = isHighest ? "key_levelMax" : "key_levelUp";
-        look.Price = isHighest ? "" : price.ToString();
+        look.Price = isHighest ? "" : Figures.number(price);
         upgrade.Interactable = !isHighest;
         upgrade.RemoveListeners();
         upgrade.OnClick(() => keyGeneralUpGrade(id, price));

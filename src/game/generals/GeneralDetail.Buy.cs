@@ -23,7 +23,7 @@ public sealed partial class GeneralDetail
         second.Node.Active = item != null && m_data.multipleUnlock > 0;
         if (second.Node.Active)
         {
-            second.Get<Panel>()!.Price = m_data.Price.ToString();
+            second.Get<Panel>()!.Price = Figures.number(m_data.Price);
             second.RemoveListeners();
             second.OnClick(() => dealMedalBuy(id));
         }
@@ -46,7 +46,7 @@ public sealed partial class GeneralDetail
 
         Panel look = first.Get<Panel>()!;
         look.Caption = cash ?? Msg.getMsgByKey("key_hire");
-        look.Price = cash == null ? m_data.Price.ToString() : "";
+        look.Price = cash == null ? Figures.number(m_data.Price) : "";
     }
 
     public void dealMedalBuy(int generalId)

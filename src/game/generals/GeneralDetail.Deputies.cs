@@ -62,7 +62,7 @@ public sealed partial class GeneralDetail
     }
 
     public void RefreshHonorCount(string name, DataBundle? bundle) =>
-        awakeningTip.Find<Text>("Bg/txt_costTip/txt_honorCost").Content = PlayerData.Honor.ToString();
+        awakeningTip.Find<Text>("Bg/txt_costTip/txt_honorCost").Content = Figures.number(PlayerData.Honor);
 
     protected override void OnDestroy() => BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, RefreshHonorCount);
 

@@ -66,7 +66,7 @@ public sealed partial class GeneralDetail
         upgrade.Interactable = !isHighest;
         Panel look = upgrade.Get<Panel>()!;
         look.Key = isHighest ? "key_levelMax" : "key_Upgrade";
-        look.Price = isHighest ? "" : ((int)skill.getUpgradePrice(level)).ToString();
+        look.Price = isHighest ? "" : Figures.number((int)skill.getUpgradePrice(level));
         upgrade.RemoveListeners();
         upgrade.OnClick(() =>
         {

@@ -34,9 +34,9 @@ public class ui_topComp : Component
 
     public void FlushMoneyAndMedal(string name, DataBundle? bundle)
     {
-        mBgHonorRes.Find<Text>("bg_num/num").Content = PlayerData.Honor.ToString();
-        mBgMoneyRes.Find<Text>("bg_num/num").Content = PlayerData.Money.ToString();
-        mBgMedalRes.Find<Text>("bg_num/num").Content = PlayerData.Medal.ToString();
+        mBgHonorRes.Find<Text>("bg_num/num").Content = Figures.number(PlayerData.Honor);
+        mBgMoneyRes.Find<Text>("bg_num/num").Content = Figures.number(PlayerData.Money);
+        mBgMedalRes.Find<Text>("bg_num/num").Content = Figures.number(PlayerData.Medal);
     }
 
     /// <summary>Opens the shop over the screen, unless a bar has opened it already.</summary>

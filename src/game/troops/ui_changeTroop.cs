@@ -83,7 +83,7 @@ public sealed class ui_changeTroop : BaseUI
         change.Node.Active = state == TroopState.TroopState_canChange;
         unlock.Node.Active = state == TroopState.TroopState_locked;
         int price = PlayerData.isBuyMonthlyCard() ? (int)(piece.ConscriptionPrice * m_cardFactor) : piece.ConscriptionPrice;
-        unlock.Get<Panel>()!.Price = price.ToString();
+        unlock.Get<Panel>()!.Price = Figures.number(price);
         change.OnClick(() =>
         {
             AudioManager.playAudio("click_button");

@@ -117,7 +117,7 @@ public sealed partial class ui_technology
         bool isMoney = science.m_costCash > 0;
         Panel coin = m_techContent.Find<Panel>("cost/money");
         (coin.Icon, coin.Tint) = isMoney ? ("coins", Engine.Kit.Theme.Coins) : ("medal", Engine.Kit.Theme.Medals);
-        m_techContent.Find<Text>("cost/txt_cost").Content = (isMoney ? science.m_costCash : science.m_costMedal).ToString();
+        m_techContent.Find<Text>("cost/txt_cost").Content = Figures.number(isMoney ? science.m_costCash : science.m_costMedal);
         bool isPoor = PlayerData.Money < science.m_costCash || PlayerData.Medal < science.m_costMedal;
         m_techContent.Find<Text>("cost/txt_cost").Color = isPoor && !isGuided ? m_tooFew : Engine.Kit.Theme.Text;
 

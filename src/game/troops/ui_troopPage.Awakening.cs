@@ -41,7 +41,7 @@ public sealed partial class ui_troopPage
     {
         pop(awakeningPanel);
         Node bg = awakeningPanel.Find("bg")!;
-        bg.Find<Text>("txt_costTip/Text_currencyNum").Content = PlayerData.Honor.ToString();
+        bg.Find<Text>("txt_costTip/Text_currencyNum").Content = Figures.number(PlayerData.Honor);
         Panel confirm = bg.Find<Panel>("btn_confirm");
         confirm.Key = awakening.IsTroopFirstPromote ? "key_firstAwakening" : "key_awaken";
         confirm.Price = awakening.IsTroopFirstPromote ? "" : TroopRules.honourCost.ToString();

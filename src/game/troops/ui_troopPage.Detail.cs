@@ -85,7 +85,7 @@ public sealed partial class ui_troopPage
         upgrade.Interactable = !isHighest;
         Panel look = upgrade.Get<Panel>()!;
         look.Key = isHighest ? "key_levelMax" : "key_Upgrade";
-        look.Price = isHighest ? "" : troop.nextLevelPrice().ToString();
+        look.Price = isHighest ? "" : Figures.number(troop.nextLevelPrice());
         m_rightPanel.Find<Button>("panel_troopSkill/btn_reset").Interactable = !isHeld;
 
         void show(string name, float value) => values.Find<Text>(name + "/value").Content = value.ToString();

@@ -106,10 +106,10 @@ public sealed class ui_selectSkill : BaseUI
         show("btn_unlock", isForSale, keyBuy);
         panel.Find("txt_maxLevel")!.Active = isWorn && isHighest;
         panel.Find<Text>("txt_reason").Content = isWorn || canUse ? "" : CustomSkillRules.reason(skill);
-        if (isWorn && !isHighest) panel.Find<Panel>("btn_upgrade").Price = ((int)skill.getUpgradePrice(slotLevel)).ToString();
+        if (isWorn && !isHighest) panel.Find<Panel>("btn_upgrade").Price = Figures.number((int)skill.getUpgradePrice(slotLevel));
         (bool isMoney, int price) = CustomSkillRules.price(skill);
         Panel buy = panel.Find<Panel>("btn_unlock");
-        (buy.Price, buy.PriceIcon) = (price.ToString(), isMoney ? "coins" : "medal");
+        (buy.Price, buy.PriceIcon) = (Figures.number(price), isMoney ? "coins" : "medal");
 
         void show(string name, bool isShown, Action action)
         {
