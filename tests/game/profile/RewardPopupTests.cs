@@ -69,7 +69,7 @@ public sealed class RewardPopupTests
         game.run(0.1f);
         PlayerData.Money = 1234567;
         PlayerData.Honor = 8;
-        Assert.Equal(("1234567", "8"), (bar.Find<Text>("bg_moneyRes/bg_num/num").Content, bar.Find<Text>("bg_awakeCoinRes/bg_num/num").Content));
+        Assert.Equal(("1,234,567", "8"), (bar.Find<Text>("bg_moneyRes/bg_num/num").Content, bar.Find<Text>("bg_awakeCoinRes/bg_num/num").Content));
         Global.isShowCoin = true;
         top.KeyShop(2);
         Assert.Null(game.dialog);
