@@ -25,7 +25,7 @@ public sealed class ui_testService : BaseUI
         string what = item?.m_name ?? param.GetObjectValue<Answer>("success")!.Name;
         m_root.Find("well")!.Active = what != "";
         m_root.Find<Text>("txt_name").Content = what;
-        m_root.Find<Text>("txt_price").Content = item == null ? "" : ShopRules.price(item.Price);
+        m_root.Find<Text>("txt_price").Content = item == null ? "" : Figures.price(item.Price);
         m_root.Find<Text>("txt_des").Key = param.GetStringValue("text", "")!;
         m_root.Find<Panel>("btn_buy").Key = param.GetStringValue("yes", "")!;
         m_root.Find<Button>("btn_buy").OnClick(() =>
