@@ -3,7 +3,7 @@ namespace Sandtable.Engine;
 /// <summary>How a movement spends its time: each curve leads from 0 to 1.</summary>
 public enum Ease { QuadOut, Linear, QuadIn, QuadInOut, SineIn, SineOut, SineInOut, BackIn, BackOut, CircIn }
 
-internal static class Eases
+public static class Eases
 {
     private const float Overshoot = 1.70158f;
 

@@ -9,7 +9,7 @@ public static class GeneralShow
     {
         GeneralData data = GameConfigData.mGeneralDatas[generalId];
         General? general = PlayerData.getGeneralById(generalId);
-        string icon = iconOf(data, general), bust = "busts/" + icon[(icon.LastIndexOf('/') + 1)..];
+        string icon = iconOf(generalId), bust = "busts/" + icon[(icon.LastIndexOf('/') + 1)..];
         picture.Icon = isLarge && Pictures.Exists(bust) ? bust : icon;
         picture.Count = Math.Max(0, data.m_campCfgId - 1);
         picture.Total = 3 - (int)data.getQuality();
@@ -51,5 +51,5 @@ public static class GeneralShow
     public static string describe(SkillConfig skill, int level) => skill.getDescrib(level, true).Replace("#5A5A5A", "#9a9a8c");
 
     /// <summary>A table without a face for him gives none of several.</summary>
-    private static string iconOf(GeneralData data, General? general) => general?.getIcon() ?? data.m_icon.Split(',')[0];
+    public static string iconOf(int generalId) => PlayerData.getGeneralById(generalId)?.getIcon() ?? GameConfigData.mGeneralDatas[generalId].m_icon.Split(',')[0];
 }

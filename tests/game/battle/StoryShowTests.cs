@@ -24,7 +24,7 @@ public sealed class StoryShowTests
 
         tell(Kind.GameEventType_MoveCamera, ("targetTileId", Quiet));
         game.run(1);
-        Vector2 place = at(tile.Node);
+        Vector2 place = BoardEye.at(tile.Node);
         Assert.True(Vector2.Distance(place, new(640, 360)) < 150, $"the camera shows the tile at {place}");
 
         (string what, Node where, Action show, Action? end)[] cases =
@@ -48,18 +48,18 @@ public sealed class StoryShowTests
         {
             GameShow.mCurrent!.setCameraPos(where.Position);
             game.run(0.5f);
-            SKColor[] before = around(where);
+            SKColor[] before = BoardEye.around(where);
             show();
             game.run(0.3f);
             bool painted = SpinWait.SpinUntil(() => GameShow.mCurrent.mView!.isReady, 20_000);
-            int soon = differing(before, around(where));
+            int soon = BoardEye.differing(before, BoardEye.around(where));
             game.run(0.7f);
-            int later = differing(before, around(where));
+            int later = BoardEye.differing(before, BoardEye.around(where));
             Assert.True(painted && Math.Max(soon, later) > 60, $"{what} is not seen: {soon}, {later}");
             if (end == null) continue;
             end();
             game.run(0.2f);
-            Assert.True(differing(before, around(where)) < 60, $"{what} does not go");
+            Assert.True(BoardEye.differing(before, BoardEye.around(where)) < 60, $"{what} does not go");
         }
     }
 
@@ -76,20 +76,4 @@ public sealed class StoryShowTests
     }
 
     private static void tell(Kind kind, params (string, object)[] values) => GameEventManager.Instance!.handlerEvent(StoryTests.act(kind, 0, values));
-
-    private static Vector2 at(Node node) => Stage.Current.Find<MianCamera>()!.selfCamera!.ToScreen(node.WorldPosition).Place;
-
-    /// <summary>The picture of a tile and of what stands above it.</summary>
-    private static SKColor[] around(Node node)
-    {
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(1280, 720, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Interface.Draw(surface.Canvas, 1280, 720);
-        using SKImage image = surface.Snapshot();
-        using SKBitmap pixels = SKBitmap.FromImage(image);
-        Vector2 middle = at(node);
-        return [.. from y in Enumerable.Range(-60, 80) from x in Enumerable.Range(-24, 48) select pixels.GetPixel((int)middle.X + x, (int)middle.Y + y)];
-    }
-
-    private static int differing(SKColor[] one, SKColor[] other) =>
-        one.Zip(other).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) + Math.Abs(pair.First.Blue - pair.Second.Blue) > 40);
 }

@@ -50,6 +50,9 @@ public partial class BattleShow
     public virtual void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost) =>
         board.after(0, board.onTurnPanelClosed);
 
+    /// <summary>Marks fall on the tiles where units have died since the last turn banner.</summary>
+    public virtual void showDieMark(IReadOnlyList<BoardTileLogic> tiles) { }
+
     public virtual void openBlackEdge(Action? opened) => opened?.Invoke();
 
     public virtual void closeBlackEdge(Action? closed) => closed?.Invoke();

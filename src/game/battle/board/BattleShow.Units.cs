@@ -41,5 +41,14 @@ public partial class BattleShow
 
     public virtual void updateTasks() { }
 
+    /// <summary>A mine goes off.</summary>
     public virtual void mineWarning(PiecesLogic mine) { }
+
+    /// <summary>The user's troops have found a hidden mine.</summary>
+    public virtual void mineFound(PiecesLogic mine) { }
+
+    public virtual void mineCleared(PiecesLogic mine) { }
+
+    /// <summary>Enemies stand on two opposite sides of the unit now.</summary>
+    public virtual void crossed(PiecesLogic unit) { }
 }

@@ -24,6 +24,7 @@ public sealed partial class BoardLogic
             bool before = unit.CrossState[axis];
             unit.CrossState[axis] = presses(tile.mAround[axis], unit) && presses(tile.mAround[axis + 3], unit);
             if (before || !unit.CrossState[axis] || unit.getMoveDistance() <= 0) continue;
+            if (!IsFast && unit.isShow()) mShow.crossed(unit);
             unit.addShiqi(CrossFright);
             if (!IsFast) mShow.sound("morale_down");
         }

@@ -100,6 +100,7 @@ public sealed partial class BoardLogic
     public void PiecesDie(PiecesLogic unit, PiecesLogic? killer)
     {
         bool friend = unit.PieceCampId == getUserCamp();
+        if (unit.mBoardTileLogic is { } grave && (friend || !grave.isInFog()) && !unit.isDiLei()) m_turnDieObjList.Add(grave);
         mPlayerPopulaceNum -= populationOf(unit);
         updatePopulationUI();
         if (friend)

@@ -23,6 +23,9 @@ public sealed partial class BoardLogic : Component
     public List<PiecesLogic> mNeedBornCoverAreaPieces = [];
     public List<PiecesLogic> mDropPlane = []; // out of fuel, about to crash
     public List<RuinData> mRuinsList = [];
+
+    /// <summary>Where units have died before the user's eyes since the last turn banner.</summary>
+    public List<BoardTileLogic> m_turnDieObjList = [];
     public int mPlayerPopulaceNum;
     public int mPlayerPopulaceNumMax;
     public Dictionary<int, List<int>> mPlayerFreeBuildType = [];

@@ -79,6 +79,7 @@ public sealed partial class BoardTileLogic
         if (mine == null) return;
         mTile.removePieceData(mine.mPiecesData);
         flushPieces();
+        if (!mine.EffectsSkipped) mine.mBoardLogic.mShow.mineCleared(mine);
         mine.Node.Destroy(0.5f);
     }
 }

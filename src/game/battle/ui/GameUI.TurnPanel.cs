@@ -68,6 +68,8 @@ public sealed partial class GameUI
         if (!m_turnPanelOpen) return;
         m_turnPanelOpen = false;
         disTrunPanel();
+        mBoardLogic.mShow.showDieMark(mBoardLogic.m_turnDieObjList);
+        mBoardLogic.m_turnDieObjList.Clear();
         mBoardLogic.onTurnPanelClosed();
     }
 

@@ -63,7 +63,11 @@ public sealed partial class PiecesLogic
         if (!hasAntiStealthAbility()) return;
         int user = mBoardLogic.getUserCamp(); // what others find out about each other, the user does not see
         foreach (PiecesLogic enemy in getSurroundEnemy(getShiyeVal(), true))
-            if (enemy.mPiecesData.mInStealth && antiStealthAble(enemy) && (PieceCampId == user || enemy.PieceCampId == user)) enemy.stealthDetected();
+        {
+            if (!enemy.mPiecesData.mInStealth || !antiStealthAble(enemy) || PieceCampId != user && enemy.PieceCampId != user) continue;
+            if (enemy.isDiLei() && !enemy.isShow() && !EffectsSkipped) mBoardLogic.mShow.mineFound(enemy);
+            enemy.stealthDetected();
+        }
     }
 
     public void toStealth()

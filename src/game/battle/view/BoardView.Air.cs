@@ -45,9 +45,13 @@ public sealed partial class BoardView
     }
 
     /// <summary>A sign of the sheet floats up.</summary>
-    public void rise(string sign, Vector3 place)
+    public void rise(string sign, Vector3 place, float seconds = 0.9f)
     {
-        if (!isOutOfSight(place)) mTexts.Add(new Words("", place, mTime, 0.9f, 1, SKColors.White, 18, true, sign));
+        // Signs for the same place follow each other.
+        float from = mTime;
+        foreach (Words other in mTexts)
+            if (other.Sign != "" && other.Place == place) from = Math.Max(from, other.From + 0.5f);
+        if (!isOutOfSight(place)) mTexts.Add(new Words("", place, from, seconds, 1, SKColors.White, 18, true, sign));
     }
 
     public void words(string text, Vector3 place, SKColor color, float delay = 0, float seconds = 1, float size = 1)
@@ -93,7 +97,7 @@ public sealed partial class BoardView
         foreach (Moment moment in mAir)
             if (mTime >= moment.From) drawMoment(moment);
         foreach (Words text in mTexts)
-            if (text.IsNumber) drawNumber(text);
+            if (text.IsNumber && mTime >= text.From) drawNumber(text);
     }
 
     private void drawMoment(in Moment moment)

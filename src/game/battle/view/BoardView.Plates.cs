@@ -7,10 +7,14 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private static readonly string[] s_plates = [.. BoardSigns.Camps.Select(camp => $"plate/{camp}")];
-    private static readonly string[] s_ranks = [.. Enumerable.Range(0, BoardSigns.MostChevrons + 1).Select(count => $"rank/{count}")];
+    private static readonly string[] s_ranks = [.. Enumerable.Range(0, ConstantData.m_troopMaxLv + 1).Select(rank => $"rank/{rank}")];
+    private static readonly Dictionary<int, string> s_countries = [], s_emblems = [];
 
-    /// <summary>Ranks from which on a unit bears one more chevron.</summary>
-    private static readonly int[] s_chevronRanks = [1, 3, 6, 10];
+    private const int HeadPixels = 64, LowMorale = 30, HighMorale = 70;
+    private const float HeadSize = 28;
+
+    private readonly Dictionary<int, SpriteSheet> mHeads = []; // by general
+    private readonly List<(int general, Vector2 place, float scale)> mHeadsNow = [];
 
     private float plateScale(float scale) => Math.Clamp(scale * mTileW / 100, 0.8f, 1.25f);
 
@@ -19,6 +23,7 @@ public sealed partial class BoardView
         mBatch.Use(mSignSheet);
         foreach (PieceState state in mDrawn) drawPlate(state);
         foreach (PieceState state in mPlanes) drawPlate(state);
+        drawHeads();
         drawStorySigns();
         drawOffers();
     }
@@ -31,17 +36,53 @@ public sealed partial class BoardView
         place.Y += 30 * scale * mTileW / 100;
         scale = plateScale(scale);
 
+        bool isAlly = unit.IsPlayerAi();
         upright(sign(s_plates[(int)state.mCamp]), place, scale, SKColors.White);
+        if (isAlly && nameOf(s_countries, "country/", unit.CountryIdx) is { } country) upright(sign(country), place + new Vector2(-14 * scale, 0), scale, SKColors.White);
         float real = unit.mPiecesData.m_allHp > 0 ? Math.Clamp(unit.mPiecesData.m_curHp / unit.mPiecesData.m_allHp, 0, 1) : 0;
         if (state.mHpShown > real) bar("bar/lost", place, scale, state.mHpShown);
-        bar(real > 0.6f ? "bar/good" : real > 0.3f ? "bar/warn" : "bar/bad", place, scale, Math.Min(real, state.mHpShown));
+        bar(real > 0.6f ? isAlly ? "bar/ally" : "bar/good" : real > 0.3f ? "bar/warn" : "bar/bad", place, scale, Math.Min(real, state.mHpShown));
         upright(sign("segments"), place + new Vector2(BoardSigns.BarLeft * scale, 0), scale, SKColors.White);
 
-        int chevrons = Array.FindLastIndex(s_chevronRanks, rank => unit.Rank >= rank) + 1;
-        if (chevrons > 0) upright(sign(s_ranks[chevrons]), place + new Vector2(24 * scale, -3.5f * scale), scale, SKColors.White);
-        if (unit.GeneralIdx >= 0) upright(sign("general"), place + new Vector2(-20, -14) * scale, scale, SKColors.White);
-        else if (unit.TroopId >= 0) upright(sign("sign/troop"), place + new Vector2(-20, -15) * scale, scale * 0.8f, SKColors.White);
-        drawNeeds(unit, place, scale);
+        Vector2 right = place + new Vector2(33 * scale, 0);
+        if (unit.Rank > 0)
+        {
+            upright(sign(s_ranks[Math.Min(unit.Rank, s_ranks.Length - 1)]), right, scale, SKColors.White);
+            right.X += 12 * scale;
+        }
+        if (unit.ConfigData.mMoveDistance > 0 && unit.getShiqi() is var morale and (<= LowMorale or >= HighMorale))
+            upright(sign(morale <= LowMorale ? "mood/low" : "mood/high"), right, scale, SKColors.White);
+        drawNeeds(unit, place + new Vector2(-19, -17) * scale, scale);
+    }
+
+    private void drawHeads()
+    {
+        foreach (var (general, place, scale) in mHeadsNow)
+        {
+            if (!mHeads.TryGetValue(general, out SpriteSheet? sheet))
+                mHeads[general] = sheet = new SpriteSheet(BoardSigns.head(general, HeadPixels));
+            float size = HeadSize * scale;
+            mBatch.Use(sheet);
+            mBatch.Add(SKRect.Create(HeadPixels, HeadPixels), place.X - size / 2, place.Y - size / 2, size, size, SKColors.White);
+        }
+        mHeadsNow.Clear();
+        mBatch.Use(mSignSheet);
+    }
+
+    private void endHeads()
+    {
+        foreach (SpriteSheet head in mHeads.Values)
+        {
+            head.Dispose();
+            head.Picture.Dispose();
+        }
+    }
+
+    /// <summary>Names are put together once, not in every frame; none for what has no such sign.</summary>
+    private string? nameOf(Dictionary<int, string> known, string kind, int id)
+    {
+        if (!known.TryGetValue(id, out string? name)) known[id] = name = kind + id;
+        return mSigns.has(name) ? name : null;
     }
 
     private void bar(string name, Vector2 place, float scale, float share)
@@ -52,15 +93,26 @@ public sealed partial class BoardView
             BoardSigns.BarWidth * share * scale, BoardSigns.BarHeight * scale, SKColors.White);
     }
 
-    private void drawNeeds(PiecesLogic unit, Vector2 place, float scale)
+    /// <summary>A row over the plate: who leads it and which troop it is, then what it does or lacks.</summary>
+    private void drawNeeds(PiecesLogic unit, Vector2 next, float scale)
     {
         float pulse = scale * (0.95f + 0.05f * MathF.Cos(mTime * MathF.PI / 0.7f));
-        Vector2 next = place + new Vector2(-2, -15) * scale;
+        if (GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx))
+        {
+            mHeadsNow.Add((unit.GeneralIdx, next - new Vector2(2, 3) * scale, scale));
+            next.X += 23 * scale;
+        }
+        if (unit.TroopId >= 0 && unit.getTroopData() is { } troop && nameOf(s_emblems, "emblem/", troop.m_iconId) is { } emblem)
+        {
+            upright(sign(emblem), next, scale, SKColors.White);
+            next.X += 20 * scale;
+        }
         void need(string name, float size)
         {
             upright(sign(name), next, size, SKColors.White);
             next.X += 18 * scale;
         }
+        if (unit.mPiecesData.mBuildData != null) need("sign/site", scale);
         if (unit.mPiecesData.mLimitMoveTurn > 0 || unit.mPiecesData.mLimitAtkTurn > 0) need("sign/ban", scale);
         bool supplied = unit.mBoardTileLogic is { PiecesCount: > 1 } tile && tile.mPiecesLogic[0] == unit
             && tile.mPiecesLogic[1] is { } below && below.PieceCampId == unit.PieceCampId && below.hasFunction(Pfunction.Pfunction_supplyAuto);

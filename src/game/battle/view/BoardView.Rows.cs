@@ -47,7 +47,7 @@ public sealed partial class BoardView
     }
 
     private bool isSeen(PieceState state) =>
-        state.mAlpha > 0 && state.Node.ActiveInTree && state.mPl.mCoverAreaMainPl == null && isNear(mCamera!.ToScreen(state.Node.Position).Place, 170);
+        state.mAlpha > 0 && state.Node.ActiveInTree && state.mPl.mCoverAreaMainPl == null && isNear(mCamera!.ToScreen(state.Node.Position).Place, state.mPl.isCoverAreaMain() ? 300 : 170);
 
     private void drawRow(int row, int first, int end)
     {
@@ -82,10 +82,11 @@ public sealed partial class BoardView
         Vector2 ground = groundOf(state.Node);
         float alpha = state.mAlpha * (isSpent(state) ? 0.55f : 1);
         if (state.mPl.isNavy()) flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.3f)), 0.85f, headingOf(state.mPl));
-        if (!state.mPl.isBuildPiece()) flat(sign(s_rings[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
+        if (!state.mPl.isBuildPiece()) flat(sign((state.mPl.IsPlayerAi() ? s_allyRings : s_rings)[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
     }
 
     private static readonly string[] s_rings = [.. BoardSigns.Camps.Select(camp => $"ring/{camp}")];
+    private static readonly string[] s_allyRings = [.. BoardSigns.Camps.Select(camp => $"ring/{camp}/ally")];
     private static readonly string[][] s_flags =
         [.. BoardSigns.Camps.Select(camp => Enumerable.Range(0, BoardSigns.FlagPhases).Select(phase => $"flag/{camp}/{phase}").ToArray())];
 
@@ -105,20 +106,25 @@ public sealed partial class BoardView
     {
         if (state.mFigure.Frame is not { } frame) return;
         PiecesLogic unit = state.mPl;
-        if (mSprites.get(frame.Picture, unit.mMirrored) is not { } sprite) return;
+        string picture = isSite(unit) ? "props:site" : frame.Picture;
+        if (mSprites.get(picture, unit.mMirrored) is not { } sprite) return;
         var (place, scale) = mCamera!.ToScreen(state.Node.Position);
         scale *= mTileW / SpriteTile;
         place += new Vector2((unit.mMirrored ? -frame.X : frame.X) + state.shake, frame.Y) * scale;
         SpriteLook look = state.isStruck ? SpriteLook.Struck : isSpent(state) ? SpriteLook.Spent : SpriteLook.Plain;
         figure(sprite, place, scale * frame.Scale, faded(frame.Alpha * state.mAlpha), look);
-        if (unit.mHurtEffect || unit.isBurning()) drawSmoke(unit, place, scale);
+        if (unit.isBurning()) drawOver("fire", unit, place + new Vector2(0, 4 * scale), scale);
+        else if (unit.mHurtEffect) drawOver("smoke", unit, place - new Vector2(0, 24 * scale), scale);
     }
 
-    private void drawSmoke(PiecesLogic unit, Vector2 place, float scale)
+    /// <summary>An effect that goes on as long as its cause.</summary>
+    private void drawOver(string effect, PiecesLogic unit, Vector2 place, float scale)
     {
-        FigureSprite[] smoke = mSprites.strip("smoke");
-        if (smoke.Length > 0) figure(smoke[(int)(mTime * 16 + unit.m_guid * 5) % smoke.Length], place - new Vector2(0, 24 * scale), scale, SKColors.White);
+        FigureSprite[] frames = mSprites.strip(effect);
+        if (frames.Length > 0) figure(frames[(int)(mTime * 16 + unit.m_guid * 5) % frames.Length], place, scale, SKColors.White);
     }
+
+    private static bool isSite(PiecesLogic unit) => unit.mPiecesData.mBuildData is { } build && build.mBuildId == unit.m_guid;
 
     /// <summary>The player's own unit has nothing left to do this turn.</summary>
     private bool isSpent(PieceState state)

@@ -64,6 +64,7 @@ public sealed partial class BoardView : WorldView
         }
         mShow.mStates.RemoveAll(static state => !state.IsAlive());
         advanceAir();
+        if (fallenLeft < 0) mFallen.Clear();
         if (isLively()) Stage.Touch();
     }
 
@@ -75,6 +76,7 @@ public sealed partial class BoardView : WorldView
         mSignSheet.Dispose();
         mSignSheet.Picture.Dispose();
         endGround();
+        endHeads();
         mLight?.Dispose();
         mSmall?.Dispose();
         mFog.Dispose();
@@ -104,7 +106,7 @@ public sealed partial class BoardView : WorldView
     }
 
     /// <summary>A picture is only drawn anew when something moves; a calm board rests.</summary>
-    private bool isLively() => mMarksShown || !isQuiet || mPainting is { IsCompleted: true } || mShow.mEffects.Exists(static effect => effect.isLively) || mWeather != WeatherType.wt_none
+    private bool isLively() => mMarksShown || !isQuiet || mFallen.Count > 0 || mPainting is { IsCompleted: true } || mShow.mEffects.Exists(static effect => effect.isLively) || mWeather != WeatherType.wt_none
         || !Veil.Blurs && (int)(mTime * FlagsPerSecond) != (int)((mTime - Stage.Delta) * FlagsPerSecond) || mShow.mStates.Exists(static state => state.isLively);
 
     private Sign sign(string name) => mSigns[name];

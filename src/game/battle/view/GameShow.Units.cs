@@ -20,7 +20,7 @@ public partial class GameShow
 
     private static readonly SKColor Strong = new(255, 200, 90), Usual = new(255, 217, 160), Weak = new(214, 214, 206), Critical = new(255, 112, 74);
 
-    private const float SkillSeconds = 1.83f, MedalSeconds = 0.5f;
+    private const float SkillSeconds = 1.83f, MedalSeconds = 0.5f, MedalShown = 2, UnderSeconds = 0.25f;
 
     public override void unitMade(PiecesLogic unit) => mStates.Add(PieceState.attach(unit));
 
@@ -28,6 +28,7 @@ public partial class GameShow
     {
         string weapon = attacker.ConfigData.m_atkAudio;
         if (mView is not { } view || weapon == "") return 0;
+        if (attacker.attackMode == (int)AttackMode.Attack_HelpAtk) view.rise("event/assist", attacker.Node.Position);
         Vector3 from = attacker.Node.Position, to = target.Node.Position;
         if (!isHidden(from) || !isHidden(to)) view.Delay(seconds, () => sound(weapon, from));
         if (stateOf(attacker) is not { } state) return 0;
@@ -55,8 +56,14 @@ public partial class GameShow
         stateOf(hurt)?.hit();
         string[] effects = firing.ConfigData.mAtkedEffect;
         int kind = hurt.isNavy() ? 2 : hurt.isPlane() ? 1 : 0;
+        float under = 0;
+        if (firing.ConfigData.isHaveSPecialAttackAnima == 1 && stateOf(firing) is { } striker)
+        {
+            mView?.burst("hitby/" + striker.mName, hurt.Node.Position, 0, 1, new(0, 2));
+            under = UnderSeconds;
+        }
         if (kind >= effects.Length || effects[kind] == "") return;
-        mView?.burst(effects[kind], hurt.Node.Position, 0, 1, new(0, hurt.isPlane() ? -34 : -12));
+        mView?.burst(effects[kind], hurt.Node.Position, under, 1, new(0, hurt.isPlane() ? -34 : -12));
     }
 
     public override void damage(PiecesLogic unit, int number, float suppression, bool critical)
@@ -101,22 +108,39 @@ public partial class GameShow
         mView?.words(skill.m_name, unit.Node.Position, Strong, seconds: SkillSeconds, size: 1.1f);
     }
 
+    public override void showDieMark(IReadOnlyList<BoardTileLogic> tiles) => mView?.dropMarks(tiles);
+
     public override void healed(PiecesLogic unit) => mView?.burst("heal", unit.Node.Position);
 
     public override void commandMedal(PiecesLogic unit, pieces_type type)
     {
         mView?.burst("promote", unit.Node.Position, 0, 1.2f);
+        mView?.rise(BoardSigns.medal(type, unit.getCommandAddLevel(type)), unit.Node.Position, MedalShown);
         sound("medal_get");
         mView?.Delay(MedalSeconds, () => sound("medal_levelup"));
     }
 
-    public override void mineWarning(PiecesLogic mine) => mView?.burst("explosion_dirt", mine.Node.Position, 0.1f, 1.2f);
+    public override void mineWarning(PiecesLogic mine)
+    {
+        mView?.burst("explosion_dirt", mine.Node.Position, 0.1f, 1.2f);
+        mView?.rise("event/mine", mine.Node.Position);
+    }
+
+    public override void mineFound(PiecesLogic mine) => mView?.rise("event/mine", mine.Node.Position);
+
+    public override void mineCleared(PiecesLogic mine)
+    {
+        mView?.burst("dust", mine.Node.Position, 0, 1.4f);
+        mView?.rise("event/cleared", mine.Node.Position);
+    }
+
+    public override void crossed(PiecesLogic unit) => mView?.rise("event/cross", unit.Node.Position);
 
     public override void toast(PiecesLogic unit, string text, Vector4 color, float delay, float duration, string icon)
     {
         if (mView is not { } view) return;
         Vector3 place = unit.Node.Position;
-        if (text.StartsWith('+')) view.burst(icon == "" ? "heal" : "supply", place, delay);
+        if (text.TrimStart().StartsWith('+')) view.burst(icon == "" || icon.EndsWith("_hp") ? "heal" : "supply", place, delay);
         view.words(text, place, new SKColor((byte)(color.X * 255), (byte)(color.Y * 255), (byte)(color.Z * 255), (byte)(color.W * 255)), delay, duration);
     }
 

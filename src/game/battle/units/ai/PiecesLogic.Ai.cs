@@ -196,7 +196,7 @@ public sealed partial class PiecesLogic
         return false;
     }
 
-    private bool EffectsSkipped => mBoardLogic.IsFast || mBoardLogic.isAiContral() && AILogic.Instance is { m_skipAIEft: true };
+    internal bool EffectsSkipped => mBoardLogic.IsFast || mBoardLogic.isAiContral() && AILogic.Instance is { m_skipAIEft: true };
 
     private void wait(float seconds, Action next)
     {

@@ -13,31 +13,18 @@ public static partial class BoardSigns
 
     private static void onPlates(SignSheet sheet)
     {
-        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn), ("bad", Theme.Bad), ("lost", SKColors.White) })
+        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn), ("bad", Theme.Bad), ("lost", SKColors.White), ("ally", Ally) })
             sheet.add("bar/" + name, 0, -BarHeight / 2, 8, BarHeight / 2, canvas => canvas.DrawRect(0, -BarHeight / 2, 8, BarHeight,
                 Paints.Vertical(-BarHeight / 2, BarHeight / 2, Paints.Mix(color, SKColors.White, .35f), color, Paints.Mix(color, SKColors.Black, .25f))));
         sheet.add("segments", 0, -BarHeight / 2, BarWidth, BarHeight / 2, canvas =>
         {
             for (int i = 1; i < 4; i++) canvas.DrawRect(BarWidth * i / 4 - .5f, -BarHeight / 2, 1, BarHeight, Paints.Fill(Ink));
         });
-        for (int count = 1; count <= MostChevrons; count++)
-        {
-            int chevrons = count;
-            sheet.add($"rank/{count}", -7, -21, 7, 7, canvas =>
-            {
-                for (int i = 0; i < chevrons; i++) chevron(canvas, -i * 4.6f);
-            });
-        }
-        sheet.add("general", 18, 18, canvas =>
-        {
-            IconSet.Draw(canvas, "round-star", 0, 0, 17, Theme.Color("#2a1c08"), false);
-            IconSet.Draw(canvas, "round-star", 0, 0, 13, Theme.Gold, false);
-        });
         // Small signs above the plate: what the unit lacks, or what is done for it
         foreach (var (name, icon, color) in new[]
         {
             ("fuel", "jerrycan", Theme.Bad), ("ammo", "heavy-bullets", Theme.Bad), ("ban", "cancel", Theme.Bad), ("heal", "first-aid-kit", Theme.Good),
-            ("refuel", "jerrycan", Theme.Good), ("reload", "heavy-bullets", Theme.Good), ("troop", "medal", Theme.Amber),
+            ("refuel", "jerrycan", Theme.Good), ("reload", "heavy-bullets", Theme.Good), ("site", "crane", Theme.Gold),
         })
             sheet.add("sign/" + name, 20, 20, canvas =>
             {
@@ -76,13 +63,6 @@ public static partial class BoardSigns
         });
     }
 
-    private static void chevron(SKCanvas canvas, float y)
-    {
-        using SKPath mark = Shapes.Polygon([new(-5, y + 3.1f), new(0, y), new(5, y + 3.1f), new(5, y + 5.7f), new(0, y + 2.6f), new(-5, y + 5.7f)]);
-        canvas.DrawPath(mark, Paints.Line(new SKColor(30, 22, 8), 1.8f));
-        canvas.DrawPath(mark, Paints.Fill(Theme.Gold));
-    }
-
     private static void inAir(SignSheet sheet)
     {
         foreach (char letter in Letters)
@@ -102,6 +82,17 @@ public static partial class BoardSigns
                     canvas.DrawPath(arrow, Paints.Line(Ink, 3));
                     canvas.DrawPath(arrow, Paints.Fill(color));
                 }
+            });
+        // What has just happened to a unit floats up from it
+        foreach (var (name, icon, color) in new[]
+        {
+            ("mine", "land-mine", Theme.Bad), ("cleared", "trench-spade", Theme.Good), ("cross", "crossed-swords", Theme.Bad), ("assist", "rally-the-troops", Theme.Good),
+        })
+            sheet.add("event/" + name, 34, 34, canvas =>
+            {
+                canvas.DrawCircle(0, 0, 16, Paints.Fill(Ink));
+                canvas.DrawCircle(0, 0, 14.5f, Paints.Line(color, 2.4f));
+                IconSet.Draw(canvas, icon, 0, 0, 20, SKColors.White, false);
             });
         sheet.add("tracer", 0, -3, 64, 3, canvas =>
         {

@@ -9,7 +9,7 @@ namespace Sandtable.Game;
 /// </summary>
 public static partial class BoardSigns
 {
-    public const int FlagPhases = 8, MostChevrons = 4;
+    public const int FlagPhases = 8;
     public static readonly Camp[] Camps = [Camp.Axis, Camp.Allies, Camp.Ussr, Camp.Neutral];
 
     private static readonly SKColor Ink = new(14, 16, 16, 225);
@@ -21,6 +21,7 @@ public static partial class BoardSigns
         onGround(sheet);
         foreach (Camp camp in Camps) ofCamp(sheet, camp);
         onPlates(sheet);
+        ofOwners(sheet);
         inAir(sheet);
         return sheet;
     }
@@ -86,6 +87,14 @@ public static partial class BoardSigns
             canvas.DrawCircle(0, 0, 37, Paints.Fill(color.WithAlpha(46)));
             canvas.DrawCircle(0, 0, 37, Paints.Line(new SKColor(16, 18, 18, 120), 4.6f));
             canvas.DrawCircle(0, 0, 37, Paints.Line(color, 2.2f));
+        });
+        sheet.add($"ring/{camp}/ally", 82, 82, canvas =>
+        {
+            canvas.DrawCircle(0, 0, 37, Paints.Fill(color.WithAlpha(30)));
+            using SKPaint dashes = Paints.Line(color, 3).Clone();
+            dashes.PathEffect = SKPathEffect.CreateDash([14, 9.25f], 0);
+            canvas.DrawCircle(0, 0, 37, Paints.Line(new SKColor(16, 18, 18, 120), 4.6f));
+            canvas.DrawCircle(0, 0, 37, dashes);
         });
         // The plate without its values: ground of the bar, badge at its left end
         sheet.add($"plate/{camp}", -25, -10, 31, 10, canvas =>

@@ -17,6 +17,8 @@ public sealed class SignSheet
 
     public Sign this[string name] => mSigns[name];
 
+    public bool has(string name) => mSigns.ContainsKey(name);
+
     /// <param name="draw">Draws around (0, 0), which becomes the anchor.</param>
     public void add(string name, float left, float top, float right, float bottom, Action<SKCanvas> draw) =>
         mDrawings.Add((name, new(right - left, bottom - top), new(-left, -top), draw));

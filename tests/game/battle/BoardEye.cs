@@ -1,0 +1,25 @@
+using System.Numerics;
+using Sandtable.Engine;
+using SkiaSharp;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Looks at a tile of a shown battle as a player does.</summary>
+internal static class BoardEye
+{
+    public static Vector2 at(Node node) => Stage.Current.Find<MianCamera>()!.selfCamera!.ToScreen(node.WorldPosition).Place;
+
+    /// <summary>The picture of a tile and of what stands above it.</summary>
+    public static SKColor[] around(Node node)
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(1280, 720, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Interface.Draw(surface.Canvas, 1280, 720);
+        using SKImage image = surface.Snapshot();
+        using SKBitmap pixels = SKBitmap.FromImage(image);
+        Vector2 middle = at(node);
+        return [.. from y in Enumerable.Range(-60, 105) from x in Enumerable.Range(-45, 100) select pixels.GetPixel((int)middle.X + x, (int)middle.Y + y)];
+    }
+
+    public static int differing(SKColor[] one, SKColor[] other) =>
+        one.Zip(other).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) + Math.Abs(pair.First.Blue - pair.Second.Blue) > 40);
+}

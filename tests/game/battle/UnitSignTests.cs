@@ -1,0 +1,60 @@
+using Sandtable.Engine;
+using SkiaSharp;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Whatever matters about a unit is seen on the board.</summary>
+public sealed class UnitSignTests
+{
+    [Fact]
+    public void Every_state_and_event_of_a_unit_shows()
+    {
+        using var game = new TestGame();
+        BoardLogic board = BoardViewTests.enter(game, "Level_Ger_106");
+        game.runUntil(() => board.mCurrentState == gameState.gameState_runing && board.isTouchEnable());
+        GameShow show = GameShow.mCurrent!;
+        show.screen!.Node.Destroy();
+        PiecesLogic unit = PieceManager.mInstance!.getPiecesByPlayerId(1).First(one => one.getMoveDistance() > 0 && !one.isPlane() && one.Rank == 0);
+        PiecesLogic ally = PieceManager.mInstance.getPiecesByPlayerId(4).First(one => one.getMoveDistance() > 0 && !one.isPlane());
+        Assert.True(ally.IsPlayerAi());
+        show.setCameraPos(unit.Node.Position);
+
+        seen("rank 7", () => unit.mPiecesData.m_rank = 7);
+        seen("rank 8 beside 7", () => unit.mPiecesData.m_rank = 8);
+        seen("low morale", () => unit.setShiqi(5));
+        seen("a general", () => unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First());
+        seen("a building site's builder", () => unit.mPiecesData.mBuildData = new BuildData { mBuilderId = unit.m_guid });
+        seen("the site itself", () => unit.mPiecesData.mBuildData = new BuildData { mBuildId = unit.m_guid });
+        unit.mPiecesData.mBuildData = null;
+        seen("an allied computer's unit", () => unit.PlayerId = 4);
+        unit.PlayerId = 1;
+        happens("healing", () => unit.showToastText(" +20", 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp"));
+        happens("a medal", () => show.commandMedal(unit, pieces_type.pieces_type_armor));
+        happens("a mine", () => show.mineWarning(unit));
+        happens("a mine found", () => show.mineFound(unit));
+        happens("a mine cleared", () => show.mineCleared(unit));
+        happens("a cross", () => show.crossed(unit));
+        happens("a grave", () => show.showDieMark([unit.mBoardTileLogic!]));
+        seen("damage", () => unit.setHp(unit.getMaxHp() * 0.2f));
+        SKColor[] smoke = BoardEye.around(unit.Node);
+        unit.setLighting(0, false);
+        game.run(0.3f);
+        Assert.True(BoardEye.differing(smoke, BoardEye.around(unit.Node)) > 300, "Fire looks like smoke");
+
+        void seen(string what, Action change) => look(what, change, 20);
+        void happens(string what, Action change)
+        {
+            look(what, change, 100);
+            game.run(4); // until it is over
+        }
+        void look(string what, Action change, int least)
+        {
+            game.run(0.6f);
+            SKColor[] before = BoardEye.around(unit.Node);
+            change();
+            game.run(0.5f);
+            int changed = BoardEye.differing(before, BoardEye.around(unit.Node));
+            Assert.True(changed > least, $"{what} is not seen: {changed}");
+        }
+    }
+}
