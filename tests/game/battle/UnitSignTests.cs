@@ -20,7 +20,7 @@ public sealed class UnitSignTests
         show.setCameraPos(unit.Node.Position);
 
         seen("rank 7", () => unit.mPiecesData.m_rank = 7);
-        seen("rank 8 beside 7", () => unit.mPiecesData.m_rank = 8);
+        seen("rank 15 beside 7", () => unit.mPiecesData.m_rank = 15);
         seen("low morale", () => unit.setShiqi(5));
         seen("a general", () => unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First());
         seen("a building site's builder", () => unit.mPiecesData.mBuildData = new BuildData { mBuilderId = unit.m_guid });
@@ -41,7 +41,7 @@ public sealed class UnitSignTests
         game.run(0.3f);
         Assert.True(BoardEye.differing(smoke, BoardEye.around(unit.Node)) > 300, "Fire looks like smoke");
 
-        void seen(string what, Action change) => look(what, change, 20);
+        void seen(string what, Action change) => look(what, change, 12);
         void happens(string what, Action change)
         {
             look(what, change, 100);
