@@ -5,7 +5,7 @@ namespace Sandtable.Content;
 /// <summary>The readable sources, each read once.</summary>
 public sealed class Sources(string folder)
 {
-    public static readonly string[] Languages = ["en", "de", "sp", "zh_CN"];
+    public static readonly string[] Languages = [.. Language.codes];
 
     private readonly Dictionary<string, TableRow> _tables = [];
     private readonly Dictionary<string, Texts> _texts = [];
@@ -31,6 +31,10 @@ public sealed class Sources(string folder)
         foreach (string element in path.Split('/')) rows = rows.SelectMany(row => row.children(element));
         return rows;
     }
+
+    /// <summary>The names of all decision graphs.</summary>
+    public HashSet<string> Graphs => [.. Files("ai", "*.xml")
+        .SelectMany(file => TableRow.readFile(file, file).m_children[0].m_children).Select(graph => graph.text("name"))];
 
     /// <summary>The letters that all levels share, each for a kind of ground.</summary>
     public IEnumerable<TableRow> Legend

@@ -1,11 +1,13 @@
+using Sandtable.Game;
+
 namespace Sandtable.Content;
 
 /// <summary>Looks for mistakes that a build would not notice. Each check answers one question.</summary>
 public static class Checker
 {
-    private static readonly Action<Sources, Report>[] Checks =
+    /// <summary>These ask the sources alone.</summary>
+    private static readonly Action<Sources, Report>[] OfSources =
     [
-        ReadableTables.Check,
         CompleteTexts.Check,
         UsedTexts.Check,
         KnownIds.Check,
@@ -19,17 +21,29 @@ public static class Checker
         KnownSounds.Check,
         DrawnLetters.Check,
         KnownPictures.Check,
-        LevelGround.Check,
+        UnitParts.Check,
+        OneOfferEach.Check,
         LevelNames.Check,
     ];
+
+    /// <summary>These ask the game, after it has read the tables.</summary>
+    private static readonly Action<Sources, Report>[] OfGame = [LevelGround.Check, Unused.Check];
 
     /// <summary>Prints every mistake and gives their number.</summary>
     public static int Run(Sources sources, TextWriter to)
     {
         Report report = new();
-        foreach (Action<Sources, Report> check in Checks) check(sources, report);
-        foreach (string mistake in report.Mistakes) to.WriteLine(mistake);
-        to.WriteLine($"{Checks.Length} checks: {report.Mistakes.Count} mistakes");
+        bool readable = ReadableTables.Check(sources, report);
+        foreach (Action<Sources, Report> check in readable ? [.. OfSources, .. OfGame] : OfSources) Run(check);
+        foreach (string mistake in report.Mistakes.Distinct()) to.WriteLine(mistake);
+        if (!readable) to.WriteLine("The game cannot read the tables, so what builds on them was not checked.");
+        to.WriteLine($"{report.Mistakes.Distinct().Count()} mistakes");
+
+        void Run(Action<Sources, Report> check)
+        {
+            try { check(sources, report); }
+            catch (TableException problem) { report.Mistakes.Add(problem.Message); }
+        }
         return report.Mistakes.Count;
     }
 }

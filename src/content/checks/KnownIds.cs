@@ -57,11 +57,23 @@ public static class KnownIds
         }
     }
 
+    /// <summary>The ids of one kind that any table names.</summary>
+    public static IEnumerable<int> Named(Sources sources, string kind)
+    {
+        foreach ((string table, string path, string attributes, string _) in References.Where(one => one.Kind == kind))
+            foreach (TableRow row in sources.Rows(table, path))
+                foreach (string attribute in attributes.Split(' '))
+                    foreach (int id in IdsIn(row, attribute)) yield return id;
+        foreach (TableRow row in sources.Rows("tech", "Group/Info").Where(row => Technologies[row.integer("type") - 1] == kind))
+            foreach (int id in IdsIn(row, "relatedID")) yield return id;
+    }
+
+    private static IEnumerable<int> IdsIn(TableRow row, string attribute) => row.optional(attribute) is null or "" or "null" ? []
+        : row.text(attribute).Split(',', '|').Select(id => row.toInteger(attribute, id));
+
     private static void Check(TableRow row, string attribute, string kind, HashSet<int> known, Report report)
     {
-        if (row.optional(attribute) is null or "" or "null") return;
-        foreach (string id in row.text(attribute).Split(',', '|'))
-            if (row.toInteger(attribute, id) is not -1 and var number && !known.Contains(number))
-                report.Add(row, $"{attribute}: there is no {kind} {id}");
+        foreach (int id in IdsIn(row, attribute))
+            if (id != -1 && !known.Contains(id)) report.Add(row, $"{attribute}: there is no {kind} {id}");
     }
 }

@@ -11,9 +11,7 @@ public static class LevelNames
     public static void Check(Sources sources, Report report)
     {
         HashSet<int> units = Ids.Of(sources, "unit"), dialogues = Ids.Of(sources, "dialogue");
-        HashSet<string> graphs = [.. sources.Files("ai", "*.xml")
-            .SelectMany(file => TableRow.readFile(file, file).m_children[0].m_children)
-            .Select(graph => graph.text("name"))];
+        HashSet<string> graphs = sources.Graphs;
         foreach (LevelPlan plan in LevelPlan.All(sources).Where((_, i) => i % LevelPlan.Difficulties.Length == 0))
         {
             HashSet<string> names = [.. plan.Names, .. plan.Level.children("difficulty").SelectMany(one => one.children("unit")).Select(unit => unit.optional("name") ?? "")];

@@ -24,6 +24,8 @@ public static class NeededIds
         ("level of experience", [.. Enumerable.Range(0, 51)]),
     ];
 
+    public static int[] Of(string kind) => Array.Find(Needed, one => one.Kind == kind).Ids ?? [];
+
     public static void Check(Sources sources, Report report)
     {
         foreach ((string kind, int[] ids) in Needed)

@@ -6,7 +6,8 @@ namespace Sandtable.Content;
 /// <summary>Can the game read every table in every language?</summary>
 public static class ReadableTables
 {
-    public static void Check(Sources sources, Report report)
+    /// <summary>False when what asks the tables cannot be checked.</summary>
+    public static bool Check(Sources sources, Report report)
     {
         string folder = Directory.CreateTempSubdirectory("content-").FullName, before = Files.Content;
         try
@@ -16,10 +17,12 @@ public static class ReadableTables
             GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
             // English last: later checks ask these tables and speak its words.
             foreach (string language in Enumerable.Reverse(Sources.Languages)) GameLoader.readTables(language, readTexts: () => { });
+            return true;
         }
         catch (TableException problem)
         {
             report.Mistakes.Add(problem.Message);
+            return false;
         }
         finally
         {

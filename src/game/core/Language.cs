@@ -26,8 +26,8 @@ public static class Language
         [Spanish] = ("sp", "西班牙"),
     };
 
-    /// <summary>Every language that has texts.</summary>
-    public static IEnumerable<string> codes => m_languages.Values.Select(one => one.code).Distinct();
+    /// <summary>Every language that has texts, first the one that the others are translated from.</summary>
+    public static IEnumerable<string> codes => m_languages.Values.Select(one => one.code).Prepend(Fallback).Distinct();
 
     private static int chosen => mChosenLanguage != -1 ? mChosenLanguage : mCurrentLanguage;
 

@@ -38,6 +38,13 @@ public sealed class CheckerTests(SourcesCopy copy) : IClassFixture<SourcesCopy>
     [InlineData("levels/Level_Ger_101.xml", "units=\"kutno\"", "units=\"Kutno\"", "<task> units: there is no unit named Kutno")]
     [InlineData("levels/Level_Tutorial.xml", "str=\"PRODUCT\"", "str=\"PRODUCE\"", "<step> str: there is no command PRODUCE")]
     [InlineData("tables/medal.xml", "emblem_01", "Emblem_01", "<Item> icon: there is no picture")]
+    [InlineData("tables/pieces.xml", "atk_ai=\"inf_attack\"", "atk_ai=\"inf_atack\"", "<Item> atk_ai: there is no decision graph inf_atack")]
+    [InlineData("tables/pieces.xml", "prefabs=\"infantry_Axis\"", "prefabs=\"infantri_Axis\"", "<Item> prefabs: there is no figure infantri_Axis")]
+    [InlineData("tables/pieces.xml", "fireEffect/hurt_gun,", "hurt_gun,", "<Item> atked_effect: there is no effect hurt_gun")]
+    [InlineData("tables/pieces.xml", "function=\"0,1,5", "function=\"0,17,5", "<Item> function: there is no ability 17")]
+    [InlineData("tables/weather.xml", "type=\"3\"", "type=\"7\"", "<effect> type: there is no weather effect 7")]
+    [InlineData("tables/shop.xml", "sku=\"item_1\"", "sku=\"item_0\"", "<Info> sku: item_0 is sold already as shop item 0")]
+    [InlineData("unused.txt", "sound openbox2", "sound click_button", "click_button is used now, or gone")]
     [InlineData("texts/sp.txt", "key_no=", "key_no=\u0FC6", "key_no: no font has all letters")]
     [InlineData("texts/de.txt", "key_no=", "key_none=", "key_no is missing in")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, string message)
@@ -50,6 +57,16 @@ public sealed class CheckerTests(SourcesCopy copy) : IClassFixture<SourcesCopy>
         string found = Assert.Single(mistakes, mistake => mistake.Contains(message));
         // A text that is missing is reported where it exists.
         if (!file.StartsWith("texts")) Assert.Contains($"{Path.GetFileName(file)}({line}): error: ", found);
+    }
+
+    [Fact] public void One_missing_text_is_one_mistake_in_the_tables_and_one_for_each_other_language()
+    {
+        string english = Path.Combine(_folder, "texts/en.txt"), text = File.ReadAllText(english);
+        File.WriteAllText(english, text.Replace("\nunit.1100.name=", "\n#"));
+        List<string> mistakes = Mistakes();
+        File.WriteAllText(english, text);
+        Assert.Equal(Sources.Languages.Length, mistakes.Count);
+        Assert.Single(mistakes, mistake => mistake.Contains("pieces.xml(4): error: ") && mistake.EndsWith("has no unit.1100.name"));
     }
 
     [Fact] public void A_second_build_writes_only_what_changed()

@@ -38,18 +38,18 @@ public sealed partial class BoardView
     private void drawWeather(SKCanvas canvas)
     {
         mWeather = PlayerData.CurWeatherType;
-        switch (mWeather)
+        switch (GameConfigData.mWeatherConfig.GetValueOrDefault(mWeather)?.mPrefab)
         {
-            case WeatherType.wt_night: tone(canvas, new SKColor(0x8a, 0x9a, 0xc6)); break;
-            case WeatherType.wt_rain:
+            case "sceneEffect/weather_night": tone(canvas, new SKColor(0x8a, 0x9a, 0xc6)); break;
+            case "sceneEffect/weather_rain":
                 tone(canvas, new SKColor(0x9f, 0xb0, 0xb8));
                 drawRain();
                 break;
-            case WeatherType.wt_snow:
+            case "sceneEffect/weather_snow":
                 tone(canvas, new SKColor(0xe6, 0xee, 0xf6));
                 drawSnow();
                 break;
-            case WeatherType.wt_fog: drawHaze(canvas); break;
+            case "sceneEffect/weather_fog": drawHaze(canvas); break;
         }
     }
 

@@ -5,6 +5,7 @@ public class Weather
 {
     public WeatherType weatherType;
     public string mName = "";
+    /// <summary>What the board draws over itself.</summary>
     public string mPrefab = "";
     public string mIcon = "";
     public List<WeatherEffect> mWeatherEffects = [];
