@@ -99,16 +99,6 @@ public partial class BaseUI
             if (drawn(node) is { } visual) fade(visual, 0, t);
     }
 
-    /// <summary>Like <see cref="fadeOut(float, Node)"/>; switches off what has nothing to fade but such a component.</summary>
-    public void fadeOut<T>(float t, Node trs) where T : Component
-    {
-        foreach (Node node in visible(trs))
-        {
-            if (drawn(node) is { } visual) fade(visual, 0, t);
-            else if (node.Get<T>() != null) node.Active = false;
-        }
-    }
-
     /// <summary>Lets a part of the screen drop in, or rise and call back.</summary>
     public virtual void PopupWindowsAnimation(Node targetTrans, bool isShow, Action? closeCallback = null)
     {

@@ -5,24 +5,12 @@ namespace Sandtable.Game;
 /// <summary>Finding the parts of a screen and wiring them.</summary>
 public partial class BaseUI
 {
-    /// <summary>The object at a path below the parent, or the first of a name anywhere below it.</summary>
-    public Node? Find(Node parent, string name, bool isConChild = false) =>
-        isConChild ? parent.FindDeep(name) : parent.Find(name);
-
     /// <summary>The component at a path below the parent, else at the first object of that name that carries one.</summary>
     public T? Find<T>(Node parent, string name, bool isConChild = false) where T : class
     {
         if (!isConChild && parent.Find(name)?.Get<T>() is { } found) return found;
         return parent.Tree().Skip(1).Where(node => node.Name == name).Select(node => node.Get<T>()).FirstOrDefault(one => one != null);
     }
-
-    public T? FindCompontent<T>(Node parent, string name, bool isConChild = false) where T : class => Find<T>(parent, name, isConChild);
-
-    public void registButtonEvent(Node widgetRoot, string widgetName, Action ua) =>
-        (Find<Button>(widgetRoot, widgetName, true) ?? throw missing(widgetRoot, widgetName)).OnClick(ua);
-
-    public void registButtonEventByPath(Node widgetRoot, string widgetPath, Action ua) =>
-        widgetRoot.Find<Button>(widgetPath).OnClick(ua);
 
     /// <summary>The names of buttons that leave a screen, the first choice first.</summary>
     private static readonly string[] m_backButtons = ["btn_close", "btnClose", "btn_exit", "btn_cancel", "btncancle", "btn_back", "mbtnclose"];

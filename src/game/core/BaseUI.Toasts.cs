@@ -39,32 +39,6 @@ public partial class BaseUI
         }
     }
 
-    /// <summary>Text alone, at the game's own speed.</summary>
-    public void ShowToast(Node mCanvas, string str, SKColor color, int fontsize)
-    {
-        float bottom = 200 - mCanvas.UseBox().Actual.Y / 2;
-        Text text = makeToastText(mCanvas, str, color, fontsize);
-        text.Node.UseBox().Size = new Vector2(text.Preferred.X + 10, fontsize + 10);
-        text.Node.Position = new Vector3(0, bottom, 0);
-        text.Node.MoveYTo(bottom + 200, 1);
-        leave(text.Node, 1.5f, 0.6f);
-    }
-
-    /// <summary>Slides in from above the upper edge.</summary>
-    public void ShowTopMsg(Node mCanvas, string str, SKColor color, string bgPath, int fontsize)
-    {
-        float edge = mCanvas.UseBox().Actual.Y / 2;
-        (Node strip, Text text) = makeToast(mCanvas, str, color, bgPath, fontsize);
-        Vector2 size = text.Preferred + new Vector2(10);
-        foreach (Node part in new[] { strip, text.Node })
-        {
-            part.UseBox().Size = part == strip ? size + ToastMargin : size;
-            part.Position = new Vector3(0, edge + size.Y / 2, 0);
-            part.MoveYTo(edge - size.Y / 2, 1);
-            leave(part, 1.5f, 0.6f);
-        }
-    }
-
     public void exitToast(Node go) => go.Destroy();
 
     private Tween leave(Node part, float delay, float time) =>

@@ -72,8 +72,6 @@ public partial class BaseUI : Component
         if (m_Canvas != null) m_Canvas.Order = orderId;
     }
 
-    public int getSortOrder() => m_Canvas?.Order ?? 0;
-
     public void requestFocus()
     {
         if (m_hasFocus) return;

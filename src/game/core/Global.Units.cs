@@ -35,13 +35,6 @@ public static partial class Global
         return type;
     }
 
-    public static string getMainTypeName(pieces_type type)
-    {
-        pieces_type named = parentOf(type);
-        while (parentOf(named) is > pieces_type.pieces_type_building and pieces_type above) named = above;
-        return GameConfigData.mTypechian.TryGetValue(named, out PTypechian? node) ? node.mName : "";
-    }
-
     /// <summary>What a troop has gained since its last level.</summary>
     public static int getCurLevelExp(int exp)
     {
@@ -49,8 +42,6 @@ public static partial class Global
             if (level.m_totalExp <= exp && exp < level.m_totalExp + level.m_nextExp) return exp - level.m_totalExp;
         return 0;
     }
-
-    public static Node? getInstantiatePieceObjet(string prefab, Node? parent = null) => Templates.Make("Prefabs/Pieces/" + prefab, parent);
 
     public static string? getCountryFlag(int countryId) => getCountryConfig(GameConfigData.mCampConfig, countryId)?.mFlagTexture;
 

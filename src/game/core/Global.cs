@@ -31,8 +31,6 @@ public static partial class Global
     public static ref int[] m_maxLevel => ref GameConfigData.mMaxLevel;
     public static int uiGeneralFromViewId;
 
-    public static int CurFightLevelId { get => curFightLevelId; set => curFightLevelId = value; }
-
     // Start-up
     public static bool m_initRes;
     public static channel m_currentChannel = channel.channel_googleplay;

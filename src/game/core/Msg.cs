@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Sandtable.Game;
 
 /// <summary>Every text that the player sees, by key, in the language of the moment. A key without a text shows as itself.</summary>
-public static class Msg
+public static partial class Msg
 {
     private static Dictionary<string, string>? m_texts;
     private static Dictionary<string, string> mAnnotations = [];
@@ -37,8 +37,6 @@ public static class Msg
     }
 
     public static void reset() => (m_texts, mAnnotations, mFileName) = (null, [], "");
-
-    public static string currentFileName() => isReady() ? mFileName : "";
 
     public static string getMsgByKey(Msg_Key key) => getMsgByKey(key.ToString());
 
@@ -83,25 +81,6 @@ public static class Msg
     }
 
     public static bool hasKey(string key) => isReady() && m_texts!.ContainsKey(key);
-
-    public static bool addText(string key, string txt)
-    {
-        if (!isReady()) return false;
-        if (m_texts!.TryAdd(key, txt)) return true;
-        Log.Warn("msg already has key =" + key);
-        return false;
-    }
-
-    public static void updateText(string key, string txt)
-    {
-        if (!isReady()) return;
-        if (m_texts!.ContainsKey(key)) m_texts[key] = txt;
-        else Log.Warn("mInstance is not Contains key !" + key);
-    }
-
-    public static void removeText(string key) => m_texts?.Remove(key);
-
-    public static ICollection<string> getAllKeys() => m_texts?.Keys ?? (ICollection<string>)[];
 
     private static bool isReady()
     {

@@ -20,7 +20,7 @@ public enum DialogType
 /// A message with one or two buttons. Whoever opens it sets the message, the type and what the buttons do. One of them
 /// is heard, once.
 /// </summary>
-public class MsgDialog : BaseUI
+public partial class MsgDialog : BaseUI
 {
     private const float Motion = 0.3f;
 
@@ -40,10 +40,6 @@ public class MsgDialog : BaseUI
     private bool m_hasChosen;
 
     public static MsgDialog showDialog(int viewid = (int)View_Id.MsgDialog) => (MsgDialog)UIManager.LoadDialg(viewid)!;
-    public static MsgDialog showView(int viewid = (int)View_Id.MsgDialog) => (MsgDialog)UIManager.loadView(viewid)!;
-
-    public Button getOkBtn() => m_btnOk;
-    public Button getCancelBtn() => m_btnCancle;
 
     /// <summary>Shows an amount of medals in place of the message.</summary>
     public void ShowCompensateTxt(int rewardCount)
@@ -61,9 +57,6 @@ public class MsgDialog : BaseUI
         m_PermissionTrans.Active = true;
         m_btnOk.Node.Active = m_btnCancle.Node.Active = false;
     }
-
-    public void exchangeBtnPos() =>
-        (m_btnOk.Node.Position, m_btnCancle.Node.Position) = (m_btnCancle.Node.Position, m_btnOk.Node.Position);
 
     protected override void Awake()
     {

@@ -31,32 +31,6 @@ public partial class UIManager
         });
     }
 
-    /// <summary>Closes the top while it is of this kind; without a loop, once.</summary>
-    public static void DestoryTopWithType(int type, bool loop)
-    {
-        while (instance?.top?.m_uiId == type)
-        {
-            DestoryCurActived();
-            if (!loop) return;
-        }
-    }
-
-    /// <summary>Takes away every screen of this kind, wherever it lies, at once.</summary>
-    public static void DestoryAllByType(int type)
-    {
-        if (instance is not { } manager) return;
-        bool wasTop = manager.top?.m_uiId == type;
-        foreach (BaseUI view in manager.m_views.ToArray())
-        {
-            if (view.m_uiId != type) continue;
-            manager.m_views.Remove(view);
-            if (view.IsFocusView) view.IsFocusView = false;
-            view.Node.Destroy();
-        }
-        if (wasTop) manager.top?.requestFocus();
-        cheackResetMaxSortLayer();
-    }
-
     /// <summary>Counts the drawing orders anew as soon as at most one screen is left.</summary>
     public static void cheackResetMaxSortLayer()
     {

@@ -15,9 +15,6 @@ public partial class UIManager
         m_onViewLoadDelegate.Clear();
     }
 
-    public static void addViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Add(loader);
-    public static void removeViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Remove(loader);
-
     /// <summary>Whether there is such a screen yet.</summary>
     public static bool hasView(int viewId) =>
         m_viewDatas?.GetValueOrDefault(viewId) is { } row && templatePath(row.m_path) is { } path && Templates.Exists(path);

@@ -23,8 +23,6 @@ public partial class UIManager : Component
     private int mNextView = -1;
     private int mNextDialg = -1;
 
-    public int NextView => mNextView;
-
     private BaseUI? top => m_views.Count > 0 ? m_views[^1] : null;
 
     public static BaseUI? loadView(View_Id vtype, uiParam? param = null) => loadView((int)vtype, param);
@@ -77,15 +75,9 @@ public partial class UIManager : Component
     public static BaseUI? getCurActiveDialog() =>
         instance?.m_views.FindLast(one => one.mViewType == BaseUI.viewType.viewType_dialog && one.IsFocusView);
 
-    public static bool hasDialog(int viewId) =>
-        instance != null && instance.m_views.Exists(one => one.m_uiId == viewId && one.mViewType == BaseUI.viewType.viewType_dialog);
-
     public static void addViewStartCallback(Action<BaseUI> callback) => mViewStartCallback += callback;
-    public static void removeViewStartCallback(Action<BaseUI> callback) => mViewStartCallback -= callback;
     public static void addViewDestroyCallback(Action<BaseUI> callback) => mViewDestroyCallback += callback;
-    public static void removeViewDestroyCallback(Action<BaseUI> callback) => mViewDestroyCallback -= callback;
 
-    public bool isTopView(BaseUI view) => top == view;
     public void onViewStart(BaseUI bui) => mViewStartCallback?.Invoke(bui);
     public void onViewDestroy(BaseUI bui) => mViewDestroyCallback?.Invoke(bui);
 

@@ -1,21 +1,15 @@
 namespace Sandtable.Game;
 
 /// <summary>Arguments of a screen, by name.</summary>
-public class uiParam : NamedValues<uiParam>
+public partial class uiParam : NamedValues<uiParam>
 {
     public uiParam PutIntValue(string key, int value) => setValue(key, value);
-    public uiParam PutFloatValue(string key, float value) => setValue(key, value);
     public uiParam PutStringValue(string key, string? value) => setValue(key, value);
     public uiParam PutBoolValue(string key, bool value) => setValue(key, value);
-    public uiParam PutCharValue(string key, char value) => setValue(key, value);
     public uiParam PutObjectValue<T>(string key, T? value) where T : class => setValue(key, value);
 
     public int GetIntValue(string key, int defaultValue) => getValue(key, defaultValue);
-    public float GetFloatValue(string key, float defaultValue) => getValue(key, defaultValue);
     public string? GetStringValue(string key, string? defaultValue) => getValue(key, defaultValue);
     public bool GetBoolValue(string key, bool defaultValue) => getValue(key, defaultValue);
-    public char GetCharValue(string key, char defaultValue) => getValue(key, defaultValue);
     public T? GetObjectValue<T>(string key, T? defaultValue = null) where T : class => getValue(key, defaultValue);
-
-    public void Claer() => m_dicParams.Clear();
 }

@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>A general that the player shapes: own name and portrait, ability points and a pool of skills.</summary>
-public class CustomGeneral : General
+public partial class CustomGeneral : General
 {
     private const int mSavedLayout = 1;
 
@@ -29,13 +29,7 @@ public class CustomGeneral : General
         return icons[Math.Clamp(first ? mIconIdx : mIconIdx1, 0, icons.Length - 1)];
     }
 
-    public int getPointByAbilityIdx(int ability) => m_abilityPoint[ability];
-
     public void addPointByAbilityIdx(int ability) => m_abilityPoint[ability]++;
-
-    public void resetAbility() => Array.Clear(m_abilityPoint);
-
-    public int getRemainPoint() => Math.Max(0, Level - 1 - m_abilityPoint.Sum());
 
     public override void setSkillLevel(int skillId, int level)
     {

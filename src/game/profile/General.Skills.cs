@@ -19,12 +19,6 @@ public partial class General
         return true;
     }
 
-    public void addSkill(int skillId)
-    {
-        int free = Array.IndexOf(m_skillDataId, -1);
-        if (free >= 0) m_skillDataId[free] = skillId;
-    }
-
     public void resetSkill(int skillId)
     {
         for (int i = 0; i < m_slots; i++)
@@ -35,11 +29,7 @@ public partial class General
 
     public int[] getSkillIndex() => m_skillDataId;
 
-    public int getSkillNum() => m_skillDataId.Count(id => id >= 0);
-
     public int getSkillIdxBySortIdx(int slot) => m_skillDataId[slot];
-
-    public int getSkillLevelBySortIdxDirectly(int slot) => slot < m_slots ? m_skillDataLv[slot] : 0;
 
     public int getSkillLevelBySkillId(int skillId)
     {
@@ -53,14 +43,6 @@ public partial class General
     {
         for (int i = 0; i < m_slots; i++)
             if (m_skillDataId[i] == skillId) m_skillDataLv[i] = level;
-    }
-
-    /// <summary>Price of the next level; out of reach for an empty slot and a skill that cannot go higher.</summary>
-    public int getSkillPriceBySortIdx(int slot)
-    {
-        if (m_skillDataId[slot] < 0 || !GameConfigData.mSkillConfig.TryGetValue(m_skillDataId[slot], out SkillConfig? skill)) return int.MaxValue;
-        return skill.m_upgradePrice != null && m_skillDataLv[slot] < skill.m_upgradePrice.Count
-            ? skill.m_upgradePrice[m_skillDataLv[slot]] : int.MaxValue;
     }
 
     private void learnUnlockedSkills()

@@ -68,18 +68,12 @@ public partial class General
 
     public float getCoeByType(pieces_type type) => config.getCoeByPieceType(type, Level);
 
-    public float getMoraleCoe() => config.getMoraleCoe(Level);
-
-    public void addCommandKillNum(pieces_type type) => addCommandKillNum(type, 1);
-
     public void addCommandKillNum(pieces_type type, int count)
     {
         if (m_commandKillDic.ContainsKey(type)) m_commandKillDic[type] += count;
     }
 
     public int getCommandKillNum(pieces_type type) => m_commandKillDic.GetValueOrDefault(type);
-
-    public int getAllKillNum() => m_commandKillDic.Values.Sum();
 
     /// <summary>The command medal for a kind of unit.</summary>
     public int getCommandAddLevel(pieces_type type)
@@ -91,11 +85,4 @@ public partial class General
     /// <summary>What the command medal adds, in percent.</summary>
     public int getCommandAddPer(pieces_type type) =>
         m_commandKillDic.ContainsKey(type) ? ConstantData.GENERAL_MEDAL_ADD[getCommandAddLevel(type)] : 0;
-
-    public OrderedDictionary<pieces_type, int> getCommandMedalLevels()
-    {
-        OrderedDictionary<pieces_type, int> levels = [];
-        foreach (pieces_type type in m_commandKillDic.Keys) levels[type] = getCommandAddLevel(type);
-        return levels;
-    }
 }

@@ -18,8 +18,6 @@ public static partial class Global
 
     public static bool isChina() => Language.getLanguageCode() == "zh_CN";
 
-    public static bool IsEasterOpen() => true;
-
     /// <summary>
     /// A position drawn by weight, or −1. Weights below 100 in all are filled up to it first, in the list itself.
     /// </summary>
@@ -35,6 +33,4 @@ public static partial class Global
         int drawn = Dice.Rules.Between(1, 99), sum = 0;
         return weights.FindIndex(weight => (sum += weight) > drawn);
     }
-
-    public static string getMutualPushRewarCodeState() => ServerHosts.of("codes") + "/vrkWeb/servlet/getMutualPushRewarCodeState";
 }

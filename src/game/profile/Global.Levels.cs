@@ -34,26 +34,11 @@ public static partial class Global
     public static int FindNewestLevel(CampType campType, int chapterId, game_DiffcultMode diff) =>
         Math.Max(0, levelsOf(campType).FindAll(level => level.ChapterId == chapterId).FindLastIndex(level => IsLevelOpen(campType, level.mId, diff)));
 
-    public static LevelData? GetLevelByChapter(CampType campType, int chapterId, int realLevel) =>
-        levelsOf(campType).Find(level => level.m_realLevel == realLevel && level.ChapterId == chapterId);
-
-    public static int FindLevelByIndex(CampType campType, int realLevel) =>
-        levelsOf(campType).FindLast(level => level.m_realLevel == realLevel)?.mId ?? 0;
-
     /// <summary>Whether the level being fought belongs to the campaign itself.</summary>
     public static bool isInRealLevel() =>
         levelsOf(m_curSelectCamp).Find(level => level.mId == curFightLevelId) is { } level && level.m_realLevel < m_maxLevel[(int)m_curSelectCamp - 1];
 
-    public static int getCountyLevelCount() => m_levelCount[(int)m_curSelectCamp - 1];
-
     public static int getOpenedMissionId() => PlayerData.getOpenLevel(m_curSelectCamp);
-
-    public static bool canFightCurrentLevel(int levelIdx)
-    {
-        if (levelIdx > getOpenedMissionId()) return false;
-        int[] opened = PlayerData.getOpenMode(m_curSelectCamp);
-        return opened[levelIdx] >= (int)m_diffMode && (levelIdx == 0 || opened[levelIdx - 1] > (int)m_diffMode);
-    }
 
     /// <summary>Whether a level has a battle to go on with.</summary>
     public static bool HasMissionFile(int levelIndex, game_DiffcultMode mode, CampType camp) =>

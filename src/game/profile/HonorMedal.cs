@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>An honour medal, worn by a general. Nothing gives any yet.</summary>
-public class HonorMedal
+public partial class HonorMedal
 {
     public int id;
     public int honorConfigId;
@@ -11,21 +11,6 @@ public class HonorMedal
     public List<int> attribute = [], attributeValue = [];
 
     public HonorConfig GetHonorConfig() => GameConfigData.mHonorConfig[honorConfigId];
-
-    public void CopyAttribute()
-    {
-        List<int> values = GetHonorConfig().m_attributeValue;
-        for (int i = 0; i < values.Count; i++) add(i, values[i]);
-    }
-
-    /// <summary>Rolls attributes by quality. A medal whose five values are fixed gets none.</summary>
-    public void RandomAttribute()
-    {
-        HonorConfig config = GetHonorConfig();
-        if (config.m_attributeValue.Count == 5) return;
-        if (config.m_quality == E_HonorQuality.WHITE) roll(Dice.Rules.Between(1, 3), 1, 4);
-        if (config.m_quality == E_HonorQuality.BLUE) roll(Dice.Rules.Between(2, 4), 3, 7);
-    }
 
     /// <summary>0 to 4, mixed so that none stays in its place.</summary>
     public List<int> AttributeShuffle()
@@ -37,16 +22,6 @@ public class HonorMedal
             (order[i], order[other]) = (order[other], order[i]);
         }
         return order;
-    }
-
-    public void saveData(ByteWriter writer)
-    {
-        writer.Int(id);
-        writer.Int(honorConfigId);
-        writer.Int(generalId);
-        writer.Bool(isLock);
-        writer.ints(attribute);
-        writer.ints(attributeValue);
     }
 
     private void roll(int count, int least, int most)

@@ -23,12 +23,6 @@ public partial class LevelSaveManager
 
     public static void reset() => Instance = new LevelSaveManager();
 
-    public bool CheckLevelSave => hasSave;
-    public SaveType GetSaveType => curSaveType;
-    public CampType GetSaveCamp => campType;
-    public game_DiffcultMode GetSaveDiff => saveDiffcult;
-    public int GetSaveLevel => saveLevel;
-
     public void SaveLevel(CampType camp, int levelId, game_DiffcultMode mode) =>
         SaveLevelIndex(camp, PlayerData.levelIndexInCamp(camp, levelId), mode);
 

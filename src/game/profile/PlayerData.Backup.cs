@@ -38,9 +38,6 @@ public static partial class PlayerData
         return true;
     }
 
-    /// <summary>Keeps a downloaded copy beside the save, to be uploaded for another account.</summary>
-    public static void loadFromBackup_New(byte[] buf) => Files.Save(Global.mWritePath + "gamedata_new.assets", buf, keepLast: false);
-
     /// <summary>Deletes the battle saves of every main-line level.</summary>
     public static void clearLeveSavedData()
     {

@@ -62,8 +62,6 @@ public static partial class PlayerData
         return fresh;
     }
 
-    public static List<DailyTaskData> GetPlayerTaskdata() => dailytaskdata;
-
     public static bool isHadGetDailyTaskdataReward() => dailytaskdata.Exists(one => one.m_hasget);
 
     private static void drawMedium(List<DailyTaskData> pool)

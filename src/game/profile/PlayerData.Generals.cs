@@ -27,11 +27,6 @@ public static partial class PlayerData
     public static List<int> getCampGeneralLsit(CampType camp, int exceptGeneralId) =>
         [.. mGeneralDatas.Keys.Where(id => id != exceptGeneralId && GameConfigData.mGeneralDatas[id].m_campCfgId == (int)camp)];
 
-    public static int getGeneralNumWithMainSkill(int countryId) => mGeneralDatas.Count(one =>
-        GameConfigData.mGeneralDatas[one.Key].m_countryId == countryId && one.Value.getSkillIdxBySortIdx(0) >= 0);
-
-    public static bool CheckGeneralCanAwakening() => mGeneralDatas.Values.Any(one => one.Level > 24);
-
     public static bool hasCustomSkill(int skillId) => m_learnSkillIds.Contains(skillId);
 
     public static void addCustomSkill(int skillId)

@@ -18,9 +18,6 @@ public static partial class PlayerData
     public static List<int> GetUseTroopDataList(int troopId) =>
         getUseTroopData(troopId) is { } held ? troopsIn(held.m_campType, held.levelIndexInCamp, held.m_levelMode) : [];
 
-    public static List<int> GetTroopListByOtherData(CampType camp, int levelId, game_DiffcultMode mode) =>
-        troopsIn(camp, levelIndexInCamp(camp, levelId), mode);
-
     public static void RemoveUsedTroopInLevel(int levelId, game_DiffcultMode mode, CampType camp)
     {
         int index = levelIndexInCamp(camp, levelId);
@@ -41,8 +38,6 @@ public static partial class PlayerData
         mUseGeneralDatas.TryAdd(generalId, new UseGeneral(generalId, camp, levelId, mode));
 
     public static UseGeneral? getUsedGeneral(int generalId) => mUseGeneralDatas.GetValueOrDefault(generalId);
-
-    public static CampType getGeneralUsedCountry(int generalId) => getUsedGeneral(generalId)?.m_campType ?? CampType.campType_none;
 
     /// <summary>Whether the battle that holds the general still has its save. If not, its generals are free again.</summary>
     public static bool isGeneralInFighting(int generalId)

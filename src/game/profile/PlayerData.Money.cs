@@ -51,8 +51,6 @@ public static partial class PlayerData
     /// <summary>The skills that the camp's technologies give.</summary>
     public static int[] getReformSkillIdByCamp(CampType camp) => [.. firstRelated(camp, ScienceType.type_reform)];
 
-    public static void checkScience(int id, CampType camp) { }
-
     private static IEnumerable<int> firstRelated(CampType camp, ScienceType type) =>
         sciencesOf(camp).Where(one => one.m_type == type && one.m_relatedID.Count > 0).Select(one => one.m_relatedID[0]);
 

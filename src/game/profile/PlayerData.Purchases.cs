@@ -40,8 +40,6 @@ public static partial class PlayerData
 
     public static void removeDoubleItem(int shopId) => mPurchaseDoubleItem.Remove(shopId);
 
-    public static int getDoubleShopItemCount() => mPurchaseDoubleItem.Count;
-
     /// <summary>The honour gift can be bought again in every month of the server's calendar.</summary>
     public static void ResetHonorGift()
     {

@@ -31,12 +31,10 @@ public static partial class PlayerData
     public static bool isGetDailySignRew { get => m_isGetDailySignRew; set => m_isGetDailySignRew = value; }
     public static DateTime lastGetDailySignTime { get => m_lastGetDailySignTime; set => m_lastGetDailySignTime = value; }
 
-    public static DateTime GetBuyMonthlyCardTime { get => m_BuyMonthlyCardTime; set => m_BuyMonthlyCardTime = value; }
     public static DateTime LastReceiveMonthlyCardRewardTime { get => m_LastReceiveMonthlyCardRewardTime; set => m_LastReceiveMonthlyCardRewardTime = value; }
     public static int CurMonthlyCardSignDay { get => m_curMonthlyCardSignDay; set => m_curMonthlyCardSignDay = value; }
 
     public static int LevelVIPDays => 30;
-    public static DateTime GetBuyLevelVIPTime { get => m_BuyLevelVIPTime; set => m_BuyLevelVIPTime = value; }
     public static DateTime LastReceiveLevelVIPRewardTime { get => m_LastReceiveLevelVIPRewardTime; set => m_LastReceiveLevelVIPRewardTime = value; }
     public static int CurLevelVIPSignDay { get => m_curLevelVIPSignDay; set => m_curLevelVIPSignDay = value; }
     public static bool CanGetLevelVIPReward { get => m_canGetLevelVIPReward; set => m_canGetLevelVIPReward = value; }

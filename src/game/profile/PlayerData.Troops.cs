@@ -52,24 +52,11 @@ public static partial class PlayerData
 
     public static bool CheckIsRecycled(SpecialTroop troop) => mRecycledTroopList.Contains(troop);
 
-    public static bool CheckIsRecycled(int troopId) => mRecycledTroopList.Exists(one => one.m_idx == troopId);
-
-    public static bool hasTroopPieces(int piecesId) => mTroopDatas.Exists(one => one.m_piecesId == piecesId);
-
     public static List<SpecialTroop> getAllTroopList(bool recycled) => recycled ? mRecycledTroopList : mTroopDatas;
-
-    public static List<SpecialTroop> getCountryTroopLsit(CampType camp, int exceptTroopId) =>
-        mTroopDatas.FindAll(one => one.m_campType == camp && one.m_idx != exceptTroopId);
 
     public static int getAllTroopCount(bool withRecycled) => mTroopDatas.Count + (withRecycled ? mRecycledTroopList.Count : 0);
 
     public static int getTroopCountByCamp(CampType camp) => mTroopDatas.Count(one => one.m_campType == camp);
-
-    public static int getTroopSlot(CampType camp) => mTroopSlotCount.GetValueOrDefault(camp, 1);
-
-    public static int getAllTroopSlotCount() => mTroopSlotCount.Values.Sum();
-
-    public static void addTroopSlot(CampType camp) => mTroopSlotCount[camp] = mTroopSlotCount.GetValueOrDefault(camp) + 1;
 
     /// <summary>Ids count up. They stay unique even when a troop had to be left out of a damaged save.</summary>
     internal static int nextTroopId()

@@ -6,10 +6,6 @@ public partial class SpecialTroop
     /// <summary>What a level adds, in percent.</summary>
     public static float getBufferValue(int level) => Global.GetScatterParamValue(ScatterParamType.troop_level_factor) * level * 100;
 
-    public static float getAtkBufferValue(int level) => getBufferValue(level);
-
-    public static float getDefBufferValue(int level) => getBufferValue(level);
-
     public static float getHpBufferValue(int level) => getBufferValue(level);
 
     public static float getAtkOfConfigData(PiecesConfig piece, int level) => piece.mDamage * (1 + getBufferValue(level) / 100);
@@ -17,12 +13,6 @@ public partial class SpecialTroop
     public static float getDefOnConfig(PiecesConfig piece, int level) => piece.mDefense * (1 + getBufferValue(level) / 100);
 
     public static float getHpOfConfigData(PiecesConfig piece, int level) => piece.mHp + piece.mHp * getBufferValue(level) / 100;
-
-    public float getAtkBufferValue() => getBufferValue(getLevel());
-
-    public float getDefBufferValue() => getBufferValue(getLevel());
-
-    public float getHpBufferValue() => getBufferValue(getLevel());
 
     public float getBaseAtk() => getAtkOfConfigData(config, getLevel()) + fromFollower(troop => troop.getBaseAtk());
 

@@ -89,9 +89,6 @@ public partial class SpecialTroop
         set => m_ownName = value == kindName ? "" : value;
     }
 
-    public int RankExp { get => m_rankExp; set => m_rankExp = value; }
-    public int Exp { get => getExp(); set => setExp(value); }
-
     /// <summary>The place in the troop list; behind all others until the player moves it.</summary>
     public int SortIdx { get => m_sortIdx != 0 ? m_sortIdx : m_sortIdx = m_idx + 1; set => m_sortIdx = value; }
 
@@ -116,8 +113,6 @@ public partial class SpecialTroop
 
     public int getLevel() => current.m_lv;
 
-    public int getLevel(int piecesId) => m_useablePiecesData.GetValueOrDefault(piecesId)?.m_lv ?? 0;
-
     public void setLevel(int level)
     {
         foreach (TroopItem item in m_useablePiecesData.Values) item.m_lv = level;
@@ -135,21 +130,7 @@ public partial class SpecialTroop
         foreach (TroopItem item in m_useablePiecesData.Values) item.m_exp = exp;
     }
 
-    /// <summary>Levels rise elsewhere: when the player pays, and after a battle.</summary>
-    public void addExp(int exp)
-    {
-        if (isAtBarrier) return;
-        foreach (TroopItem item in m_useablePiecesData.Values) item.m_exp += exp;
-    }
-
-    public void ResetCurLevelExp(int level)
-    {
-        if (GameConfigData.mTroopExpData.TryGetValue(level, out TroopExpInfo? row)) current.m_exp = row.m_totalExp;
-    }
-
     public float getHpPercent() => current.m_hpPercent;
-
-    public float getHpPercent(int piecesId) => m_useablePiecesData.GetValueOrDefault(piecesId)?.m_hpPercent ?? 0;
 
     public void setHpPercent(float percent)
     {

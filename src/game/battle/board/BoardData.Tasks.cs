@@ -24,8 +24,6 @@ public sealed partial class BoardData
         if (tiles != null) task.m_tileList = tiles;
     }
 
-    public void setBranchTaskComplete(int index) => sideTask(index).iscomplete = true;
-
     /// <summary>Notes a task unit that reached its target tile.</summary>
     public void AddOccupyTilePiecesGUID(int guid)
     {

@@ -35,10 +35,6 @@ public sealed partial class BoardData
 
     public CampData? getCampDataByIndex(int index) => (uint)index < (uint)mCampData.Count ? mCampData[index] : null;
 
-    public int getCampDataIndexById(int campId) => mCampData.FindIndex(camp => camp.mId == campId);
-
-    public CampData? getCameDataByCampId(int campId) => mCampData.Find(camp => camp.mId == campId);
-
     public void addCampData(CampData camp) => mCampData.Add(camp);
 
     public int getMaterialNum(materials type) => m_trunData!.m_userData.m_materials[(int)type];

@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Named numbers that scripted events set and that side tasks and triggers test.</summary>
 public sealed partial class BoardData
 {
-    public static OrderedDictionary<string, int> GlobalVariableDic => globalVariableDic;
-
     public static int GetGlobalVariablle(string? name) => name == null ? 0 : globalVariableDic.GetValueOrDefault(name);
 
     public static void SetGlobalVariable(string name, int value) => globalVariableDic[name] = value;

@@ -10,9 +10,6 @@ public sealed partial class BoardLogic
         if (!mPlayerDeployTile.Contains(tileId)) mPlayerDeployTile.Add(tileId);
     }
 
-    /// <summary>Asks about each deploy tile in order until the answer is yes.</summary>
-    public void dumpPlayerDeployTiles(Predicate<int> visitor) => mPlayerDeployTile.Exists(visitor);
-
     public void showDeployEft()
     {
         foreach (int id in mPlayerDeployTile)

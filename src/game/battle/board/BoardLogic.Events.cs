@@ -152,15 +152,6 @@ public sealed partial class BoardLogic
         unit.initActionFlag();
     }
 
-    /// <summary>A move is taken back: the unit stands where it came from.</summary>
-    public void onPiecesMoveBack(PiecesLogic unit)
-    {
-        if (mStartMoveTile is not { } start || unit.mBoardTileLogic is not { } end) return;
-        end.removePieces(unit);
-        start.addTopPieces(unit);
-        unit.CurBoardTileLogic = mCurSelectedTile = start;
-    }
-
     private void onOccupied(PiecesLogic building, PiecesLogic occupier, int oldCamp)
     {
         if (building.PiecesIdx == (int)pieces_type.pieces_type_city) mCurOccpuyTownNum++;

@@ -20,8 +20,6 @@ public sealed partial class BoardLogic
 
     public bool isAirDropBuild(int piecesIdx) => mCurSelectedTile?.getTopPieces() is { } building && ProduceOrder.isDropped(building, piecesIdx);
 
-    public int getAirDropPiecesId() => m_AirDropPiecesId;
-
     /// <summary>Makes a unit on a tile; it acts from its owner's next turn on.</summary>
     /// <param name="isSlave">Only a further tile of a unit that covers several.</param>
     public PiecesLogic? BuildPieces(int piecesIdx, int country, int playerId, BoardTileLogic tile, bool isSlave)

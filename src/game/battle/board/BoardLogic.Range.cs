@@ -5,8 +5,6 @@ public sealed partial class BoardLogic
     private int[][]? mPlacesAround;
     private readonly Dictionary<(BoardTileLogic, int), BoardTileLogic[]> mRanges = [];
 
-    public int[] getSurroundTileIdxs(BoardTile tile) => HexRules.around(tile.mIdx);
-
     /// <summary>Adds every tile within the range; the tile itself only for a range of 0.</summary>
     public void getSurroundTileIdxs(List<BoardTileLogic> list, BoardTile tile, int range)
     {

@@ -61,17 +61,8 @@ public sealed partial class BoardLogic : Component
     public BoardData BoardData => mBoardData;
     public gameState CurrentGameState => mCurrentState;
     public BoardTileLogic? CurSelectedTile { get => mCurSelectedTile; set => mCurSelectedTile = value; }
-    public OrderedDictionary<int, SpecialTroopTempData> TroopTmpDic { get => troopTmpDic; set => troopTmpDic = value; }
-    public Dictionary<int, List<int>> PlayerFreeBuildType => mPlayerFreeBuildType;
-    public bool IsPrepareMedalCure { get => mIsPrepareMedalCure; set => mIsPrepareMedalCure = value; }
-    public int CurPlayerAiNum { get => m_curPlayerAiNum; set => m_curPlayerAiNum = value; }
     public int CurKillNum { get => mBoardData.mCurKillNum; set => mBoardData.mCurKillNum = value; }
     public int AllLost { get => mBoardData.mAllLost; set => mBoardData.mAllLost = value; }
-    public int GetOccupyTownNum => mCurOccpuyTownNum;
-    public int GetKillBubingNum => mCurKillBubingNum;
-    public int GetKillZhanCheNum => mCurKillZhanCheNum;
-    public int GetKillHuoPaoNum => mCurKillHuoPaoNum;
-    public int GetKillAirNum => mCurKillAirNum;
 
     /// <summary>Hidden enemies or a mine are striking a unit that has just arrived.</summary>
     public bool InZaoyuzhan => m_zaoYuZhanAttacker.Count > 0;
@@ -97,11 +88,9 @@ public sealed partial class BoardLogic : Component
     }
 
     public bool isAiContral() => mBoardData.isAiContral();
-    public bool isAiFriendAiControl() => mBoardData.isAiFriendAiControl();
     public int getUserCamp() => mBoardData.m_trunData!.m_userData.m_myCamp;
     public int getUserPlayerId() => mBoardData.m_UserPlayerId;
     public int CurRoundPlayerId => mBoardData.m_trunData!.m_curRoundPlayerId;
-    public int CurRoundCamp => mBoardData.CurRoundCamp;
     public int RoundCount => mBoardData.RoundCount;
     public int getCampIdByPlayerId(int playerId) => mBoardData.getCampIdByPlayerId(playerId);
     public int[] getUserMaterials() => mBoardData.m_trunData!.m_userData.m_materials;

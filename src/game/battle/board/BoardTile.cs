@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>The saved side of a tile: its stack of unit records, the top one first and the terrain last.</summary>
-public sealed class BoardTile
+public sealed partial class BoardTile
 {
     /// <summary>Price of a step where the terrain's own does not count.</summary>
     public static int mDefaultCostMove = 25;
@@ -12,16 +12,7 @@ public sealed class BoardTile
 
     public int MiWuCount { get => m_miwuCount; set => m_miwuCount = Math.Max(value, 0); }
 
-    public PiecesData? getPiecesData(int index)
-    {
-        if ((uint)index < (uint)mPieces.Count) return mPieces[index];
-        Log.Warn($"Tile {mIdx} has no record {index}");
-        return null;
-    }
-
     public int getPiecesDataIdx(PiecesData data) => mPieces.IndexOf(data);
-
-    public int getPiecesDataCount() => mPieces.Count;
 
     public int getNeedBeSavePiecesCount() => mPieces.Count(data => data.mIsNeedBeSave);
 
@@ -33,11 +24,6 @@ public sealed class BoardTile
     public void addPieceData(PiecesData data) => addPieceData(0, data);
 
     public void addPieceDataToLast(PiecesData data) => addPieceData(mPieces.Count, data);
-
-    public void changePiecesData(int index, PiecesData data)
-    {
-        if ((uint)index < (uint)mPieces.Count) mPieces[index] = data;
-    }
 
     public void removePieceData(int index)
     {

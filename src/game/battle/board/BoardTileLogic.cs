@@ -20,7 +20,6 @@ public sealed partial class BoardTileLogic : Component
     public bool mHasRuins;
 
     public BoardTile Tile => mTile;
-    public BoardLogic CurBoardLogic => mBoardLogic;
     public int PiecesCount => mPiecesLogic.Count;
 
     public static BoardTileLogic createTileLogic(BoardTile tile, BoardLogic board)
@@ -34,26 +33,9 @@ public sealed partial class BoardTileLogic : Component
 
     public PiecesLogic? getTopPieces() => mPiecesLogic.Count > 0 ? mPiecesLogic[0] : null;
 
-    public PiecesLogic? getPiecesLogic(int index)
-    {
-        if ((uint)index < (uint)mPiecesLogic.Count) return mPiecesLogic[index];
-        Log.Info($"getPiecesLogic failed cause index < 0 || index >= mPiecesLogic.Count index={index}");
-        return null;
-    }
-
     public PiecesLogic? getPiecesLogicByData(PiecesData data) => mPiecesLogic.Find(unit => unit.mPiecesData == data);
 
-    public PiecesLogic? getPiecesLogicByGuid(int guid) => mPiecesLogic.Find(unit => unit.m_guid == guid);
-
-    public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
-
     public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);
-
-    public int getPiecesCampAtIndex(int index) => (uint)index < (uint)mPiecesLogic.Count ? mPiecesLogic[index].PieceCampId : -1;
-
-    public bool hasDiLei() => getDiLeiPieceLogic() != null;
-
-    public bool hasDeiLei(int camp) => mPiecesLogic.Exists(unit => unit.isDiLei() && unit.PieceCampId == camp);
 
     public bool hasEnemyDeiLei(int camp) => mPiecesLogic.Exists(unit => unit.isDiLei() && unit.PieceCampId != camp);
 
@@ -63,13 +45,6 @@ public sealed partial class BoardTileLogic : Component
 
     public PiecesLogic? getCanLoadAble(PiecesLogic cargo) => mPiecesLogic.Find(unit => unit.loadAble(cargo));
 
-    public bool hasTaregtTypePieces(pieces_type type) => mPiecesLogic.Exists(unit => unit.typeOf(type));
-
-    /// <summary>Morale knows no distance on this board.</summary>
-    public int getMoraleDistance() => -1;
-
-    public int getMoraleDistanceWithCamp(int camp) => -1;
-
     public void showBox() => mBoxVisible = true;
 
     public void disBox() => mBoxVisible = false;
@@ -77,12 +52,6 @@ public sealed partial class BoardTileLogic : Component
     public void showBufferFlag(string templateName) => mBufFlagName = templateName;
 
     public void clearBufffer() => mBufFlagName = "";
-
-    public void createRuins()
-    {
-        mHasRuins = true;
-        mBoardLogic.mRuinsList.Add(new RuinData { m_tileId = mTile.mIdx, m_round = ConstantData.RUINS_HIDE_ROUND });
-    }
 
     public void removeRuins() => mHasRuins = false;
 }

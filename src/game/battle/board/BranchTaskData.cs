@@ -21,7 +21,7 @@ public enum BranchTask
 }
 
 /// <summary>A side task, known everywhere by its position in the level. A value like <see cref="GameTaskData"/>.</summary>
-public struct BranchTaskData
+public partial struct BranchTaskData
 {
     public int mIdx;
     public List<int>? mPreviousIds;
@@ -41,13 +41,6 @@ public struct BranchTaskData
     public bool isGlobalVarial; // compares with parameter2, else with the variable named parameter3
     public int parameter2;
     public string? parameter3;
-
-    public readonly int PiecesNum => mPiecesGuids?.Length ?? 0;
-    public readonly int tileListNum => mTileIds?.Length ?? 0;
-
-    public readonly int getPiecesGuid(int index) => TaskTargets.at(mPiecesGuids, index);
-
-    public readonly int getTileIdByIndex(int index) => TaskTargets.at(mTileIds, index);
 
     public readonly void saveToFile(ByteWriter writer)
     {

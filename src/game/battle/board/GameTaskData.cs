@@ -28,7 +28,7 @@ public enum OperateType
 }
 
 /// <summary>A main task. A value: whoever asks the battle for one gets a copy that shares the arrays.</summary>
-public struct GameTaskData
+public partial struct GameTaskData
 {
     public int m_taskType;
     public int m_TurnNum; // turn limit, negative for none
@@ -46,20 +46,6 @@ public struct GameTaskData
     public int mGoldResource;
     public int mOilResource;
     public int mIronResource;
-
-    public readonly int PiecesNum => mPiecesGuids?.Length ?? 0;
-    public readonly int tileListNum => m_tileListId?.Length ?? 0;
-
-    public int TargetValue { readonly get => mTargetValue; set => mTargetValue = value; }
-    public int AliveType { readonly get => m_alivetype; set => m_alivetype = value; }
-    public int AliveValue { readonly get => m_alivevalue; set => m_alivevalue = value; }
-    public int KillEnemyValue { readonly get => m_killEnemyValue; set => m_killEnemyValue = value; }
-    public int ProductBuildingValue { readonly get => m_productorBuildValue; set => m_productorBuildValue = value; }
-    public int GoldResourceNum { readonly get => mGoldResource; set => mGoldResource = value; }
-    public int OilResourceNum { readonly get => mOilResource; set => mOilResource = value; }
-    public int IronResourceNum { readonly get => mIronResource; set => mIronResource = value; }
-
-    public readonly int getPiecesGuid(int index) => TaskTargets.at(mPiecesGuids, index);
 
     public readonly int getTileIdByIndex(int index) => TaskTargets.at(m_tileListId, index);
 

@@ -18,8 +18,6 @@ public sealed partial class PieceManager
     public PiecesLogic? getPlayerGeneralPieces(int generalId) =>
         getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => unit.mPiecesData.m_GeneralId == generalId);
 
-    public List<PiecesLogic> getPlayerAiPieces() => getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).FindAll(unit => unit.IsPlayerAi());
-
     public List<PiecesLogic> GetPlayerAiPieces() => find(_ => true, unit => unit.IsPlayerAi());
 
     public List<PiecesLogic> getPieceDatasByCamp(int camp) => find(player => campOf(player) == camp, onTile);
@@ -29,9 +27,6 @@ public sealed partial class PieceManager
     public List<PiecesLogic> getPiecesDataByTag(string tag) =>
         find(_ => true, unit => unit.mPiecesData.mTag == tag && unit.mPiecesData.m_curHp > 0);
 
-    public List<PiecesLogic> getPieceDatasWithFonction(Pfunction function) =>
-        find(_ => true, unit => onTile(unit) && unit.hasFunction(function));
-
     public PiecesLogic[] getPieceDatasWithType(pieces_type type, int camp) =>
         [.. find(player => campOf(player) == camp, unit => onTile(unit) && unit.typeOf(type))];
 
@@ -40,8 +35,6 @@ public sealed partial class PieceManager
 
     public PiecesLogic[] getPieceDatasWithSupress(PiecesLogic attacker, int camp) =>
         [.. find(player => campOf(player) != camp, unit => onTile(unit) && unit.attackedAble() && attacker.isSuppress(unit.getPieceType()))];
-
-    public List<PiecesLogic> getPiecesWithOutPlayerId(int playerId) => find(player => player != playerId, _ => true);
 
     public List<PiecesLogic> getEnemy(int playerId)
     {

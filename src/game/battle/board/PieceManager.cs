@@ -14,8 +14,6 @@ public sealed partial class PieceManager
 
     private PieceManager(BoardLogic board) => mBoardLogic = board;
 
-    public OrderedDictionary<int, List<PiecesLogic>> Pieces => mPieces;
-
     public static PieceManager? mInstance
     {
         get

@@ -24,9 +24,6 @@ public sealed partial class TeachManager
         mGameTeachDataList = [.. board.Node.GetAll<GameTeachData>()];
     }
 
-    public static TeachManager? Instance => mInstance;
-    public int TeachIndex { get => mTeachIndex; set => mTeachIndex = value; }
-
     private TeachData? step => mTeachDatas != null && (uint)mTeachIndex < (uint)mTeachDatas.Count ? mTeachDatas[mTeachIndex] : null;
 
     private BattleShow mShow => mBoardLogic.mShow;

@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>One timed, stackable change of an attribute on one unit.</summary>
-public sealed class AttributeBuffLogic
+public sealed partial class AttributeBuffLogic
 {
     public int parentSkillId;
     public int parentSkillLevel;
@@ -20,7 +20,6 @@ public sealed class AttributeBuffLogic
         parentSkillLevel = skillLevel;
     }
 
-    public int ParentSkillId => parentSkillId;
     public int ParentSkillLevel => parentSkillLevel;
 
     public int GetRemainTurn() => remainTurn;
@@ -31,10 +30,6 @@ public sealed class AttributeBuffLogic
 
     /// <summary>Counts one turn down; true while turns remain.</summary>
     public bool OverTurn() => --remainTurn > 0;
-
-    public void AddStack(int num) => stacks += num;
-
-    public void ReduceStack(int num) => stacks -= num;
 
     /// <summary>Merges the same buff applied again; the first application keeps its skill and level.</summary>
     public void RefreshAttributeBuff(AttributeBuffLogic other)

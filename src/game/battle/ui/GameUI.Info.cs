@@ -7,13 +7,6 @@ public sealed partial class GameUI
 
     private Node info => mInfoPanel.Find("bg")!;
 
-    public static string getGeneralBox(GeneralData general) => "UI/common/general/general_k0" + general.getQuality() switch
-    {
-        GeneralQuality.GeneralQuality_Senior => 3,
-        GeneralQuality.GeneralQuality_Intermediate => 2,
-        _ => 1,
-    };
-
     public void showInfoPanel()
     {
         if (selectedUnit is not { } unit) return;

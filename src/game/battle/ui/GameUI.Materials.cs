@@ -49,16 +49,6 @@ public sealed partial class GameUI
 
     public void showMessage(string str) => ShowToast(str);
 
-    public void keyShowMgsPanel()
-    {
-        mBottom.Active = mSkillPanel.Active = false;
-        AudioManager.playAudio("click_button");
-        dropIn(mMsgPanel);
-        AudioManager.playAudio("ui_msg");
-    }
-
-    public void disContralPanel() => AudioManager.playAudio("click_off");
-
     public bool isShowMedalCureBtn() => PlayerData.UsedMedalToCureTroopTimes < ConstantData.mMedalCureCount && mBoardLogic.isHaveTroopInBoard();
 
     public void setMedalCureBtnVisible(bool visible)

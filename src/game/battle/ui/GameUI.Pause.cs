@@ -138,8 +138,6 @@ public sealed partial class GameUI
         mSkipTipTrans.MoveYTo(y, 0.8f).With(Ease.BackIn);
     }
 
-    public void keySkipAI() => AudioManager.playAudio("click_button");
-
     private void openPausePanel()
     {
         AudioManager.playAudio("click_button");

@@ -10,9 +10,6 @@ public sealed partial class GameUI
     public PiecesLogic? mCurUnloadUnit, mCurExcuteUnloadPl;
     public int mPreUnloadIndex;
 
-    public PiecesLogic? getCurUnloadUnit() => mCurUnloadUnit;
-    public PiecesLogic? getCurExcuteUnloadPL() => mCurExcuteUnloadPl;
-
     public void showUnloadPanel()
     {
         if (selectedUnit is not { } carrier) return;

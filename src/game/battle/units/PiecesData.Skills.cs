@@ -12,8 +12,6 @@ public sealed partial class PiecesData
 
     public int getMianSkillUsedTurn(int skillId) => mUsedMainSkill.TryGetValue(skillId, out int round) ? round : -1;
 
-    public void removeUsedMianSkill(int skillId) => mUsedMainSkill.Remove(skillId);
-
     public void clearUsedMianSkill() => mUsedMainSkill.Clear();
 
     public void RemoveLastUsedMainSkill()
@@ -49,11 +47,5 @@ public sealed partial class PiecesData
             sum = (sum + data.valueNum + data.valueUp * buff.ParentSkillLevel) * buff.GetStacks();
         }
         return sum;
-    }
-
-    public void LogBuffInfo()
-    {
-        foreach (AttributeBuffLogic buff in attributeBuffs.Values)
-            Log.Info($"Buff {buff.attributeBuffId}, turns: {buff.GetRemainTurn()}, stacks: {buff.GetStacks()}");
     }
 }

@@ -13,7 +13,6 @@ public sealed partial class PiecesLogic
     public bool isBuildPiece() => isKind(0);
     public bool isPlane() => isKind(1);
     public bool isNavy() => isKind(2);
-    public bool IsSubmarine() => typeOf(pieces_type.pieces_type_Submarine);
     public bool isPao() => isKind(3);
     public bool isMapData() => typeOf(pieces_type.pieces_type_Map);
     public bool isDiLei() => ConfigData.isDiLei();
@@ -29,8 +28,6 @@ public sealed partial class PiecesLogic
         if (function == Pfunction.Pfunction_attack && isCoverAreaSlave()) return false;
         return ((ConfigData.mFunction | mDynamicFunction) >> (int)function & 1) == 1;
     }
-
-    public void addDynamicFunction(Pfunction function) => mDynamicFunction |= 1 << (int)function;
 
     public bool supplyAble() => hasFunction(Pfunction.Pfunction_buji);
 
@@ -49,10 +46,6 @@ public sealed partial class PiecesLogic
     public int getCostLoadCap() => ConfigData.mCostLoadCap;
 
     public List<PiecesLogic> getLoadedList() => mLoaded;
-
-    public PiecesLogic? getTopZhuangzaiEditor() => mLoaded.Count > 0 ? mLoaded[^1] : null;
-
-    public bool dropAble() => false;
 
     public bool canBattleAble()
     {
@@ -87,8 +80,6 @@ public sealed partial class PiecesLogic
 
     /// <summary>Sight in tiles.</summary>
     public int getShiyeVal() => lastShiye = Math.Max(0, ConfigData.mShiye + (int)chain(FormulaType.Formula_Shiye));
-
-    public int LastShiYe => lastShiye != 0 ? lastShiye : getShiyeVal();
 
     /// <summary>Kinds of ground closed to the unit; what technology opens is worked out once a battle.</summary>
     public List<int> getMoveLimit(bool withTechnology)

@@ -155,8 +155,6 @@ public sealed partial class PiecesLogic
 
     public void clearAttackAbleList() => ClearAtkListAndEffect();
 
-    public string getStandbyAnima() => ConstantData.standbyAnimation;
-
     /// <summary>Faces the target, shows the shot and lets it land when the picture says so, at once without one.</summary>
     private void aimAndFire(PiecesLogic target, Action landed)
     {

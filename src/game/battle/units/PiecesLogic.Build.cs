@@ -4,12 +4,6 @@ public sealed partial class PiecesLogic
 {
     public bool isCanBuild(BoardTileLogic tile) => canBuild.Contains(tile);
 
-    public void buildDuilding(BoardTileLogic tile, int piecesId)
-    {
-        mReadyBuildPiecesId = piecesId;
-        buildDuilding(tile);
-    }
-
     /// <summary>Builds the prepared structure there, or says what is missing for it.</summary>
     public void buildDuilding(BoardTileLogic tile)
     {

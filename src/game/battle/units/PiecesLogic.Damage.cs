@@ -2,8 +2,6 @@ namespace Sandtable.Game;
 
 public sealed partial class PiecesLogic
 {
-    public bool DamgeContinesCritical => damgeContinesCritical;
-
     public float getAttack(bool ratio, PiecesLogic? target) => attackWith(ratio, target, mPiecesData.m_curHp);
 
     /// <param name="info">For the unit panels, which show every unit at the same good morale.</param>
@@ -70,12 +68,9 @@ public sealed partial class PiecesLogic
     public bool isSuppress(pieces_type type) => getSuppressData(type) > 1;
     public bool isSuppress(PiecesLogic unit) => isSuppress(unit.getPieceType());
 
-    public int getSurAtk() => 0;
-    public int getSurDef() => 0;
     public float getAtkPecentTerrain() => mBoardTileLogic?.getPecentTerrain(this, true) ?? 1;
     public float getDefPecentTerrain() => mBoardTileLogic?.getPecentTerrain(this, false) ?? 1;
     public int getShiqi() => mPiecesData.m_shiqi;
-    public float getHpBuji() => mPiecesData.m_allHp - mPiecesData.m_curHp;
 
     /// <summary>The weather of the turn heals or harms by a share of the full hit points.</summary>
     public void setWeatherEffectHp()

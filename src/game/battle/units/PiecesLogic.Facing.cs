@@ -17,8 +17,6 @@ public sealed partial class PiecesLogic
         _ => "2",
     };
 
-    public void LookAt(Node target) => LookAt(target.Position);
-
     public void LookAt(Vector3 position)
     {
         CurDirection = getLookAtDirForRoll(position);

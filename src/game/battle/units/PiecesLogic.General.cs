@@ -66,10 +66,6 @@ public sealed partial class PiecesLogic
         return known.Contains(id) ? -1 : id;
     }
 
-    public void setGeneral(int generalId) => GeneralIdx = generalId;
-
-    public void SetGeneralLevel(int level) => GeneralLevel = level;
-
     public int getCommandKillNum(pieces_type type)
     {
         if (m_commandKillDic.TryGetValue(type, out int num)) return num;

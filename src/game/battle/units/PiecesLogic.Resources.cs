@@ -163,15 +163,7 @@ public sealed partial class PiecesLogic
             addHp(getMaxHp() * ConstantData.mSelfSupplyAutoHpPecent);
     }
 
-    public void addKillNum() => mPiecesData.m_killNum++;
-
     public int getKillNum() => mPiecesData.m_killNum;
-
-    public int getProductedGold() => getProductedMaterial(materials.materials_qian);
-
-    public int getProductedOil() => getProductedMaterial(materials.materials_oil);
-
-    public int getProductedSteel() => getProductedMaterial(materials.materials_steel);
 
     public void showToastText(string text, float r, float g, float b, float a, float delay, float duration, string icon) =>
         mBoardLogic.mShow.toast(this, text, new Vector4(r, g, b, a), delay, duration, icon);

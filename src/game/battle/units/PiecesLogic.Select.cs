@@ -88,8 +88,6 @@ public sealed partial class PiecesLogic
         disAloneMoveAblePath();
     }
 
-    public void clearMoveAbleList() => moveAblePath.Clear();
-
     public void disAttackAblePath() => mAttackFlag.Clear();
 
     public void ClearAttackAblePath() => mAttackFlag.Clear();
@@ -133,8 +131,6 @@ public sealed partial class PiecesLogic
         showToastText(Msg.getMsgByKey(BuildOrder.NoPlace), 1, 0, 0, 1, 0, 1, "");
         return false;
     }
-
-    public int getCanBuildBoardNum() => canBuild.Count;
 
     private void findReach(BoardTileLogic tile, int points)
     {

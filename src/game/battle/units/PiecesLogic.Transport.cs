@@ -17,9 +17,6 @@ public sealed partial class PiecesLogic
         if (tile != null && cargo != null) UnloadOrder.carryOut(this, tile, cargo);
     }
 
-    public List<BoardTileLogic> getZhuangzaiTiles() => [.. mBoardTileLogic!.mAroundByRow.OfType<BoardTileLogic>()
-        .Where(tile => tile.getTopPieces() is { } unit && unit.PieceCampId == PieceCampId && loadAble(unit))];
-
     /// <summary>Offers the airfields that the plane reaches this turn.</summary>
     public void showLandingTiles()
     {

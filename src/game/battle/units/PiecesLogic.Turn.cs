@@ -76,9 +76,6 @@ public sealed partial class PiecesLogic
         builder?.clearBuildState();
     }
 
-    /// <summary>The attackable tile nearest on the board.</summary>
-    public BoardTileLogic? getNearsetAtkTarget() => nearest(attackAbleTile, Node.Position);
-
     /// <summary>Towns and villages tend the troops around them, ports the ships.</summary>
     public static void dealCureOnNewTurnStart(PiecesLogic healer, bool resources)
     {

@@ -68,21 +68,12 @@ public sealed partial class PiecesLogic : Component
 
     public ref readonly PiecesConfig ConfigData => ref mPiecesData.config;
     public PiecesData PiecesData => mPiecesData;
-    public BoardLogic BoardLogic => mBoardLogic;
     public int PieceCampId { get => mPiecesData.mCampId; set => mPiecesData.mCampId = value; }
     public int PlayerId { get => mPiecesData.mPlayerId; set => mPiecesData.mPlayerId = value; }
     public int CountryIdx { get => mPiecesData.countryIdx; set => mPiecesData.countryIdx = value; }
     public int TroopId { get => mPiecesData.m_troopId; set => mPiecesData.m_troopId = value; }
     public string AIName { get => mPiecesData.m_AIName; set => mPiecesData.m_AIName = value; }
-    public int State { get => mState; set => mState = value; }
     public int PreTileId { get => mPiecesData.mPreTileId; set => mPiecesData.mPreTileId = value; }
-    public BoardTileLogic? DecisionMoveTarget { get => mDecisionMoveTarget; set => mDecisionMoveTarget = value; }
-    public int MovedDistance { get => m_movedDistance; set => m_movedDistance = value; }
-    public int SkillMoveDistance { get => mSkillMoveDistance; set => mSkillMoveDistance = value; }
-    public bool CanMoveBack { get => mCanMoveBack; set => mCanMoveBack = value; }
-    public float DamageScale { set => mExtraDamageScale = value; }
-    public PiecesLogic? CoverAreaMainPl { get => mCoverAreaMainPl; set => mCoverAreaMainPl = value; }
-    public List<PiecesLogic>? CoverAreaSlavePl { get => mCoverAreaSlavePl; set => mCoverAreaSlavePl = value; }
     public bool IsPrepareMedalCure { get => mIsPrepareMedalCure; set => mIsPrepareMedalCure = value; }
     public int Rank { get => mPiecesData.m_rank; set => mPiecesData.m_rank = value; }
     public int PiecesIdx { get => mPiecesData.mPiecesIdx; set => mPiecesData.mPiecesIdx = value; }
@@ -96,7 +87,6 @@ public sealed partial class PiecesLogic : Component
     public string PiecesTag { get => mPiecesData.mTag; set => mPiecesData.mTag = value; }
     public int Exp { get => mPiecesData.m_exp; set => mPiecesData.m_exp = value; }
     public int CreateTurn { get => mPiecesData.m_CreateTurn; set => mPiecesData.m_CreateTurn = value; }
-    public string CurrentAnima { get => mCurrentAnima; set => mCurrentAnima = value; }
     public bool IsNeedBeSave { get => mPiecesData.mIsNeedBeSave; set => mPiecesData.mIsNeedBeSave = value; }
     public int CurDirection { get => mPiecesData.mCurDirection; set => mPiecesData.mCurDirection = value; }
 
@@ -118,8 +108,6 @@ public sealed partial class PiecesLogic : Component
 
     public int getTileId() => mPiecesData.mTileId;
 
-    public void setTileId(int tileId) => mPiecesData.mTileId = tileId;
-
     public pieces_type getPieceType() => ConfigData.mType;
 
     public static void clearBuildList() => mBuildList.Clear();
@@ -128,8 +116,6 @@ public sealed partial class PiecesLogic : Component
     public void setMoveFlagVisible(bool visible) => mMoveFlagVisible = visible && canBearMoveFlag();
 
     public bool addCustomData(string key, object? value) => mCustomData.TryAdd(key, value);
-
-    public object? getCustomDataByKey(string key) => mCustomData.GetValueOrDefault(key);
 
     public T getCustomDataByKey<T>(string key, T defaultValue) =>
         mCustomData.TryGetValue(key, out object? value) && value is T found ? found : defaultValue;

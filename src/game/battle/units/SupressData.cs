@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// How well each unit class strikes each other one: a square table in the order of the classes' suppression index.
 /// Above 1 the target's class is suppressed; 0 stands for no rule between the two.
 /// </summary>
-public sealed class SupressData
+public sealed partial class SupressData
 {
     private const string mFile = "supressdata.csv";
 
@@ -24,8 +24,6 @@ public sealed class SupressData
         Instance.import(File.ReadAllText(path));
     }
 
-    public static void reset() => Instance = null;
-
     /// <summary>0 without a table, a class outside it, or a rule.</summary>
     public static float factor(pieces_type attacker, pieces_type target)
     {
@@ -37,19 +35,6 @@ public sealed class SupressData
     }
 
     private static int index(pieces_type type) => GameConfigData.mTypechian.TryGetValue(type, out PTypechian? node) ? node.mSuppressIdx : -1;
-
-    public void exportSupressData()
-    {
-        if (m_piecesSupressData is not { Length: > 0 } old) return;
-        string[] names = [.. GameConfigData.mTypechian.Values.Where(type => type.mSuppressIdx >= 0).OrderBy(type => type.mSuppressIdx).Select(type => type.mName)];
-        Files.Save(Path.Combine(Files.Own, mFile), Encoding.UTF8.GetBytes(write(names, old)));
-    }
-
-    public void ImportSupressData()
-    {
-        string path = Path.Combine(Files.Own, mFile);
-        if (File.Exists(path)) import(File.ReadAllText(path));
-    }
 
     /// <summary>Replaces the table; a row of the wrong width is reported and leaves it as it was.</summary>
     public bool import(string text)

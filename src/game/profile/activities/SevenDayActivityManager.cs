@@ -16,9 +16,6 @@ public static partial class SevenDayActivityManager
     public static OrderedDictionary<int, int> mTaskValues = [];
 
     public static bool enable => !mIsBan && mOpenDay < m_days;
-    public static int OpenDay => mOpenDay;
-    public static bool IsBane => mIsBan;
-    public static DateTime GetFirstTime => mLastTime;
     public static int ReceivedCount => mReceivedIdxs.Count;
 
     public static void reset()
@@ -32,12 +29,6 @@ public static partial class SevenDayActivityManager
     {
         mLastTime = Clock.Now;
         mOpenDay = 0;
-    }
-
-    public static void SetLastTimeToNow()
-    {
-        mLastTime = Clock.Now;
-        mIsBan = false;
     }
 
     /// <summary>Counts the midnights since the last time.</summary>
@@ -65,8 +56,6 @@ public static partial class SevenDayActivityManager
     }
 
     public static int getTaskValue(int id) => mTaskValues.GetValueOrDefault(id);
-
-    public static void setTaskValue(int id, int value) => mTaskValues[id] = value;
 
     public static bool isReceivedReward(int id) => mReceivedIdxs.Contains(id);
 

@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 /// Plays the turns of the computer's players: each unit gets its go, one after another, until the list is done. A go
 /// may take many frames; it ends with <see cref="toNextAi()"/>. One that has fallen silent is ended by force.
 /// </summary>
-public sealed class AILogic : Component
+public sealed partial class AILogic : Component
 {
     private const float Patience = 8; // seconds without any wait of the board until a go counts as lost
 
@@ -28,8 +28,6 @@ public sealed class AILogic : Component
     public static AILogic? Instance => s_instance;
     public bool SkipAIEft { get => m_skipAIEft; set => m_skipAIEft = value; }
     public bool CurPiecesAiIsEnding { get => m_curPiecesAiIsEnding; set => m_curPiecesAiIsEnding = value; }
-    public bool CurrentPiecesAiIsEnding => m_curPiecesAiIsEnding;
-    public int CurPiecesAiIdx => m_curPiecesAiIdx;
 
     public static PiecesLogic? getCurrentActivePieces() => s_instance?.m_curPl;
 
@@ -69,17 +67,9 @@ public sealed class AILogic : Component
         m_curPl?.unSelected();
     }
 
-    public void toNextAi(float delay) => mBoardLogic.after(delay, toNextAi);
-
     public void recodeSkipAiState() => m_skipAIEftRecode = m_skipAIEft;
 
     public void resumeSkipAiState() => m_skipAIEft = m_skipAIEftRecode;
-
-    public void AIControlEnd()
-    {
-        m_curPiecesAiIdx = -1;
-        m_curPiecesAiIsEnding = true;
-    }
 
     public void currentAIListComplete()
     {

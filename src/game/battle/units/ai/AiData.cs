@@ -136,7 +136,7 @@ public sealed class AiFilter
 }
 
 /// <summary>A node of a building's production graph.</summary>
-public sealed class PAIData
+public sealed partial class PAIData
 {
     public int mId;
     public int mCondition = -1;
@@ -146,13 +146,8 @@ public sealed class PAIData
     public int mOtherId = -1;
     public bool mIsFirst;
 
-    public int Id => mId;
-    public int Condition => mCondition;
-    public int Intvalue => mIntvalue;
     public int CurAction => mCurAction;
     public int NextDataId => mNextDataId;
-    public int OtherId => mOtherId;
-    public bool IsFirst => mIsFirst;
 
     public static PAIData loadData(ByteReader reader)
     {

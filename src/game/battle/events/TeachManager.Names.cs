@@ -1,0 +1,10 @@
+namespace Sandtable.Game;
+
+/// <summary>Names that others rely on; the game itself goes other ways.</summary>
+public sealed partial class TeachManager
+{
+    public static void onPiecesProduct() => onCommand(GameCmd.CMD_TAG_PRODUCT);
+    public static void onPieceBuild() => onCommand(GameCmd.CMD_TAG_BUILD);
+    public static TeachManager? Instance => mInstance;
+    public int TeachIndex { get => mTeachIndex; set => mTeachIndex = value; }
+}

@@ -1,0 +1,51 @@
+namespace Sandtable.Game;
+
+/// <summary>Names that others rely on; the game itself goes other ways.</summary>
+public sealed partial class GameUI
+{
+    /// <summary>Makes a special troop of one of the two units that have fought best, for medals.</summary>
+    public void KeyConscript(int slot)
+    {
+        int[] best = mBoardLogic.getMaxKillPieces();
+        int type = best[slot == 0 ? 0 : 1];
+        int[] emblems = [.. GameConfigData.mMedalData.Values.Where(medal => medal.m_type == 1).Select(medal => medal.m_id)];
+        if (type == -1 || emblems.Length == 0) return;
+        PiecesConfig config = GameConfigData.mPiecesConfig[type];
+        if (PlayerData.Medal < config.ConscriptionPrice)
+        {
+            AudioManager.playAudio("click_off");
+            MsgDialog dialog = MsgDialog.showDialog();
+            dialog.m_dialogType = DialogType.Choose;
+            dialog.m_showMessage = Msg.getMsgByKey("key_trs_moreMedal");
+            return;
+        }
+        PlayerData.Medal -= config.ConscriptionPrice;
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        SpecialTroop troop = PlayerData.addSpecialTroop((CampType)config.m_campCfgId, config.mName, type, emblems[Dice.Rules.Index(emblems.Length)]);
+        if (slot is 0 or 1) troop.setExp(best[slot + 2]);
+        AudioManager.playAudio("Click_buy");
+        SevenDayActivityManager.onAddTroop();
+        NewPlalyerTaskManager.onAddTroop();
+        PlayerData.saveToFile();
+    }
+
+    public static string getGeneralBox(GeneralData general) => "UI/common/general/general_k0" + general.getQuality() switch
+    {
+        GeneralQuality.GeneralQuality_Senior => 3,
+        GeneralQuality.GeneralQuality_Intermediate => 2,
+        _ => 1,
+    };
+
+    public void keyShowMgsPanel()
+    {
+        mBottom.Active = mSkillPanel.Active = false;
+        AudioManager.playAudio("click_button");
+        dropIn(mMsgPanel);
+        AudioManager.playAudio("ui_msg");
+    }
+
+    public void disContralPanel() => AudioManager.playAudio("click_off");
+    public void keySkipAI() => AudioManager.playAudio("click_button");
+    public PiecesLogic? getCurUnloadUnit() => mCurUnloadUnit;
+    public PiecesLogic? getCurExcuteUnloadPL() => mCurExcuteUnloadPl;
+}

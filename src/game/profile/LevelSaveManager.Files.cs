@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Sandtable.Game;
+
+/// <summary>Names of battle saves: the level's template, the difficulty and ".assets".</summary>
+public partial class LevelSaveManager
+{
+    private static readonly string[] m_modeWords = ["easy", "normal", "hard"];
+
+    // Event levels had names of their own: place, mark of the side, and the level it is today
+    private static readonly (string place, string side, CampType camp, int levelId)[] m_oldEventNames =
+    [
+        ("Moscow", "1", CampType.campType_Axis, Global.de_annLevelID),
+        ("Moscow", "3", CampType.campType_Ussr, Global.su_annLevelID),
+        ("Stalingrad", "Ger", CampType.campType_Axis, Global.de_chriLevelID),
+        ("Stalingrad", "SU", CampType.campType_Ussr, Global.su_chriLevelID),
+        ("Kurskaya", "Ger", CampType.campType_Axis, Global.de_kurskLevelID),
+        ("Kurskaya", "SU", CampType.campType_Ussr, Global.su_kurskLevelID),
+        ("Kollaa", "Ger", CampType.campType_Axis, Global.de_kollaaLevelID),
+        ("Kollaa", "SU", CampType.campType_Ussr, Global.su_kollaaLevelID),
+    ];
+
+    public static string saveName(LevelData level, game_DiffcultMode mode) =>
+        $"{level.mPrefab[(level.mPrefab.LastIndexOf('/') + 1)..]}_{mode}.assets";
+
+    public static string savePath(LevelData level, game_DiffcultMode mode) => Global.mWritePath + saveName(level, mode);
+
+    /// <summary>
+    /// All battle saves in the player's folder. Only the file's own name counts: the folder may be called anything.
+    /// </summary>
+    public static string[] findSaves() => !Directory.Exists(Files.Own) ? []
+        : [.. Directory.GetFiles(Files.Own, "*.assets").Where(path => Path.GetFileName(path).Contains("Level", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+
+    /// <summary>Takes over a battle whose save has a name of the old scheme. One that cannot be placed changes nothing.</summary>
+    public void ReadLevelSave(string path)
+    {
+        string name = Path.GetFileName(path);
+        foreach ((string place, string side, CampType eventCamp, int levelId) in m_oldEventNames)
+        {
+            if (!name.Contains(place) || !name.Contains(side)) continue;
+            SaveLevel(eventCamp, levelId, game_DiffcultMode.game_DiffcultMode_easy);
+            return;
+        }
+        CampType camp = !name.Contains("Ger") && name.Contains("SU") ? CampType.campType_Ussr : CampType.campType_Axis;
+        Match number = Regex.Match(name, @"_(\d+)");
+        if (!number.Success || !int.TryParse(number.Groups[1].Value, CultureInfo.InvariantCulture, out int index)) return;
+        index -= name.Contains("Level_Ger_5") ? 2 : name.Contains("Level_Ger_4") ? 0 : 1;
+        if (index >= 0 && modeInName(name) is { } mode) SaveLevelIndex(camp, index, mode);
+    }
+
+    private static game_DiffcultMode? modeInName(string name)
+    {
+        int mode = Array.FindIndex(m_modeWords, name.Contains);
+        return mode < 0 ? null : (game_DiffcultMode)mode;
+    }
+}
