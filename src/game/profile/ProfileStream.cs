@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>
-/// One pass over the player save. The order of its content is written down once and serves three ways: writing,
+/// One pass over the player save or a record of a battle. The order of its content is written down once and serves three ways: writing,
 /// reading into the profile, and walking past without touching anything.
 /// </summary>
 public sealed class ProfileStream
@@ -26,6 +26,7 @@ public sealed class ProfileStream
     public bool hasMore => isWriting || !m_reader!.AtEnd;
 
     public ByteReader reader => m_reader!;
+    public ByteWriter writer => m_writer!;
 
     public void item(ref int value)
     {
@@ -63,6 +64,13 @@ public sealed class ProfileStream
         else set(ref value, m_reader!.Text());
     }
 
+    /// <summary>A text that may be missing; the file holds an empty one then.</summary>
+    public void optional(ref string? value)
+    {
+        if (isWriting) m_writer!.Text(value);
+        else set(ref value, m_reader!.Text());
+    }
+
     public void item(ref DateTime value)
     {
         if (isWriting) m_writer!.date(value);
@@ -75,6 +83,31 @@ public sealed class ProfileStream
         if (isWriting) m_writer!.date(value);
         else if (m_reader!.Text() is not "" and string text)
             set(ref value, GameDate.tryParse(text, out DateTime date) ? date : throw m_reader.Damaged("a date cannot be read"));
+    }
+
+    /// <summary>A number that takes one byte in the file.</summary>
+    public void small(ref int value)
+    {
+        if (isWriting) m_writer!.Byte((byte)value);
+        else set(ref value, m_reader!.Byte());
+    }
+
+    /// <summary>Whether a part is there that may be missing.</summary>
+    public bool has(object? part)
+    {
+        bool isThere = part != null;
+        if (isWriting) m_writer!.Bool(isThere);
+        else isThere = m_reader!.Bool();
+        return isThere;
+    }
+
+    /// <summary>Records behind their count, each at least <paramref name="leastSize"/> bytes long; they replace what was there.</summary>
+    public void array<T>(ref T[]? values, int leastSize, Action<T> pass) where T : new()
+    {
+        T[] records = isWriting ? values ?? [] : [.. Enumerable.Range(0, m_reader!.Count(leastSize)).Select(_ => new T())];
+        if (isWriting) m_writer!.Int(records.Length);
+        foreach (T record in records) pass(record);
+        set(ref values, records);
     }
 
     /// <summary>A count and its numbers; they replace what the list held.</summary>

@@ -44,40 +44,33 @@ public partial struct BranchTaskData
 
     public readonly void saveToFile(ByteWriter writer)
     {
-        writer.Int(mIdx);
-        writer.Int(mPreviousIds?.Count ?? 0);
-        foreach (int id in mPreviousIds ?? []) writer.Int(id);
-        writer.Int(m_taskType);
-        writer.Int(m_TurnNum);
-        writer.Int(mTargetNum);
-        TaskTargets.save(writer, m_objList, mPiecesGuids);
-        TaskTargets.save(writer, m_tileList, mTileIds);
-        writer.Bool(iscomplete);
-        writer.Text(parameter1);
-        writer.Int(parameter2);
-        writer.Text(parameter3);
-        writer.Byte((byte)comparisonSymbol);
-        writer.Bool(isGlobalVarial);
+        BranchTaskData copy = this;
+        copy.pass(new ProfileStream(writer));
     }
 
     public void loadFromFile(ByteReader reader)
     {
         this = default;
-        mIdx = reader.Int();
-        int previous = reader.Count(4);
-        if (previous > 0) mPreviousIds = [];
-        for (; previous > 0; previous--) mPreviousIds!.Add(reader.Int());
-        m_taskType = reader.Int();
-        m_TurnNum = reader.Int();
-        mTargetNum = reader.Int();
-        mPiecesGuids = TaskTargets.load(reader);
-        mTileIds = TaskTargets.load(reader);
-        iscomplete = reader.Bool();
-        parameter1 = reader.Text();
-        parameter2 = reader.Int();
-        parameter3 = reader.Text();
-        comparisonSymbol = reader.Byte();
-        isGlobalVarial = reader.Bool();
+        pass(new ProfileStream(reader, walksPast: false));
+    }
+
+    private void pass(ProfileStream s)
+    {
+        s.item(ref mIdx);
+        List<int> before = mPreviousIds ?? [];
+        s.list(before);
+        if (s.isReading && before.Count > 0) mPreviousIds = before;
+        s.item(ref m_taskType);
+        s.item(ref m_TurnNum);
+        s.item(ref mTargetNum);
+        TaskTargets.pass(s, m_objList, ref mPiecesGuids);
+        TaskTargets.pass(s, m_tileList, ref mTileIds);
+        s.item(ref iscomplete);
+        s.optional(ref parameter1);
+        s.item(ref parameter2);
+        s.optional(ref parameter3);
+        s.small(ref comparisonSymbol);
+        s.item(ref isGlobalVarial);
     }
 
     /// <summary>The tags, which stand in a block of their own at the end of the file.</summary>

@@ -51,52 +51,38 @@ public partial struct GameTaskData
 
     public readonly void saveToFile(ByteWriter writer)
     {
-        writer.Int(m_taskType);
-        writer.Int(m_TurnNum);
-        TaskTargets.save(writer, m_objList, mPiecesGuids);
-        TaskTargets.save(writer, m_tileList, m_tileListId);
-        writer.Int(m_operateType);
-        writer.Bool(m_isFailCondition);
-        switch ((GameMianTask)m_taskType)
-        {
-            case GameMianTask.GameMianTask_resourceReachToNum:
-                writer.Int(mGoldResource);
-                writer.Int(mOilResource);
-                writer.Int(mIronResource);
-                break;
-            case GameMianTask.GameMianTask_KillReachToNum: writer.Int(mTargetValue); break;
-            case GameMianTask.GameMianTask_AlivePiecesReachToNum:
-                writer.Int(m_alivetype);
-                writer.Int(m_alivevalue);
-                break;
-            case GameMianTask.GameMianTask_KillEnemyReachToNum: writer.Int(m_killEnemyValue); break;
-            case GameMianTask.GameMianTask_ProductBuildingReachToNum: writer.Int(m_productorBuildValue); break;
-        }
+        GameTaskData copy = this;
+        copy.pass(new ProfileStream(writer));
     }
 
     public void loadFromFile(ByteReader reader)
     {
         this = default;
-        m_taskType = reader.Int();
-        m_TurnNum = reader.Int();
-        mPiecesGuids = TaskTargets.load(reader);
-        m_tileListId = TaskTargets.load(reader);
-        m_operateType = reader.Int();
-        m_isFailCondition = reader.Bool();
+        pass(new ProfileStream(reader, walksPast: false));
+    }
+
+    private void pass(ProfileStream s)
+    {
+        s.item(ref m_taskType);
+        s.item(ref m_TurnNum);
+        TaskTargets.pass(s, m_objList, ref mPiecesGuids);
+        TaskTargets.pass(s, m_tileList, ref m_tileListId);
+        s.item(ref m_operateType);
+        s.item(ref m_isFailCondition);
         switch ((GameMianTask)m_taskType)
         {
             case GameMianTask.GameMianTask_resourceReachToNum:
-                mGoldResource = reader.Int();
-                mOilResource = reader.Int();
-                mIronResource = reader.Int();
+                s.item(ref mGoldResource);
+                s.item(ref mOilResource);
+                s.item(ref mIronResource);
                 break;
-            case GameMianTask.GameMianTask_KillReachToNum: mTargetValue = reader.Int(); break;
+            case GameMianTask.GameMianTask_KillReachToNum: s.item(ref mTargetValue); break;
             case GameMianTask.GameMianTask_AlivePiecesReachToNum:
-                m_alivetype = reader.Int();
-                m_alivevalue = reader.Int();
+                s.item(ref m_alivetype);
+                s.item(ref m_alivevalue);
                 break;
-            case GameMianTask.GameMianTask_KillEnemyReachToNum: m_killEnemyValue = reader.Int(); break;
-            case GameMianTask.GameMianTask_ProductBuildingReachToNum: m_productorBuildValue = reader.Int(); break;
+            case GameMianTask.GameMianTask_KillEnemyReachToNum: s.item(ref m_killEnemyValue); break;
+            case GameMianTask.GameMianTask_ProductBuildingReachToNum: s.item(ref m_productorBuildValue); break;
         }
     }
 }

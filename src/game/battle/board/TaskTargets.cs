@@ -8,14 +8,20 @@ internal static class TaskTargets
 {
     public static int at(int[]? ids, int index) => ids != null && (uint)index < (uint)ids.Length ? ids[index] : -1;
 
-    public static void save(ByteWriter writer, PiecesLogic?[]? units, int[]? guids) =>
-        save(writer, units == null ? guids : Array.ConvertAll(units, unit => unit != null && unit.IsAlive() ? unit.GUID : -1));
+    /// <summary>What is read are stored numbers; the battle finds the objects for them when it begins.</summary>
+    public static void pass(ProfileStream s, PiecesLogic?[]? units, ref int[]? guids)
+    {
+        if (s.isReading) guids = load(s.reader);
+        else save(s.writer, units == null ? guids : Array.ConvertAll(units, unit => unit != null && unit.IsAlive() ? unit.GUID : -1));
+    }
 
-    public static void save(ByteWriter writer, BoardTileLogic?[]? tiles, int[]? ids) =>
-        save(writer, tiles == null ? ids : Array.ConvertAll(tiles, tile => tile?.Tile.mIdx ?? -1));
+    public static void pass(ProfileStream s, BoardTileLogic?[]? tiles, ref int[]? ids)
+    {
+        if (s.isReading) ids = load(s.reader);
+        else save(s.writer, tiles == null ? ids : Array.ConvertAll(tiles, tile => tile?.Tile.mIdx ?? -1));
+    }
 
-    /// <summary>Stored numbers; the battle finds the objects for them when it begins.</summary>
-    public static int[]? load(ByteReader reader)
+    private static int[]? load(ByteReader reader)
     {
         int count = reader.Int();
         if (count <= 0) return null;

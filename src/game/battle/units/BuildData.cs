@@ -15,27 +15,16 @@ public sealed class BuildData
         (midx, mBuilderId, mBuilderTileId, mBuildId, mBuildTileId, mBuildRound, mBuildNeedRound)
         == (other.midx, other.mBuilderId, other.mBuilderTileId, other.mBuildId, other.mBuildTileId, other.mBuildRound, other.mBuildNeedRound);
 
-    public void saveToFile(ByteWriter writer)
+    public void pass(ProfileStream s)
     {
-        writer.Int(midx);
-        writer.Int(mBuilderId);
-        writer.Int(mBuilderTileId);
-        writer.Int(mBuildId);
-        writer.Int(mBuildTileId);
-        writer.Int(mBuildRound);
-        writer.Int(mBuildNeedRound);
+        s.item(ref midx);
+        s.item(ref mBuilderId);
+        s.item(ref mBuilderTileId);
+        s.item(ref mBuildId);
+        s.item(ref mBuildTileId);
+        s.item(ref mBuildRound);
+        s.item(ref mBuildNeedRound);
     }
-
-    public static BuildData loadFromFile(ByteReader reader) => new()
-    {
-        midx = reader.Int(),
-        mBuilderId = reader.Int(),
-        mBuilderTileId = reader.Int(),
-        mBuildId = reader.Int(),
-        mBuildTileId = reader.Int(),
-        mBuildRound = reader.Int(),
-        mBuildNeedRound = reader.Int(),
-    };
 }
 
 /// <summary>The production setting of a building while it belongs to one player.</summary>
