@@ -1,14 +1,21 @@
 namespace Sandtable.Engine;
 
-/// <summary>Saves that must not hold up a frame: the bytes are handed over now and reach the disk a moment later.</summary>
+/// <summary>
+/// Saves that must not hold up a frame: the bytes are handed over now and reach the disk a moment later. And saves that
+/// may fail: a full disk or a folder without rights is reported and stops nothing.
+/// </summary>
 public static partial class Files
 {
     private static readonly Lock Writing = new();
     private static readonly Lock Queue = new();
     private static readonly List<(string path, byte[] bytes)> Waiting = [];
+    private static readonly HashSet<string> Lost = []; // files whose last save failed
     private static bool _called;
 
-    /// <summary>Hears of a save in the background that failed, on the thread that tried it.</summary>
+    /// <summary>
+    /// Hears of the first save that failed, on the thread that tried it; of the next only when everything had reached the
+    /// disk in between.
+    /// </summary>
     public static event Action<string, Exception>? SaveFailed;
 
     static Files() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Finish();
@@ -34,25 +41,63 @@ public static partial class Files
     {
         lock (Writing)
         {
-            while (Next() is var (path, bytes))
-            {
-                try { Write(path, bytes, keepLast: true); }
-                catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
-                {
-                    Log.Warn($"{Path.GetFileName(path)} could not be saved: {problem.Message}");
-                    SaveFailed?.Invoke(path, problem);
-                }
-            }
+            while (Next() is var (path, bytes)) Try(path, bytes);
         }
     }
 
-    /// <summary>Deletes a file, and a save of it that still waits. Nothing when there is none.</summary>
+    /// <summary>As <see cref="Save"/>; false when the disk refused it, which <see cref="SaveFailed"/> hears.</summary>
+    public static bool TrySave(string path, ReadOnlySpan<byte> bytes)
+    {
+        lock (Writing)
+        {
+            Forget(path);
+            return Try(path, bytes);
+        }
+    }
+
+    /// <summary>Whether the newest save of a file has reached the disk; waits for it.</summary>
+    public static bool IsSaved(string path)
+    {
+        lock (Writing)
+        {
+            Finish();
+            return !Lost.Contains(path);
+        }
+    }
+
+    /// <summary>Deletes a file, and a save of it that still waits. Nothing when there is none or the disk refuses.</summary>
     public static void Delete(string path)
     {
         lock (Writing)
         {
             Forget(path);
-            if (File.Exists(path)) File.Delete(path);
+            Lost.Remove(path);
+            try
+            {
+                if (File.Exists(path)) File.Delete(path);
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                Log.Warn($"{Path.GetFileName(path)} could not be deleted: {problem.Message}");
+            }
+        }
+    }
+
+    private static bool Try(string path, ReadOnlySpan<byte> bytes)
+    {
+        try
+        {
+            Write(path, bytes, keepLast: true);
+            Lost.Remove(path);
+            return true;
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{Path.GetFileName(path)} could not be saved: {problem.Message}");
+            bool isFirst = Lost.Count == 0;
+            Lost.Add(path);
+            if (isFirst) SaveFailed?.Invoke(path, problem);
+            return false;
         }
     }
 

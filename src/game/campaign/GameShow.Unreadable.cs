@@ -5,10 +5,10 @@ public partial class GameShow
 {
     public override void unreadable(string problem)
     {
-        if (Global.mIsLoadLevelRecord) SavedBattle.setAside();
+        bool goesOn = Global.mIsLoadLevelRecord && SavedBattle.setAside();
         MsgDialog dialog = MsgDialog.showDialog();
         dialog.m_dialogType = DialogType.Check;
-        dialog.m_showMessage = Msg.getMsgByKey("key_battleDamaged");
-        dialog.m_ClickOk = () => SavedBattle.toMap();
+        dialog.m_showMessage = Msg.getMsgByKey(goesOn ? "key_turnLost" : "key_battleDamaged");
+        dialog.m_ClickOk = goesOn ? () => Stage.Current.LoadScene("LoadingScene") : SavedBattle.toMap;
     }
 }

@@ -26,6 +26,32 @@ public partial class LevelSaveManager
 
     public static string savePath(LevelData level, game_DiffcultMode mode) => Global.mWritePath + saveName(level, mode);
 
+    /// <summary>Deletes a battle save and the turn before it.</summary>
+    public static void deleteSave(string path)
+    {
+        Files.Delete(path + ".bak");
+        Files.Delete(path);
+    }
+
+    /// <summary>
+    /// Keeps a damaged battle save under another name and puts the turn before it in its place; false when there is none.
+    /// </summary>
+    public static bool takeTurnBefore(string path)
+    {
+        try
+        {
+            if (File.Exists(path)) File.Move(path, path + ".damaged", overwrite: true);
+            if (!File.Exists(path + ".bak")) return false;
+            File.Move(path + ".bak", path);
+            return true;
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{Path.GetFileName(path)} cannot be put aside: {problem.Message}");
+            return false;
+        }
+    }
+
     /// <summary>
     /// All battle saves in the player's folder. Only the file's own name counts: the folder may be called anything.
     /// </summary>

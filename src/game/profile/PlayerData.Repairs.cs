@@ -52,7 +52,7 @@ public static partial class PlayerData
         Log.Info(Preferences.Text(ConstantData.recentRecodeFileSaveKey));
         foreach (string path in LevelSaveManager.findSaves())
         {
-            Files.Delete(path);
+            LevelSaveManager.deleteSave(path);
             Global.OnEventTDU("level_deldata", "param," + Preferences.Int(ConstantData.recentRecodeFileSaveKey, -1));
             removeAllUsedToopInLevel();
             removeAllUsedGeneral();

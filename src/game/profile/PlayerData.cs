@@ -12,7 +12,7 @@ public static partial class PlayerData
     static PlayerData()
     {
         m_defaults = new Defaults(typeof(PlayerData));
-        Files.SaveFailed += (path, _) => m_saveNotice = path == savePath ? SaveNotice.saveFailed : m_saveNotice;
+        Files.SaveFailed += (_, _) => m_saveNotice = SaveNotice.saveFailed;
     }
 
     /// <summary>Every field back to what it is at the start of a run.</summary>

@@ -13,7 +13,8 @@ public static class SaveNotices
         if (view.m_uiId is (int)View_Id.ui_campSelect or (int)View_Id.bigMap) view.excuteDelayTime(m_delay, show);
     }
 
-    private static void show()
+    /// <summary>Also at the beginning of a turn.</summary>
+    public static void show()
     {
         SaveNotice notice = PlayerData.takeSaveNotice();
         if (notice == SaveNotice.none) return;

@@ -6,7 +6,8 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class BoardData
 {
-    public void saveToFile(string path) => Files.Save(path, toBytes());
+    /// <summary>False when the disk refuses the save; the one before it stays.</summary>
+    public bool saveToFile(string path) => Files.TrySave(path, toBytes());
 
     public byte[] toBytes()
     {
@@ -43,6 +44,7 @@ public sealed partial class BoardData
         BoardData data = tilesFrom(reader);
         data.readEvents(reader);
         data.readAdditions(reader, levelObject, saveMode);
+        data.refuseHoles(reader);
         return data;
     }
 
@@ -58,6 +60,15 @@ public sealed partial class BoardData
             if (!data.mTiles.TryAdd(tile.mIdx, tile)) throw reader.Damaged($"tile {tile.mIdx} stands there twice");
         }
         return data;
+    }
+
+    /// <summary>Damage that still reads as numbers: a board with holes, or a turn of nobody.</summary>
+    private void refuseHoles(ByteReader reader)
+    {
+        for (int row = 0; row < m_tileNum_H; row++)
+            for (int column = 0; column < m_tileNum_W - row % 2; column++)
+                if (!mTiles.ContainsKey(row * 1000 + column)) throw reader.Damaged($"tile {row * 1000 + column} is missing");
+        if (m_trunData is not { } turn || getPlayerById(m_UserPlayerId) == null || getPlayerById(turn.m_curRoundPlayerId) == null) throw reader.Damaged("the turn is nobody's");
     }
 
     private void writeBlockA(ByteWriter writer)

@@ -5,6 +5,8 @@ public sealed partial class BoardLogic
 {
     private const int Failed = 0, Done = 1, Running = 2;
 
+    private BattleOutcome? mOutcome;
+
     /// <summary>What had to be held for a while may still be taken later, until the last of the limits.</summary>
     public int lastRound => (mBoardData.m_GameTask ?? []).Max(task => (int?)task.m_TurnNum) ?? -1;
 
@@ -32,10 +34,14 @@ public sealed partial class BoardLogic
         setTouchFuntion(false);
         foreach (PiecesLogic unit in unitsOf(getUserPlayerId())) unit.payGeneral();
         noteTroopsInProfile();
+        if (!IsSelfPlaying) settle(win);
         DeleteRecord();
-        mShow.gameOver(win);
+        if (IsFast || !GameEventManager.letStoryEnd(() => mShow.gameOver(win))) mShow.gameOver(win);
         if (levelData() is { } level) BattleReport.ended(level, win, mBoardData.m_curproductorbuildNum);
     }
+
+    /// <summary>Grants what the battle has brought, once; none in a battle of no level.</summary>
+    public BattleOutcome? settle(bool win) => mOutcome ??= levelData() is { } level ? new BattleOutcome(this, level, win) : null;
 
     public void updateBranchTask()
     {

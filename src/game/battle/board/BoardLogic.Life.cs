@@ -13,32 +13,44 @@ public sealed partial class BoardLogic
         SupressData.init();
         BoardData.globalVariableDic.Clear();
         mGameFirstSaved = isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord;
-        try
+        wake(() =>
         {
             if (Global.mIsLoadLevelRecord) loadDataFromFile();
             else loadGameData();
-        }
-        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Log.Warn($"The battle of {Node.Name} cannot be read: {problem.Message}");
-            setGameState(gameState.gameState_exited);
-            mShow.unreadable(problem.Message);
-            return;
-        }
-        Node.GetOrAdd<AILogic>();
-        PieceManager.mInstance!.initLoadedPieces(mBoardData.mCarried);
-        WeatherManager.begin(levelData(), Global.mIsRemuseGame); // how far units see depends on it
-        createBoard();
-        GameEventManager.init(this);
-        GameEventManager.addStartHandleListener(onGameEventStart);
-        GameEventManager.addHandleCompleteListener(onGameEventComplete);
-        setGameState(gameState.gameState_init);
-        FirstUpdateMiWuAndMine();
+            Node.GetOrAdd<AILogic>();
+            PieceManager.mInstance!.initLoadedPieces(mBoardData.mCarried);
+            WeatherManager.begin(levelData(), Global.mIsRemuseGame); // how far units see depends on it
+            createBoard();
+            GameEventManager.init(this);
+            GameEventManager.addStartHandleListener(onGameEventStart);
+            GameEventManager.addHandleCompleteListener(onGameEventComplete);
+            setGameState(gameState.gameState_init);
+            FirstUpdateMiWuAndMine();
+        });
     }
 
     protected override void Start()
     {
-        if (mCurrentState == gameState.gameState_exited) return;
+        if (mCurrentState != gameState.gameState_exited) wake(open);
+    }
+
+    /// <summary>Damage may pass the reader of a battle save and show only when the battle comes to life.</summary>
+    private void wake(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception problem) when (Global.mIsLoadLevelRecord || problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The battle of {Node.Name} cannot be read: {problem}");
+            setGameState(gameState.gameState_exited);
+            mShow.unreadable(problem.Message);
+        }
+    }
+
+    private void open()
+    {
         setCamerEdge();
         mShow.begin(this);
         bool deploys = Global.m_troopIdxInGame is { Length: > 0 } && !Global.mIsRemuseGame
@@ -53,6 +65,7 @@ public sealed partial class BoardLogic
         if (!Global.mIsRemuseGame) PlayerData.clearTroopMedalCureData();
         SkillManager.onGameStart();
         listen();
+        PieceManager.mInstance!.beginLoadedPieces();
         resumeTilemaps();
         if (!Global.mIsRemuseGame) PlayerData.clearTroopMedalCureData();
     }
@@ -112,11 +125,11 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Begins the first turn a moment later.</summary>
-    public void delayGameStart() => after(0.1f, () =>
+    public void delayGameStart() => after(0.1f, () => wake(() =>
     {
         resumeTaskData();
         GameStart();
-    });
+    }));
 
     public void setPieceFlagInDeployState(int playerId)
     {

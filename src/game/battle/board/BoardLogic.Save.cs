@@ -27,9 +27,11 @@ public sealed partial class BoardLogic
         }
         LevelSaveManager.Instance.SaveLevel(Global.m_curSelectCamp, level.mId, Global.m_diffMode);
         string path = Global.mWritePath + GetSaveFileName();
-        mBoardData.saveToFile(path);
-        Preferences.Set(ConstantData.recentRecodeFileSaveKey, path);
-        Preferences.Save();
+        if (mBoardData.saveToFile(path)) // else the next turn tries again
+        {
+            Preferences.Set(ConstantData.recentRecodeFileSaveKey, path);
+            Preferences.Save();
+        }
         if (!needSavePlayerData) return;
         needSavePlayerData = false;
         PlayerData.saveToFile();
@@ -39,11 +41,12 @@ public sealed partial class BoardLogic
     public void DeleteRecord()
     {
         if (Global.mCurGameMode != GameMode.GAME_MODE_MISSION || levelData() is not { } level) return;
-        FileUtils.DeleteFile(Global.mWritePath + GetSaveFileName());
         PlayerData.RemoveUsedTroopInLevel(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
         PlayerData.RemoveUsedGeneral(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
         LevelSaveManager.Instance.ClearSave();
         PlayerData.saveToFile();
+        // While the outcome has not reached the disk, the battle's last turn is all that a new start would find
+        if (Files.IsSaved(PlayerData.savePath)) LevelSaveManager.deleteSave(Global.mWritePath + GetSaveFileName());
     }
 
     /// <summary>A special troop that fights here fights nowhere else.</summary>

@@ -106,11 +106,17 @@ public sealed partial class BoardLogic
 
     private void startTurn(PiecesLogic unit, int playerId, bool resumed)
     {
+        bool isSpent = resumed && unit.IsMoved && unit.IsAttack; // such as a builder whose site was finished this very turn
         unit.AttackNum = 0;
         unit.IsMoved = unit.IsAttack = true; // its own turn start frees it
         // The fuel for this turn is in the save already, and the first turn costs none
         if ((resumed || RoundCount == 0) && unit.isPlane() && unit.mBoardTileLogic != null) unit.resumeOil();
         unit.newTurnStart(playerId, !resumed);
+        if (isSpent)
+        {
+            unit.IsMoved = unit.IsAttack = true;
+            unit.setMoveFlagVisible(false);
+        }
         if (unit.isPlane() && !unit.isDead() && unit.mBoardTileLogic != null)
         {
             if (!resumed && WeatherManager.isInPlaneProtectWeather()) unit.setWeatherEffectHp();

@@ -41,7 +41,7 @@ public sealed class GeneralManager
         if (mInstance is not { } manager) Log.Error("GeneralManager is not initialised");
         else if (unit.GeneralIdx < 0) Log.Error("A general's id must not be negative");
         else if (!GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx)) Log.Error($"There is no general {unit.GeneralIdx}");
-        else if (!manager.mRangeAbility.ContainsKey(unit)) manager.mRangeAbility.Add(unit, manager.served(unit));
+        else if (unit.mBoardTileLogic != null && !manager.mRangeAbility.ContainsKey(unit)) manager.mRangeAbility.Add(unit, manager.served(unit));
     }
 
     /// <summary>The same share for attack and defence.</summary>

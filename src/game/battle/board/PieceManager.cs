@@ -121,7 +121,7 @@ public sealed partial class PieceManager
         for (int left = reader.Count(4); left > 0; left--) records.Add(PiecesData.loadFromFile(reader));
     }
 
-    /// <summary>Makes the carried units: alive and registered, but on no tile and not yet started.</summary>
+    /// <summary>Makes the carried units: alive and registered, but on no tile. <see cref="beginLoadedPieces"/> follows.</summary>
     public void initLoadedPieces(List<PiecesData> records)
     {
         foreach (PiecesData data in records)
@@ -132,6 +132,12 @@ public sealed partial class PieceManager
             mLoadedPieces.Add(unit);
         }
         records.Clear();
+    }
+
+    /// <summary>Carried units are inactive, so that nobody else would begin them before they are set down.</summary>
+    public void beginLoadedPieces()
+    {
+        foreach (PiecesLogic unit in mLoadedPieces.ToArray()) unit.begin();
     }
 
     private List<PiecesLogic> listOf(int playerId)

@@ -7,21 +7,24 @@ public static class SavedBattle
     public static void giveUp(CampType camp, int levelIndex, game_DiffcultMode mode)
     {
         if (GameConfigData.mLevelDatas.GetValueOrDefault(camp)?.ElementAtOrDefault(levelIndex) is not { } level) return;
-        Files.Delete(LevelSaveManager.savePath(level, mode));
+        LevelSaveManager.deleteSave(LevelSaveManager.savePath(level, mode));
         PlayerData.RemoveUsedTroopInLevel(level.mId, mode, camp);
         PlayerData.RemoveUsedGeneral(level.mId, mode, camp);
         LevelSaveManager.Instance.ClearSave();
     }
 
-    /// <summary>Keeps the damaged save of the battle just opened under another name, and frees everybody whom it held.</summary>
-    public static void setAside()
+    /// <summary>
+    /// Keeps the damaged save of the battle just opened under another name. True when the battle can go on from the turn
+    /// before; else everybody whom it held is free.
+    /// </summary>
+    public static bool setAside()
     {
         int index = PlayerData.levelIndexInCamp(Global.m_curSelectCamp, Global.curFightLevelId);
-        if (GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.ElementAtOrDefault(index) is not { } level) return;
-        string path = LevelSaveManager.savePath(level, Global.m_diffMode);
-        if (File.Exists(path)) File.Move(path, path + ".damaged", overwrite: true);
+        if (GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.ElementAtOrDefault(index) is not { } level) return false;
+        if (LevelSaveManager.takeTurnBefore(LevelSaveManager.savePath(level, Global.m_diffMode))) return true;
         giveUp(Global.m_curSelectCamp, index, Global.m_diffMode);
         PlayerData.saveToFile();
+        return false;
     }
 
     /// <summary>From a battle or on the way to one, back to where it was chosen.</summary>
@@ -44,7 +47,7 @@ public static class SavedBattle
         string path = recent();
         if (path == "") return;
         Global.markDelLevelData();
-        Files.Delete(path);
+        LevelSaveManager.deleteSave(path);
         PlayerData.removeAllUsedToopInLevel();
         PlayerData.removeAllUsedGeneral();
         LevelSaveManager.Instance.ClearSave();

@@ -6,6 +6,15 @@ public sealed partial class GameEventManager
     private readonly List<Node> mTileTipObject = []; // gone as soon as the next action begins
     private bool mBlackEdgeOpened;
     private bool mPausing;
+    private Action? mEnding; // the battle is decided; waits for the scene that is being told
+
+    /// <summary>Lets the scene that is being told come to its end after the battle's; false when there is none.</summary>
+    public static bool letStoryEnd(Action ended)
+    {
+        if (!isEventActive()) return false;
+        mInstance!.mEnding = ended;
+        return true;
+    }
 
     /// <summary>Carries out the first action of the queue.</summary>
     public void handlerEvent(GameEventData action)
@@ -14,7 +23,9 @@ public sealed partial class GameEventManager
         switch ((GameEventEx.GameEventType)action.m_eventType)
         {
             case GameEventType_GameEnd:
-                mBoardLogic.GameOver(action.getValue("iswin", false)); // the story stops here
+                mCurrentEventPool.Clear(); // the story stops here
+                if (mEnding == null) mBoardLogic.GameOver(action.getValue("iswin", false));
+                else allEventCompleted();
                 return;
             case GameEventType_MoveCamera: moveCamera(action); return;
             case GameEventType_Cinema: showCinema(action); return;
@@ -37,14 +48,14 @@ public sealed partial class GameEventManager
                 mBoardLogic.OpenHitText(action.getValue("hitTitle", ""), action.getValue("hitText", ""), () => handleNextEvent(action));
                 return;
         }
-        if (!changeUnits(action)) present(action);
+        if (mEnding != null || !changeUnits(action)) present(action);
         handleNextEvent(action);
     }
 
     /// <summary>Each action reports its end here. Only the one in hand counts, and only once.</summary>
     public void handleNextEvent(GameEventData action)
     {
-        if (mInstance != this || mBoardLogic.isOver || mPausing || mCurrentEventPool.Count == 0 || mCurrentEventPool[0] != action) return;
+        if (mInstance != this || hasStopped || mPausing || mCurrentEventPool.Count == 0 || mCurrentEventPool[0] != action) return;
         mCurrentEventPool.RemoveAt(0);
         if (action.m_waitTime > 0) handleEventDelay(action.m_waitTime);
         else goOn();
@@ -56,7 +67,7 @@ public sealed partial class GameEventManager
         mBoardLogic.after(seconds, () =>
         {
             mPausing = false;
-            if (mInstance == this && !mBoardLogic.isOver) goOn();
+            if (mInstance == this && !hasStopped) goOn();
         });
     }
 
@@ -70,7 +81,12 @@ public sealed partial class GameEventManager
         mEventHandleComplete?.Invoke();
         clearTileTips();
         mBoardLogic.updateBranchTask();
+        Action? ending = mEnding;
+        mEnding = null;
+        ending?.Invoke();
     }
+
+    private bool hasStopped => mBoardLogic.isOver && mEnding == null;
 
     private void enqueue(GameEventData[] actions)
     {

@@ -44,7 +44,7 @@ public sealed partial class SkillManager
 
     public void checkAddRangeSkillPieces(PiecesLogic unit)
     {
-        if (skillsOf(unit).hasAura && !mWithRangeSkillPieces.Contains(unit)) mWithRangeSkillPieces.Add(unit);
+        if (unit.mBoardTileLogic != null && skillsOf(unit).hasAura && !mWithRangeSkillPieces.Contains(unit)) mWithRangeSkillPieces.Add(unit);
     }
 
     public void checkRemoveRangeSkillPieces(PiecesLogic unit) => mWithRangeSkillPieces.Remove(unit);

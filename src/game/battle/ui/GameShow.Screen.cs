@@ -55,6 +55,7 @@ public partial class GameShow
     {
         if (screen is { } shown) shown.showTurnPanel(income, allLost, killed, lost);
         else base.showTurnPanel(board, income, allLost, killed, lost);
+        SaveNotices.show();
     }
 
     public override void openBlackEdge(Action? opened)

@@ -107,8 +107,7 @@ public sealed partial class GameUI
     {
         Global.OpenSpeedUp(10);
         mSkipBtn.Node.Active = mTrunPanel.Active = false;
-        bool hasStory = isWin && BoardLogic.levelData() is { } level && GameConfigData.mVictoryeventConfig.ContainsKey(level.mId)
-            && !Global.IsLevelPass(Global.m_curSelectCamp, level.mId, Global.m_diffMode);
+        bool hasStory = mBoardLogic.settle(isWin)?.isFirstVictory == true && GameConfigData.mVictoryeventConfig.ContainsKey(Global.curFightLevelId);
         if (hasStory && UIManager.hasView((int)View_Id.ui_victoryEvent))
         {
             UIManager.LoadDialg(View_Id.ui_victoryEvent, new uiParam().PutIntValue("id", Global.curFightLevelId));

@@ -31,14 +31,14 @@ public sealed partial class ui_settlement
             return;
         }
         m_double.Node.Active = false;
-        PlayerData.Medal += AddMedal;
-        PlayerData.Money += AddMoney;
+        PlayerData.Medal += m_outcome.AddMedal;
+        PlayerData.Money += m_outcome.AddMoney;
         PlayerData.saveToFile();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         MsgDialog dialog = MsgDialog.showDialog();
         dialog.m_dialogType = DialogType.Check;
-        dialog.m_showMessage = Msg.getMsgByKey("key_get") + "\n" + RewardShow.words(RewardType.TYPE_MONEY, "-1", AddMoney)
-            + (AddMedal > 0 ? "\n" + RewardShow.words(RewardType.TYPE_MEDAL, "-1", AddMedal) : "");
+        dialog.m_showMessage = Msg.getMsgByKey("key_get") + "\n" + RewardShow.words(RewardType.TYPE_MONEY, "-1", m_outcome.AddMoney)
+            + (m_outcome.AddMedal > 0 ? "\n" + RewardShow.words(RewardType.TYPE_MEDAL, "-1", m_outcome.AddMedal) : "");
         Preferences.Set("fb_ads", Preferences.Int("fb_ads") + 1);
         Preferences.Save();
     }

@@ -56,7 +56,7 @@ public sealed partial class ui_settlement
         for (int i = 0; i < 3; i++)
         {
             Node star = stars.Children[i];
-            bool earned = i < mStarNum;
+            bool earned = i < m_outcome.mStarNum;
             star.Get<Panel>()!.State = earned ? "" : "disabled";
             star.ScaleTo(1, StarPause).With(earned ? Ease.BackOut : Ease.SineOut);
             if (!earned) continue;
@@ -80,7 +80,7 @@ public sealed partial class ui_settlement
     {
         int[] best = mBoardLogic.getMaxKillPieces();
         Node list = mCurSettle.Find("bg_troop/ScrollView")!, cells = list.Find("Viewport/Content")!;
-        int[] offers = [teachTroop ? freeTroop : best[0], best[1]];
+        int[] offers = [teachTroop ? m_outcome.freeTroop : best[0], best[1]];
         bool hasCard = PlayerData.isBuyMonthlyCard();
         for (int i = 0; i < 2; i++)
         {
@@ -113,7 +113,7 @@ public sealed partial class ui_settlement
     private static int priceOf(in PiecesConfig config) =>
         PlayerData.isBuyMonthlyCard() ? (int)(config.ConscriptionPrice * 0.8f) : config.ConscriptionPrice;
 
-    /// <summary>It belongs to the player since the screen opened; the tap only shows it.</summary>
+    /// <summary>It belongs to the player since the battle ended; the tap only shows it.</summary>
     private void takeFreeTroop(Node cell, int piecesId)
     {
         teachTroop = false;

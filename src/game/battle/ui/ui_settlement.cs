@@ -1,21 +1,17 @@
 namespace Sandtable.Game;
 
-/// <summary>
-/// Closes every battle. While it opens it writes the outcome into the profile; what follows only shows it, so whoever
-/// leaves early loses nothing.
-/// </summary>
+/// <summary>Closes every battle and shows its outcome, which is in the profile already.</summary>
 public sealed partial class ui_settlement : BaseUI
 {
-    public readonly bool[] mlevelTaskComplete = new bool[3];
     public BoardLogic mBoardLogic = null!;
     public bool isWin;
     public Node mRoot = null!, mCurSettle = null!;
     public CampType mCurCampType;
     public int curFightLevelId;
     public game_DiffcultMode mCurDiffMode;
-    public int mStarNum;
-    public bool teachTroop;
+    public bool teachTroop; // the first troop has not been looked at yet
 
+    private BattleOutcome m_outcome = null!;
     private bool m_isLeaving;
 
     private bool isTutorial => mCurCampType == CampType.campType_teach;
@@ -29,15 +25,8 @@ public sealed partial class ui_settlement : BaseUI
         isWin = m_paramSession?.GetBoolValue("isWin", false) ?? false;
         (mCurCampType, curFightLevelId, mCurDiffMode) = (Global.m_curSelectCamp, Global.curFightLevelId, Global.m_diffMode);
         mRoot = Node.Find("Canvas/Panel")!;
-        if (isTutorial) BattleReport.trained();
-        else
-        {
-            Global.LastFinishLevelId = curFightLevelId;
-            Global.mBeforeLevelFlushHighLevelId = PlayerData.getOpenLevel(mCurCampType);
-            if (isWin) grantFirstTroop();
-        }
-        Global.mLastFinishLevelWinState = isWin;
-        PlayerData.CurWeatherType = WeatherType.wt_none;
+        m_outcome = mBoardLogic.settle(isWin)!;
+        teachTroop = m_outcome.freeTroop != ConstantData.invalid;
         showTitleEffect();
         mCurSettle = mRoot.Find(isWin ? "bg_settleVictory" : "bg_settleDefeat")!;
         if (isTutorial)
@@ -48,19 +37,16 @@ public sealed partial class ui_settlement : BaseUI
         mRoot.Find<Button>(isWin ? "btnOK" : "btnBack").OnClick(keyReturn);
         wireShare();
         if (!isWin) wireShortcuts();
-        if (isWin) grantGeneral();
+        if (m_outcome.general != ConstantData.invalid) showReward(RewardType.TYPE_GENERAL, m_outcome.general);
         fillRecord();
-        gradeStars();
+        showStars();
         if (isWin)
         {
-            unlock();
-            grantRewards();
+            showRewards();
             flushEliteTroop();
-            tellActivities();
         }
         refreshMoney("", null);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, refreshMoney);
-        noteBattleTime();
         if (!Global.isChina()) InitSharePanel();
     }
 
@@ -127,25 +113,13 @@ public sealed partial class ui_settlement : BaseUI
 
     private void showTutorialResult()
     {
-        SevenDayActivityManager.onPassTutorial();
         Node panel = mRoot.Find("bg_teach")!;
         panel.Active = true;
-        bool isRewarded = isWin && !PlayerData.mCompleteTeachLevel;
-        panel.Find("reward")!.Active = isRewarded;
-        panel.Find<Text>("reward/num").Content = "+" + level.Xunzhang;
+        panel.Find("reward")!.Active = m_outcome.AddMedal > 0;
+        panel.Find<Text>("reward/num").Content = "+" + m_outcome.AddMedal;
         if (!isWin) panel.Find<Text>("txt").Key = "key_trainingLost";
         Button next = panel.Find<Button>("btn");
         next.Interactable = false;
-        next.OnClick(() =>
-        {
-            if (m_isLeaving) return;
-            if (isRewarded)
-            {
-                PlayerData.Medal += level.Xunzhang;
-                PlayerData.mCompleteTeachLevel = true;
-                PlayerData.saveToFile();
-            }
-            keyReturn();
-        });
+        next.OnClick(keyReturn);
     }
 }

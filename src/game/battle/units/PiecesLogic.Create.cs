@@ -41,6 +41,8 @@ public sealed partial class PiecesLogic
         return unit;
     }
 
+    private bool mHasBegun;
+
     /// <summary>A building that can produce by its record gets what it needs for that; a special troop is known to the board.</summary>
     private void settings()
     {
@@ -58,13 +60,7 @@ public sealed partial class PiecesLogic
     {
         PiecesData data = mPiecesData;
         data.m_shiqi = ConstantData.MORALE_INIT;
-        if (ConfigData.mHp != 0)
-        {
-            data.m_allHp = (ConfigData.mHp + chain(FormulaType.Formula_maxHpValue)) * (1 + chain(FormulaType.Formula_maxHpPecent));
-            if (followTroop() is { } follow) data.m_allHp += awakenShare(follow.getBaseHp());
-            if (PieceCampId != mBoardLogic.getUserCamp()) data.m_allHp *= mBoardLogic.mBoardData.mEnemyHpPecent;
-            data.m_curHp = data.m_allHp;
-        }
+        if (ConfigData.mHp != 0) data.m_curHp = data.m_allHp = fullLife();
         if (ConfigData.m_oilCap != 0)
             data.m_allOil = data.m_curOil = room(ConfigData.m_oilCap, FormulaType.Formula_maxOilValue, FormulaType.Formula_maxOilPecent);
         if (ConfigData.m_bulletCap != 0)
@@ -72,6 +68,14 @@ public sealed partial class PiecesLogic
         initTroopData();
         if (data.mCurAiMode == (int)ai_mode.ai_mode_def && data.mDefendTileId == -1) data.mDefendTileId = data.mTileId;
         SetTotalExp();
+    }
+
+    /// <summary>The most hit points that a unit of this type has in the hands of its owner.</summary>
+    internal float fullLife()
+    {
+        float all = (ConfigData.mHp + chain(FormulaType.Formula_maxHpValue)) * (1 + chain(FormulaType.Formula_maxHpPecent));
+        if (followTroop() is { } follow) all += awakenShare(follow.getBaseHp());
+        return PieceCampId == mBoardLogic.getUserCamp() ? all : all * mBoardLogic.mBoardData.mEnemyHpPecent;
     }
 
     /// <summary>The experience that goes with a rank given from outside.</summary>
@@ -85,8 +89,13 @@ public sealed partial class PiecesLogic
         setMoveFlagVisible(mBoardLogic.mCurrentState != gameState.gameState_deploy && !(IsMoved && IsAttack));
 
     /// <summary>Begins on the board, after whoever made it has placed it.</summary>
-    protected override void Start()
+    protected override void Start() => begin();
+
+    /// <summary>Once: a unit that a saved battle holds inside another begins with the rest, not when it is set down.</summary>
+    internal void begin()
     {
+        if (mHasBegun) return;
+        mHasBegun = true;
         if (facesAnEnemy() && CurDirection == -1)
         {
             mCurrentAnima = ConstantData.standbyAnimation;

@@ -25,7 +25,11 @@ public sealed partial class PiecesLogic
         mPiecesData.countryIdx = capturer.CountryIdx;
         mPiecesData.mCampId = capturer.PieceCampId;
         playClip(ConstantData.captureAnimation, false);
-        if (ConfigData.mHp > 0) setHp(ConfigData.mHp);
+        if (ConfigData.mHp > 0)
+        {
+            mPiecesData.m_allHp = fullLife();
+            setHp(Math.Min(ConfigData.mHp, mPiecesData.m_allHp));
+        }
         while (popZhuangzaiList() is { } inside) inside.piecesDie(null);
         if (!EffectsSkipped) mBoardLogic.mShow.sound("occ_bulid", Node.Position);
         PiecesEventManager.onPiecesEvent(PEvent_occupy, DataBundle.getDefaultBundle()

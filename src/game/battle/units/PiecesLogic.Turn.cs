@@ -28,11 +28,8 @@ public sealed partial class PiecesLogic
         }
         if (isPlane() && !IsAi()) costOil();
         if (resources && !IsAi()) deliver();
-        if (resources && mPiecesData.mBuildData != null)
-        {
-            addBuildRoundHp();
-            if (mPiecesData.mBuildData != null) return;
-        }
+        if (resources) addBuildRoundHp();
+        if (mPiecesData.mBuildData != null) return;
 
         mPiecesData.mPreTileId = -1;
         mExtraDamageScale = 1;

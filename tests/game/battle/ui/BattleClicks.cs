@@ -54,7 +54,7 @@ internal sealed class BattleClicks(TestGame game)
     /// <summary>Lets the story have its say.</summary>
     public void listen()
     {
-        while (!board.isOver && GameEventManager.isEventActive())
+        while (GameEventManager.isEventActive())
         {
             if (game.dialog is CinemaView) game.click("CinemaView/Canvas/touch");
             game.run(0.5f);
@@ -65,7 +65,7 @@ internal sealed class BattleClicks(TestGame game)
     /// <summary>Taps through the pages that follow a first victory.</summary>
     public void readStory()
     {
-        game.run(0.5f);
+        listen();
         while (game.dialog is ui_victoryEvent)
         {
             game.click("ui_victoryEvent/Canvas/Panel/bg");
