@@ -36,6 +36,33 @@ public class MoveTests
         Assert.False(battle.board.InZaoyuzhan);
     }
 
+    [Fact] public void A_mine_under_a_friend_lets_the_walk_go_on()
+    {
+        using var battle = new TestBoard(7, 3);
+        battle.add(Rifle, User, 1002);
+        PiecesLogic tank = battle.add(Tank, User, 1001), mine = battle.add(Mine, Enemy, 1002);
+        mine.hide();
+        tank.IsMoved = tank.IsAttack = false;
+        tank.m_aloneMovePath = [battle.tile(1003), battle.tile(1002), battle.tile(1001)];
+        tank.mDecisionMoveTarget = battle.tile(1003);
+        tank.MoveToTarget();
+        Assert.Equal(1003, tank.getTileId());
+        Assert.True(tank.getCurHp() < 100 && mine.isDead());
+    }
+
+    [Theory]
+    [InlineData(Enemy, User, 100, 100)]
+    [InlineData(User, Enemy, 100, 150)]
+    public void A_captured_town_has_the_life_that_its_new_owner_gives(int from, int to, float life, float most)
+    {
+        using var battle = new TestBoard(7, 3);
+        battle.begin();
+        battle.board.mBoardData.mEnemyHpPecent = 1.5f;
+        PiecesLogic town = battle.add(Town, from, 1002), rifle = battle.add(Rifle, to, 1001);
+        town.occupied(rifle);
+        Assert.Equal((life, most), (town.getCurHp(), town.getMaxHp()));
+    }
+
     [Fact] public void Hidden_enemies_strike_before_an_attack_out_of_the_move()
     {
         using var battle = new TestBoard(8, 5);

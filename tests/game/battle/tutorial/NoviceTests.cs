@@ -33,10 +33,10 @@ public sealed class NoviceTests
         game.click("ui_newPlayer/Canvas/Panel/bg/btnok");
         game.runUntil(() => UIManager.GetCurrView() is GameUI);
         BoardLogic board = Stage.Current.Find<BoardLogic>()!;
+        int medals = PlayerData.Medal;
         play(game, board, ((GameShow)board.mShow).screen!);
         game.runUntil(() => game.dialog is ui_settlement);
         game.run(3);
-        int medals = PlayerData.Medal;
         game.click("ui_settlement/Canvas/Panel/bg_teach/btn");
         game.runUntil(() => UIManager.GetCurrView() is ui_campSelect);
         Assert.True(PlayerData.Medal > medals && PlayerData.mCompleteTeachLevel);
