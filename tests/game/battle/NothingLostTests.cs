@@ -29,6 +29,7 @@ public sealed class NothingLostTests
         Directory.CreateDirectory(save + ".new"); // nothing can be written there
         battle.board.setNextPlayerTurn();
         game.runUntil(() => game.dialog is MsgDialog, 100);
+        game.run(1);
         game.click("MsgDialog/Canvas/Bg/btnok");
         game.run(1);
         battle.waitForTurn();
@@ -54,11 +55,11 @@ public sealed class NothingLostTests
         BattleClicks.load(game, "Level_Ger_102");
         game.run(1);
         game.click("MsgDialog/Canvas/Bg/btnok");
-        game.runUntil(() => Stage.Current.Scene == "GameScene" && Stage.Current.Find<BoardLogic>() != null);
+        game.runUntil(() => Stage.Current.Scene == "GameScene" && Stage.Current.Find<BoardLogic>()?.CurrentGameState == gameState.gameState_runing);
         Assert.Equal(2, battle.board.RoundCount);
         battle.waitForTurn();
         battle.board.GameOver(false);
-        Assert.Empty(Directory.GetFiles(Global.mWritePath, "Level_Ger_102*.assets*").Where(path => !path.EndsWith(".damaged")));
+        Assert.All(Directory.GetFiles(Global.mWritePath, "Level_Ger_102*"), path => Assert.EndsWith(".damaged", path));
     }
 
     [Fact]
@@ -66,7 +67,7 @@ public sealed class NothingLostTests
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
-        GameEventData scene = StoryTests.act(GameEventEx.GameEventType.GameEventType_Cinema, 0, ("cinemaIdx", GameConfigData.mCinemaDatas.Keys.First()));
+        GameEventData scene = StoryTests.act(GameEventEx.GameEventType.GameEventType_Cinema, 0, ("cinemaIdx", GameConfigData.mCiname.Keys.First()));
         battle.board.mBoardData.mGameEvents![0] = StoryTests.tell(gameEventTrigger_type.gameEventTrigger_type_roundNum, ("turn", 1)).with(scene);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1, null, null);
         battle.board.GameOver(true);
@@ -81,19 +82,38 @@ public sealed class NothingLostTests
     public void A_general_aboard_keeps_his_kills()
     {
         using TestBattle battle = TestBattle.level("Level_SU_304");
-        int general = GameConfigData.mGeneralDatas.Values.First(one => one.m_campId == (int)CampType.campType_Ussr).m_idx;
+        int general = GameConfigData.mGeneralDatas.Values.First(one => one.m_campCfgId == (int)CampType.campType_Ussr).m_idx;
         PlayerData.addGeneral(general);
         General own = PlayerData.getGeneralById(general)!;
         own.addCommandKillNum(pieces_type.pieces_type_infantry, 150);
-        List<PiecesLogic> units = PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId());
-        (PiecesLogic ship, PiecesLogic cargo) = (from carrier in units from unit in units where carrier != unit && carrier.getMoveDistance() > 0 && carrier.loadAble(unit) select (carrier, unit)).First();
+        PiecesLogic cargo = PieceManager.mInstance!.mLoadedPieces.First(unit => !unit.IsAi());
         cargo.addGeneral(general);
-        Assert.True(ship.excuteZhuangzai(cargo.mBoardTileLogic!, cargo));
         int guid = cargo.GUID;
         battle.saveAndResume();
         battle.step(30);
         Assert.Equal(150, battle.unitOf(guid).getCommandKillNum(pieces_type.pieces_type_infantry));
         battle.board.GameOver(false);
         Assert.Equal(150, own.getCommandKillNum(pieces_type.pieces_type_infantry));
+    }
+
+    /// <summary>A builder whose site is finished in this very turn, for instance.</summary>
+    [Fact]
+    public void Who_has_acted_has_acted_after_a_resume()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_101");
+        PiecesLogic unit = PieceManager.mInstance!.getPiecesByPlayerId(1).First(one => one.getMoveDistance() > 0);
+        int guid = unit.GUID;
+        unit.IsMoved = unit.IsAttack = true;
+        battle.saveAndResume();
+        battle.step(30);
+        Assert.True(battle.unitOf(guid) is { IsMoved: true, IsAttack: true, mMoveFlagVisible: false });
+    }
+
+    [Fact]
+    public void A_board_with_a_hole_is_damaged()
+    {
+        BoardData data = BoardData.loadFromFile(Path.Combine(Files.Content, "Level_Tutorial.assets"), null, false);
+        data.mTiles.Remove(2003);
+        Assert.Throws<InvalidDataException>(() => BoardData.fromBytes(data.toBytes(), null, true));
     }
 }
