@@ -23,9 +23,32 @@ public class SpecialTroopTests
         unit = Assert.Single(battle.board.mTroopInBoard.Values);
         Assert.Equal((level, troop.m_idx), (unit.Rank, unit.TroopId));
 
+        battle.board.IsSelfPlaying = true; // no level to be opened by it
         battle.board.GameOver(true);
         Assert.Equal(1, troop.m_battleNum);
         Assert.False(PlayerData.isTroopUsed(troop.m_idx));
         Assert.False(File.Exists(Global.mWritePath + BoardLogic.GetSaveFileName()));
+    }
+
+    [Fact] public void Whoever_a_briefing_offers_can_take_part()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_101");
+        foreach (LevelData level in GameConfigData.mLevelDatas.Values.SelectMany(levels => levels).Where(level => level.mAddTroopType.Exists(type => type >= 0)))
+            for (int mode = 1; mode <= 3; mode++)
+            {
+                var places = new TroopPlaces(BoardData.loadFromFile(Path.Combine(Files.Content, $"{level.mPrefab.Split('/')[^1]}_{mode}.assets"), null, false));
+                foreach (PiecesConfig type in GameConfigData.mPiecesConfig.Values)
+                    if (type.ConscriptionPrice > 0 && ui_missionDetail.isCanAddTroop(level, type)) Assert.True(places.canAct(type), $"{type.mName} on {level.mPrefab}, {mode}");
+            }
+    }
+
+    /// <summary>One of the marked tiles lies in the strait.</summary>
+    [Fact] public void A_tank_is_not_put_into_the_sea()
+    {
+        using TestBattle battle = TestBattle.level("Level_SU_304");
+        SpecialTroop tank = PlayerData.addSpecialTroop(CampType.campType_Ussr, "Bear", 3230, 1);
+        for (int i = 0; i < 9 && battle.board.deployTroop(tank, 0, 0, 0) is { } unit; i++)
+            Assert.NotEqual(pieces_type.pieces_type_haiyang, unit.mBoardTileLogic!.mTile.mPieces[^1].config.mType);
+        Assert.Contains(battle.board.mPlayerDeployTile, id => battle.board.getTileDataByIdx(id)!.getTopPieces() == null);
     }
 }

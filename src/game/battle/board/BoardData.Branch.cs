@@ -57,7 +57,7 @@ public sealed partial class BoardData
 
     private bool killedByTag(BranchTaskData task)
     {
-        for (int i = 0; i < task.targetTags!.Length; i++)
+        for (int i = 0; i < Math.Min(task.targetTagNum, task.targetTags!.Length); i++)
             if (curKillTagPieces.GetValueOrDefault(task.targetTags[i]) < task.targetKillNums![i]) return false;
         return true;
     }

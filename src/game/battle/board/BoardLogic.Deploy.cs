@@ -49,10 +49,8 @@ public sealed partial class BoardLogic
     public PiecesLogic? deployTroop(SpecialTroop troop, float screenX, float screenY, int startIndex, Action? callback = null)
     {
         var place = new Vector2(screenX, screenY);
-        BoardTileLogic? tile = startIndex != -1 && place.LengthSquared() < 1e-10f
-            ? mPlayerDeployTile.Skip(startIndex).Select(getTileDataByIdx).FirstOrDefault(one => one != null && one.getTopPieces()?.isMapData() != false)
-            : tileBelow(place, out _);
-        if (tile == null || !mPlayerDeployTile.Contains(tile.mTile.mIdx) || tile.getTopPieces()?.isMapData() == false) return null;
+        BoardTileLogic? tile = startIndex != -1 && place.LengthSquared() < 1e-10f ? freeDeployTile(troop, startIndex) : tileBelow(place, out _);
+        if (tile == null || !mPlayerDeployTile.Contains(tile.mTile.mIdx) || !isFreeFor(tile, troop)) return null;
 
         int user = getUserPlayerId();
         PiecesLogic? unit = PiecesLogic.createByPiecesData(troop.m_piecesId, mBoardData.getPlayerById(user)!.mCountryId, user, tile, this, troop.m_idx);
@@ -69,6 +67,21 @@ public sealed partial class BoardLogic
         if (Global.mIsLoadLevelRecord) return;
         foreach (PiecesLogic unit in unitsOf(getUserPlayerId()))
             if (unit.getTroopData() is { } troop && troop.boundGeneral is (true, var general)) BattleOrders.appoint.carryOut(unit, general);
+    }
+
+    /// <summary>The first deploy tile, from a position of the list on, that is free and on which the troop can stand.</summary>
+    public BoardTileLogic? freeDeployTile(SpecialTroop troop, int startIndex = 0) =>
+        mPlayerDeployTile.Skip(startIndex).Select(getTileDataByIdx).FirstOrDefault(tile => tile != null && isFreeFor(tile, troop));
+
+    private static bool isFreeFor(BoardTileLogic tile, SpecialTroop troop) =>
+        tile.getTopPieces()?.isMapData() != false && tile.mTile.admits(GameConfigData.mPiecesConfig[troop.m_piecesId]);
+
+    /// <summary>A chosen troop stays out of this battle.</summary>
+    public void leaveTroopOut(SpecialTroop troop)
+    {
+        int slot = Array.IndexOf(mBoardData.m_troopIdxInGame, troop.m_idx);
+        if (slot >= 0) mBoardData.addSpecialTroop(slot, -1);
+        troopTmpDic.Remove(troop.m_idx);
     }
 
     /// <summary>Notes the profile's values of a special troop that appears in this battle, and holds it for the battle.</summary>

@@ -33,6 +33,13 @@ public sealed partial class BoardTile
 
     public void removePieceData(PiecesData data) => mPieces.Remove(data);
 
+    /// <summary>May the type stand on the ground, or on the building, that lies on top here?</summary>
+    public bool admits(in PiecesConfig config) => mPieces.Find(data => !isMarker(data)) is { } ground
+        ? !config.moveLimitContains(ground.config.mType) : !GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_navy);
+
+    /// <summary>Levels mark so where special troops may begin; the marks go when the battle does.</summary>
+    public static bool isMarker(PiecesData data) => GameConfigData.isPieceTypeOf(data.config.mType, pieces_type.pieces_type_troop);
+
     public void saveToFile(ByteWriter writer) => writer.Framed(body =>
     {
         body.Int(mIdx);

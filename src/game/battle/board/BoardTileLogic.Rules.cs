@@ -14,7 +14,7 @@ public sealed partial class BoardTileLogic
             if (other.PieceCampId != unit.PieceCampId && other.attackedAble()) return false;
             if (unit.ConfigData.moveLimitContains(other.getPieceType())) return false;
         }
-        return admits(unit.ConfigData);
+        return mTile.admits(unit.ConfigData);
     }
 
     /// <summary>May a moving unit stop here?</summary>
@@ -77,7 +77,7 @@ public sealed partial class BoardTileLogic
     }
 
     /// <summary>May a scripted event or a free production put such a unit here?</summary>
-    public bool canBulidByEvent(in PiecesConfig config) => mPiecesLogic.Count == 0 && admits(config);
+    public bool canBulidByEvent(in PiecesConfig config) => mPiecesLogic.Count == 0 && mTile.admits(config);
 
     /// <summary>Whom the attacker can hit here: only the top unit, never one below another.</summary>
     public PiecesLogic? getAttackAblePieces(PiecesLogic attacker)
@@ -113,10 +113,6 @@ public sealed partial class BoardTileLogic
     private static float affect(pieces_type ground, pieces_type mainType, bool attack) =>
         GameConfigData.mTerrainAffect.TryGetValue((int)ground, out var byType) && byType.TryGetValue(mainType, out int[]? pair)
             ? (pair[attack ? 0 : 1] + 100) / 100f : 1;
-
-    private bool admits(in PiecesConfig config) => mTile.mPieces.Count == 0
-        ? !GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_navy)
-        : !config.moveLimitContains(mTile.mPieces[0].config.mType);
 
     private List<PiecesLogic> attackableAround(int range, bool withMines, Predicate<PiecesLogic> side)
     {

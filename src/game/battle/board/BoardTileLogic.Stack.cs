@@ -9,7 +9,7 @@ public sealed partial class BoardTileLogic
         for (int i = 0; i < mTile.mPieces.Count; i++)
         {
             PiecesData data = mTile.mPieces[i];
-            if (GameConfigData.isPieceTypeOf(data.config.mType, pieces_type.pieces_type_troop))
+            if (BoardTile.isMarker(data))
             {
                 mBoardLogic.addDeployTile(mTile.mIdx);
                 marker = i;

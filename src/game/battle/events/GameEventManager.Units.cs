@@ -88,6 +88,7 @@ public sealed partial class GameEventManager
         }
         unit.GeneralIdx = general;
         unit.GeneralLevel = action.getValue("generalLevel", 0);
+        unit.fillLife(); // his skills may raise it
     }
 
     private static void setMode(PiecesLogic unit, GameEventData action)

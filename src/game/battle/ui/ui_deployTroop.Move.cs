@@ -58,13 +58,21 @@ public sealed partial class ui_deployTroop
         freeCamera();
     }
 
-    private static void exchange(BoardTileLogic from, BoardTileLogic to, PiecesLogic unit)
+    /// <summary>Both go back to where they were if the ground does not bear one of them.</summary>
+    private void exchange(BoardTileLogic from, BoardTileLogic to, PiecesLogic unit)
     {
         PiecesLogic? other = to.getTopPieces() is { } top && !top.isMapData() ? top : null;
         from.removeTopPieces();
+        if (other != null) to.removeTopPieces();
+        if (!to.mTile.admits(unit.ConfigData) || other != null && !from.mTile.admits(other.ConfigData))
+        {
+            from.addTopPieces(unit);
+            if (other != null) to.addTopPieces(other);
+            ShowToast(Msg.getMsgByKey("key_wrongGround"));
+            return;
+        }
         if (other != null)
         {
-            to.removeTopPieces();
             from.addTopPieces(other);
             other.CurBoardTileLogic = from;
         }

@@ -115,13 +115,16 @@ public sealed partial class ui_deployTroop : BaseUI
     private void placeAll()
     {
         AudioManager.playAudio("click_button");
-        int count = mTroopList.Count;
-        for (int slot = 0; slot < count && mTroopList.Count > 0; slot++) deploy(mTroopList[0], Vector2.Zero, slot);
+        foreach (SpecialTroop troop in mTroopList.ToArray()) deploy(troop, Vector2.Zero, 0);
     }
 
     private void deploy(SpecialTroop troop, Vector2 place, int slot)
     {
-        if (mBoardLogic.deployTroop(troop, place.X, place.Y, slot) is not { } unit) return;
+        if (mBoardLogic.deployTroop(troop, place.X, place.Y, slot) is not { } unit)
+        {
+            if (slot < 0) ShowToast(Msg.getMsgByKey("key_wrongGround"));
+            return;
+        }
         AudioManager.playAudio("build_put");
         mTroopList.Remove(troop);
         mPiecesLogicDic.Add(unit);
@@ -135,6 +138,7 @@ public sealed partial class ui_deployTroop : BaseUI
         m_isDone = true;
         AudioManager.playAudio("level_start");
         BattleReport.deployed(mPiecesLogicDic);
+        foreach (SpecialTroop troop in mTroopList) mBoardLogic.leaveTroopOut(troop);
         foreach (PiecesLogic unit in mPiecesLogicDic)
         {
             if (unit.mBoardTileLogic is not { } tile) continue;
@@ -157,8 +161,9 @@ public sealed partial class ui_deployTroop : BaseUI
         ScrollView row = m_body.Find<ScrollView>("ScrollView");
         row.Horizontal = count > m_mostWithoutScroll;
         mContent.UseBox().Position = new Vector2(row.Horizontal ? 0 : (row.Node.UseBox().Actual.X - width) / 2, 0);
-        mAutoDeployBtn.Node.Active = count > 0;
-        mConfirmBtn.Node.Active = count == 0;
+        bool anyFits = mTroopList.Exists(troop => mBoardLogic.freeDeployTile(troop) != null);
+        mAutoDeployBtn.Node.Active = anyFits;
+        mConfirmBtn.Node.Active = !anyFits; // whoever finds no ground stays behind
         Node.Find<Text>("Canvas/Panel/heading/txt_placed").Content = Msg.getMsgByKey("key_placedTroops", mPiecesLogicDic.Count, all);
     }
 

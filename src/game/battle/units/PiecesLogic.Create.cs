@@ -60,7 +60,7 @@ public sealed partial class PiecesLogic
     {
         PiecesData data = mPiecesData;
         data.m_shiqi = ConstantData.MORALE_INIT;
-        if (ConfigData.mHp != 0) data.m_curHp = data.m_allHp = fullLife();
+        fillLife();
         if (ConfigData.m_oilCap != 0)
             data.m_allOil = data.m_curOil = room(ConfigData.m_oilCap, FormulaType.Formula_maxOilValue, FormulaType.Formula_maxOilPecent);
         if (ConfigData.m_bulletCap != 0)
@@ -68,6 +68,11 @@ public sealed partial class PiecesLogic
         initTroopData();
         if (data.mCurAiMode == (int)ai_mode.ai_mode_def && data.mDefendTileId == -1) data.mDefendTileId = data.mTileId;
         SetTotalExp();
+    }
+
+    internal void fillLife()
+    {
+        if (ConfigData.mHp != 0) mPiecesData.m_curHp = mPiecesData.m_allHp = fullLife();
     }
 
     /// <summary>The most hit points that a unit of this type has in the hands of its owner.</summary>
