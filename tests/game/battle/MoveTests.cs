@@ -36,6 +36,24 @@ public class MoveTests
         Assert.False(battle.board.InZaoyuzhan);
     }
 
+    /// <summary>Alive it is selected where it stands; nothing is left of the tile that it came from.</summary>
+    [Theory]
+    [InlineData(100, 1002)]
+    [InlineData(1, -1)]
+    public void After_a_mine_the_empty_tile_is_not_selected(float life, int selected)
+    {
+        using var battle = new TestBoard(7, 3);
+        PiecesLogic rifle = battle.add(Rifle, User, 1001), mine = battle.add(Mine, Enemy, 1002);
+        mine.hide();
+        rifle.IsMoved = rifle.IsAttack = false;
+        rifle.setHp(life);
+        battle.board.setCurSelectTile(battle.tile(1001));
+        rifle.mCanBuildFlag.Add(battle.tile(1));
+        battle.move(rifle, 1003);
+        Assert.Equal(selected, battle.board.mCurSelectedTile?.mTile.mIdx ?? -1);
+        Assert.Empty(rifle.mCanBuildFlag);
+    }
+
     [Fact] public void A_mine_under_a_friend_lets_the_walk_go_on()
     {
         using var battle = new TestBoard(7, 3);

@@ -92,7 +92,11 @@ public sealed partial class BoardLogic
     {
         m_zaoYuZhanAttacker.TryPop(out _);
         if (getTopZaoyuzhanAttacker() is { } next && hurtTile.getTopPieces() is { } hurt && hurt.getCurHp() > 0) strikeFromHiding(next, hurtTile, endsTurn);
-        else endEncounter();
+        else
+        {
+            endEncounter();
+            if (!isPlayedByComputer && !isOver && hurtTile.getTopPieces() is { } struck && !struck.IsAi() && !struck.isDead()) setCurSelectTile(hurtTile);
+        }
     }
 
     private void endEncounter()

@@ -84,7 +84,11 @@ public sealed partial class BoardLogic
         strikeNewcomer(unit, tile);
         calcuSurroundCrossMorale(mStartMoveTile);
         calcuCrossMorale(tile);
-        if (!isAiContral() && !InZaoyuzhan) setCurSelectTile(tile);
+        if (!isAiContral())
+        {
+            if (InZaoyuzhan) clearSelected(); // until the exchange is over
+            else setCurSelectTile(tile);
+        }
         if (unit.IsAttack || InZaoyuzhan || !unit.mMoveFlagVisible) removeUnUsedPieces(unit);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, 0, unit, tile);
         updateBranchTask();

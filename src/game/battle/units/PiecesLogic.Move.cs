@@ -195,6 +195,7 @@ public sealed partial class PiecesLogic
         IsMoved = true;
         if (!canAttackAfterMove()) IsAttack = true;
         disMoveAblePath();
+        clearBuildAbleList();
         if (!mBoardLogic.isAiContral()) mBoardLogic.setTouchFuntion(true);
 
         mArriving = true;
