@@ -15,6 +15,7 @@ public partial class UIManager : Component
 
     /// <summary>The view that the next manager opens when it wakes.</summary>
     public static int next_PrefabView = -1;
+    public static uiParam? next_Param;
 
     /// <summary>The drawing order that the next screen gets.</summary>
     public static int m_maxCanvasSortLayer;
@@ -93,9 +94,9 @@ public partial class UIManager : Component
     {
         instance = this;
         if (next_PrefabView != -1) mNextView = next_PrefabView;
-        next_PrefabView = -1;
+        (uiParam? param, next_PrefabView, next_Param) = (next_Param, -1, null);
         readViewTable();
-        openView(null);
+        openView(param);
     }
 
     /// <summary>Escape goes one step back, whatever is open.</summary>

@@ -33,6 +33,8 @@ public sealed partial class GameUI
     public void keyShowPausePanel()
     {
         disSkillDetailPanel();
+        bool isSaved = File.Exists(Global.mWritePath + BoardLogic.GetSaveFileName());
+        pauseBody.Find<Text>("txt_leave").Key = isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
         dropIn(mPausePanel);
         RefreshSpeedUpText();
     }

@@ -36,10 +36,13 @@ public sealed partial class ui_settlement
         mCurSettle.UseBox().Size = size with { Y = 0 };
         mCurSettle.SizeTo(size with { Y = PanelHeight }, 1).After(0.1f).OnComplete(() =>
         {
-            Node next = mRoot.Find(isWin ? "btnOK" : "btnBack")!;
-            next.Active = true;
-            next.GetOrAdd<Group>().Alpha = 0;
-            next.FadeTo(1, 0.2f);
+            foreach (string way in isWin ? (string[])["btnOK"] : ["btnBack", "btnAgain"])
+            {
+                Node next = mRoot.Find(way)!;
+                next.Active = true;
+                next.GetOrAdd<Group>().Alpha = 0;
+                next.FadeTo(1, 0.2f);
+            }
         });
     }
 

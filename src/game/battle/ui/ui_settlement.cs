@@ -74,8 +74,12 @@ public sealed partial class ui_settlement : BaseUI
     public void keyTech() => leave(View_Id.ui_technology);
     public void keyShop() => leave(View_Id.ui_shop);
 
+    /// <summary>Straight to the briefing of the same battle, where the troops can be looked after.</summary>
+    private void keyAgain() => leave(View_Id.bigMap, new uiParam().PutIntValue("jumplevel", levelIndex)
+        .PutIntValue("jumpViewId", level.isEvent ? PlayerData.getEventLevelViewid(level.mName) : -1));
+
     /// <summary>Ends the battle and opens a screen in the menus, once.</summary>
-    private void leave(View_Id next)
+    private void leave(View_Id next, uiParam? param = null)
     {
         if (m_isLeaving) return;
         m_isLeaving = true;
@@ -84,6 +88,7 @@ public sealed partial class ui_settlement : BaseUI
         if (isTutorial) Global.IsReturnFromTech = true;
         mBoardLogic.Node.Destroy();
         UIManager.next_PrefabView = (int)(UIManager.hasView((int)next) ? next : View_Id.bigMap);
+        UIManager.next_Param = param;
         Stage.LoadScene("UIScene");
     }
 
@@ -107,6 +112,7 @@ public sealed partial class ui_settlement : BaseUI
         Node choice = mCurSettle.Find("bg_upgradeSelect/content")!;
         Action[] actions = [keyTroop, keyGeneral, keyTech, keyShop];
         for (int i = 0; i < actions.Length; i++) choice.Children[i].Get<Button>()!.OnClick(actions[i]);
+        mRoot.Find<Button>("btnAgain").OnClick(keyAgain);
         choice.Children[0].Active = PlayerData.getTroopCountByCamp(mCurCampType) > 0;
         choice.Children[2].Active = PlayerData.getOpenLevel(mCurCampType) > 1;
     }

@@ -77,6 +77,20 @@ public sealed class BattleScreenTests
     }
 
     [Fact]
+    public void A_defeat_leads_back_to_the_same_briefing()
+    {
+        using var game = new TestGame();
+        BattleClicks.open(game, "Level_Ger_101").board.GameOver(false);
+        game.run(4);
+        game.click("ui_settlement/Canvas/Panel/btnAgain");
+        game.runUntil(() => game.dialog is ui_missionDetail);
+        game.run(2);
+        game.click("ui_MissionDetail/Canvas/root/panel_rightPart/panel_unitSlot/btn_start");
+        game.runUntil(() => Stage.Current.Scene == "GameScene");
+        Assert.Equal(101, Global.curFightLevelId);
+    }
+
+    [Fact]
     public void Leaving_keeps_the_battle_and_every_cure()
     {
         using var game = new TestGame();
