@@ -45,6 +45,7 @@ public sealed partial class BoardData
         data.readEvents(reader);
         data.readAdditions(reader, levelObject, saveMode);
         data.refuseHoles(reader);
+        if (saveMode) data.refuseStrangers(reader);
         return data;
     }
 
@@ -69,6 +70,13 @@ public sealed partial class BoardData
             for (int column = 0; column < m_tileNum_W - row % 2; column++)
                 if (!mTiles.ContainsKey(row * 1000 + column)) throw reader.Damaged($"tile {row * 1000 + column} is missing");
         if (m_trunData is not { } turn || getPlayerById(m_UserPlayerId) == null || getPlayerById(turn.m_curRoundPlayerId) == null) throw reader.Damaged("the turn is nobody's");
+    }
+
+    private void refuseStrangers(ByteReader reader)
+    {
+        foreach (BoardTile tile in mTiles.Values)
+            foreach (PiecesData unit in tile.mPieces)
+                if (!GameConfigData.mPiecesConfig.ContainsKey(unit.mPiecesIdx)) throw reader.Damaged($"there is no unit type {unit.mPiecesIdx}");
     }
 
     private void writeBlockA(ByteWriter writer)

@@ -48,18 +48,21 @@ public sealed partial class GameUI
     public void FlushTask()
     {
         if (Global.mCurGameMode == GameMode.GAME_MODE_CONQUER || BoardLogic.levelData() is not { } level) return;
-        bool tutorial = Global.m_curSelectCamp == CampType.campType_teach;
+        bool tutorial = Global.m_curSelectCamp == CampType.campType_teach, isOpen = false;
         for (int i = 0; i < 3; i++)
         {
             int taskId = level.mTaskIds.ElementAtOrDefault((int)Global.m_diffMode * 3 + i);
             bool done = mBoardLogic.checkTaskCompt(taskId, false);
-            string text = GameConfigData.mLevelTasks.GetValueOrDefault(taskId).mDescrib ?? "";
+            levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(taskId);
+            isOpen |= !done && (level_task)task.mType is not (level_task.level_task_round or level_task.level_task_lost); // these two only want an early end
+            string text = task.mDescrib ?? "";
             Node row = mTrunPanel.Find("bg/boxOther/box_objective/bg/objective" + i)!, note = m_missionBtn.Node.Find("objective " + i)!;
             row.Find<Text>("Text").Content = note.Find<Text>("txt").Content = text;
             row.Find<Image>("star").Picture = "UI/common/turn/turn_missionstar_0" + (done ? 1 : 2);
             note.Find<Panel>("star").Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : "#9c8a66");
             row.Active = note.Active = i == 0 || !tutorial;
         }
+        mTrunPanel.Find("bg/boxOther/box_objective/bg/txt_starsFirst")!.Active = isOpen && !tutorial;
     }
 
     /// <summary>Once for each banner: it stays visible for a moment after the tap.</summary>
