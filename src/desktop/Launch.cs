@@ -20,6 +20,8 @@ internal static class Launch
         }
         using (window)
         {
+            if (options.Size == null && SdlHost.WantsFullScreen) window.FullScreen = true;
+            window.Fit();
             Splash.Draw(window.Surface.Canvas, window.Size.X, window.Size.Y);
             window.Present();
             Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms, painted by {window.Painter}");
@@ -32,7 +34,7 @@ internal static class Launch
 
             using var sound = new SdlSound();
             SoundDevice.Current = sound;
-            Host.Current = new SdlHost { IsForTesters = options.IsForTesters };
+            Host.Current = new SdlHost(window) { IsForTesters = options.IsForTesters };
             Begin(options, window.Size);
             if (options.Bench == "battle")
             {

@@ -15,6 +15,12 @@ if (options.WantsHelp)
 // Pictures show a new player's game, and leave the real one's alone.
 bool isPassing = options.Data == null && options.Shot != null;
 Files.Own = isPassing ? Directory.CreateTempSubdirectory("sandtable").FullName : options.Data ?? PlayerFolder.Usual();
+if (!isPassing && options.Data == null) Files.Copies = PlayerFolder.UsualCopies();
+if (!PlayerFolder.Hold())
+{
+    Reports.Tell(PlayerFolder.InUse());
+    return 1;
+}
 Reports.Begin();
 try
 {
@@ -23,6 +29,7 @@ try
     {
         Files.Finish();
         Reports.End();
+        PlayerFolder.Leave();
         Directory.Delete(Files.Own, recursive: true);
     }
     return result;

@@ -44,4 +44,22 @@ public sealed class FilesSoonTests : IDisposable
         Assert.Equal([blocked], failed);
         Assert.True(File.Exists(good));
     }
+
+    /// <summary>The pool may be busy painting the ground.</summary>
+    [Fact]
+    public void ASaveDoesNotWaitForOtherWorkInTheBackground()
+    {
+        string folder = Directory.CreateTempSubdirectory("busy").FullName, path = Path.Combine(folder, "save");
+        var go = new ManualResetEventSlim(); // not disposed: the last ones wake after the test
+        int busy = 0;
+        for (int i = 0; i < 100; i++)
+            ThreadPool.UnsafeQueueUserWorkItem(_ => { Interlocked.Increment(ref busy); go.Wait(); }, null);
+        Files.SaveSoon(path, [1]);
+        while (!File.Exists(path) && Volatile.Read(ref busy) < 100) Thread.Sleep(5);
+        bool hasWaited = Volatile.Read(ref busy) == 100;
+        go.Set();
+        Assert.False(hasWaited);
+        Files.Finish();
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -81,7 +81,7 @@ internal sealed unsafe class Events : IDisposable
 
     private void Press(in SDL_KeyboardEvent pressed)
     {
-        if (pressed.key == SDL_Keycode.SDLK_F11 && !pressed.repeat) _window.SwitchFullScreen();
+        if (pressed.key == SDL_Keycode.SDLK_F11 && !pressed.repeat) Host.Current.FullScreen = !Host.Current.FullScreen;
         else if (pressed.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK && !pressed.repeat) Touches.Back = true;
         else if (InputField.Focused is { } field) Edit(field, pressed);
     }

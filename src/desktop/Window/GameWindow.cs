@@ -69,10 +69,14 @@ internal sealed unsafe class GameWindow : IDisposable
         };
     }
 
-    public void SwitchFullScreen()
+    public bool FullScreen
     {
-        bool full = (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        SDL_SetWindowFullscreen(_window, !full);
+        get => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set
+        {
+            SDL_SetWindowFullscreen(_window, value);
+            SDL_SyncWindow(_window); // the desktop answers a moment later
+        }
     }
 
     public void Dispose()

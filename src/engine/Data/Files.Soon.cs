@@ -33,7 +33,8 @@ public static partial class Files
             if (_called) return;
             _called = true;
         }
-        ThreadPool.UnsafeQueueUserWorkItem(_ => Finish(), null);
+        // A thread of its own: the pool may be busy painting for many seconds.
+        new Thread(Finish) { IsBackground = true, Name = "saving" }.Start();
     }
 
     /// <summary>Returns when everything handed to <see cref="SaveSoon"/> is on the disk. Call before reading such a file.</summary>

@@ -24,8 +24,20 @@ public static partial class Files
 
     private static string? _own;
 
+    /// <summary>
+    /// Where copies of the player's game are kept: best outside the folder whose loss they are for. Without one they go
+    /// into that folder.
+    /// </summary>
+    [AllowNull]
+    public static string Copies
+    {
+        get => field ?? Path.Combine(Own, "copies");
+        set;
+    }
+
     public static void Reset()
     {
+        Copies = null;
         Content = Path.Combine(AppContext.BaseDirectory, "content");
         Own = null;
     }
@@ -40,6 +52,25 @@ public static partial class Files
         {
             Forget(path);
             Write(path, bytes, keepLast);
+        }
+    }
+
+    /// <summary>How long <see cref="Read"/> tries.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
+
+    /// <summary>
+    /// A whole file. Virus scanners and programs that synchronise folders hold a file for a moment: that is waited for,
+    /// and only then is it an error.
+    /// </summary>
+    public static byte[] Read(string path)
+    {
+        for (long start = Environment.TickCount64; ; Thread.Sleep(20))
+        {
+            try { return File.ReadAllBytes(path); }
+            catch (Exception problem) when (problem is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException)
+            {
+                if (Environment.TickCount64 - start >= Patience.TotalMilliseconds) throw;
+            }
         }
     }
 

@@ -64,7 +64,7 @@ public static class Preferences
         if (!File.Exists(path)) return null;
         try
         {
-            using JsonDocument json = JsonDocument.Parse(File.ReadAllBytes(path));
+            using JsonDocument json = JsonDocument.Parse(Files.Read(path));
             var values = new Dictionary<string, object>();
             foreach (JsonProperty one in json.RootElement.EnumerateObject())
             {

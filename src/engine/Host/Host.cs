@@ -10,6 +10,9 @@ public class Host
 
     public virtual string Clipboard { get; set; } = "";
 
+    /// <summary>Whether the game fills the screen; kept over restarts.</summary>
+    public virtual bool FullScreen { get; set; }
+
     /// <summary>The last web page asked for.</summary>
     public string LastPage { get; private set; } = "";
 

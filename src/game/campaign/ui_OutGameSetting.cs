@@ -44,6 +44,13 @@ public sealed class ui_OutGameSetting : BaseUI
         mAutoSkipBtn = mRoot.Find<Button>("btn_skip");
         mAutoSkipBtn.OnClick(KeyAutoSkip);
         showAutoSkip();
+        mRoot.Find<Button>("btn_full").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Host.Current.FullScreen = !Host.Current.FullScreen;
+            showSwitch("btn_full", Host.Current.FullScreen);
+        });
+        showSwitch("btn_full", Host.Current.FullScreen);
     }
 
     private void wireSliders()
@@ -156,10 +163,12 @@ public sealed class ui_OutGameSetting : BaseUI
         showAutoSkip();
     }
 
-    private void showAutoSkip()
+    private void showAutoSkip() => showSwitch("btn_skip", Preferences.Int("AutoSkip") == 1);
+
+    private void showSwitch(string name, bool isOn)
     {
-        bool isOn = Preferences.Int("AutoSkip") == 1;
-        mAutoSkipBtn.Node.Find<Text>("Text").Key = isOn ? "key_on" : "key_off";
-        mAutoSkipBtn.Node.Find<Panel>("switch").Marked = isOn;
+        Node button = mRoot.Find(name)!;
+        button.Find<Text>("Text").Key = isOn ? "key_on" : "key_off";
+        button.Find<Panel>("switch").Marked = isOn;
     }
 }

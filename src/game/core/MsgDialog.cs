@@ -92,6 +92,12 @@ public partial class MsgDialog : BaseUI
         showIcon();
     }
 
+    public override void keyBack()
+    {
+        if (m_dialogType == DialogType.Check) keyOk();
+        else base.keyBack();
+    }
+
     public void keyYes()
     {
         if (!choose()) return;

@@ -10,9 +10,10 @@ public static class StartProblem
     {
         Node screen = new("StartProblem");
         screen.Add(new Canvas { Order = 1000 });
-        add(screen, "title", "Sand Table cannot start", 32, 120).Font = "title";
+        add(screen, "title", Msg.IsInit ? Msg.getMsgByKey("key_cannotStart") : "Sand Table cannot start", 32, 120).Font = "title";
         add(screen, "reason", problem.Message, 20, 0);
-        add(screen, "advice", "Install the game again. Your progress is kept.", 18, -120);
+        // A file that cannot be read says in its own message what to do.
+        if (problem is not IOException) add(screen, "advice", "Install the game again. Your progress is kept.", 18, -120);
         Stage.Current.Add(screen);
     }
 

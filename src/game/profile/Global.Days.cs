@@ -8,7 +8,7 @@ namespace Sandtable.Game;
 /// </summary>
 public static partial class Global
 {
-    private const int SignInCycle = 14;
+    private const int SignInCycle = 14, m_lastYear = 2200;
 
     /// <summary>Takes the server's reply: year, month counted from 0, day.</summary>
     public static void timeCallBack(bool success, string data)
@@ -16,10 +16,16 @@ public static partial class Global
         if (success)
         {
             int[] date = [.. data.Split(',').Take(3).Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
+            if (date[0] is <= 2000 or >= m_lastYear) throw new FormatException($"The server's date {data} is none to count days by");
             m_serverTime = new DateTime(date[0], date[1] + 1, date[2]);
+            PlayerData.mendDates();
             DailyRewardInit();
         }
-        else m_serverTime = new DateTime(2000, 1, 1);
+        else
+        {
+            m_serverTime = new DateTime(2000, 1, 1);
+            PlayerData.mendDates();
+        }
         RefreshData();
     }
 
@@ -57,7 +63,6 @@ public static partial class Global
         SevenDayActivityManager.flushTime();
         PlayerData.ResetDailyTask();
         PlayerData.WatchAdsCanGetEggCount = PlayerData.WinCanGetEggCount = PlayerData.mAdsCount = 0;
-        PlayerData.isPlayedCampAnim = new bool[3];
         if (!IsEasterActivityOver) PlayerData.IsShowEasterActivityGift = true;
     }
 

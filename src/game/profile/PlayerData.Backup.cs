@@ -27,7 +27,8 @@ public static partial class PlayerData
         BattlePassGiftManager.Instance.ClearAllRedPointData();
         hasGetTroopCompensation = false;
         ClearWeather();
-        setPlayerdataWithReader(new ByteReader(buf));
+        setPlayerdataWithReader(new ByteReader(SaveSeal.open(buf)!));
+        readLanguage();
         mUseGeneralDatas.Clear();
         mUseTroopDatas.Clear();
         clearLeveSavedData();

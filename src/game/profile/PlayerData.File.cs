@@ -38,7 +38,7 @@ public static partial class PlayerData
     public static void saveToFile()
     {
         if (m_mustNotSave) return;
-        Files.SaveSoon(savePath, toBytes());
+        Files.SaveSoon(savePath, SaveSeal.close(toBytes()));
         Preferences.Save();
     }
 
@@ -52,6 +52,7 @@ public static partial class PlayerData
     }
 
     /// <summary>Brings the player's profile in, or a new one. Runs once, after the tables are read.</summary>
+    /// <exception cref="IOException">There is a save that cannot be read now. It may be whole: nothing is touched.</exception>
     public static void loadFromFile()
     {
         if (Global.m_levelCount.Sum() == 0) throw refuseWithoutLevels();
@@ -77,9 +78,14 @@ public static partial class PlayerData
     /// <summary>Whether these bytes are a whole save. Changes nothing.</summary>
     internal static bool isWholeSave(byte[] bytes)
     {
+        if (SaveSeal.open(bytes) is not { } content)
+        {
+            Log.Warn("Not a player save: its sum is wrong");
+            return false;
+        }
         try
         {
-            wholeProfile(new ProfileStream(new ByteReader(bytes), walksPast: true));
+            wholeProfile(new ProfileStream(new ByteReader(content), walksPast: true));
             return true;
         }
         catch (InvalidDataException problem)
@@ -106,22 +112,34 @@ public static partial class PlayerData
 
     private static bool tryLoad(string path)
     {
-        try
-        {
-            byte[] bytes = File.ReadAllBytes(path);
-            if (!isWholeSave(bytes)) return false;
-            emptyForReading();
-            var reader = new ByteReader(bytes);
-            setPlayerdataWithReader(reader);
-            if (reader.AtEnd) return true;
-            File.Copy(path, asideName("newer"));
-            m_saveNotice = SaveNotice.saveNewer;
-            return true;
-        }
+        byte[] bytes = readOrStop(path);
+        if (!isWholeSave(bytes)) return false;
+        emptyForReading();
+        var reader = new ByteReader(SaveSeal.open(bytes)!);
+        setPlayerdataWithReader(reader);
+        if (reader.AtEnd) return true;
+        keepNewer(bytes);
+        m_saveNotice = SaveNotice.saveNewer;
+        return true;
+    }
+
+    private static byte[] readOrStop(string path)
+    {
+        try { return Files.Read(path); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
+            m_mustNotSave = true;
             Log.Warn($"{Path.GetFileName(path)} cannot be read: {problem.Message}");
-            return false;
+            throw new IOException(Msg.getMsgByKey("key_saveHeld"), problem);
+        }
+    }
+
+    private static void keepNewer(byte[] bytes)
+    {
+        try { Files.Save(asideName("newer"), bytes, keepLast: false); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The newer save cannot be put aside: {problem.Message}");
         }
     }
 

@@ -3,6 +3,9 @@ namespace Sandtable.Game;
 /// <summary>What is set right when a profile was read, and old battle saves that are cleaned up once.</summary>
 public static partial class PlayerData
 {
+    /// <summary>The language belongs to this machine; a save from elsewhere names that of another.</summary>
+    public static void readLanguage() => mUserSetingSystemLanguage = Preferences.Int("mUserSetingSystemLanguage", -1);
+
     private static void readPreferences()
     {
         m_musicVolume = Preferences.Float("musicVolume", 1);

@@ -1,14 +1,20 @@
+using System.Security.Cryptography;
+
 namespace Sandtable.Game;
 
 /// <summary>The account that backups belong to.</summary>
 public static class Account
 {
     public const string Game = "sandtable";
+    private const string m_signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const int m_length = 12;
 
     public static string id => Preferences.Text("account_id");
     public static string name => Preferences.Text("account_name");
     public static string type => Preferences.Text("account_type");
     public static bool isBound => id != "" && name != "" && type != "";
+
+    internal static string newNumber() => RandomNumberGenerator.GetString(m_signs, m_length);
 
     /// <summary>The profile keeps the first account it ever had.</summary>
     public static void signIn(Action<Answer> done) => Host.Current.SignIn(answer =>
@@ -16,6 +22,15 @@ public static class Account
         if (answer.IsDone) bind(answer.Text, answer.Name);
         done(answer);
     });
+
+    /// <summary>Goes on with an account of another machine, as typed; false if it can't be one.</summary>
+    public static bool enter(string typed)
+    {
+        string id = string.Concat(typed.Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
+        if (id.Length != m_length || !id.All(m_signs.Contains)) return false;
+        bind(id, Msg.getMsgByKey("key_thisComputer"));
+        return true;
+    }
 
     private static void bind(string number, string title)
     {

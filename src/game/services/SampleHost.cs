@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 
 namespace Sandtable.Game;
 
@@ -21,7 +20,7 @@ public class SampleHost : Host
     public override void SignIn(Action<Answer> answer)
     {
         string own = Preferences.Text("localAccount");
-        if (own == "") Preferences.Set("localAccount", own = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", 12));
+        if (own == "") Preferences.Set("localAccount", own = Account.newNumber());
         var signedIn = new Answer(Ending.Done, own, Msg.getMsgByKey("key_thisComputer"));
         if (IsForTesters) ui_testService.open("key_login", "key_testServiceText", "key_testStoreSucceed", answer, signedIn.Text, name: signedIn.Name);
         else answer(signedIn);

@@ -4,6 +4,12 @@ namespace Sandtable.Game;
 
 public sealed partial class ui_Invite
 {
+    /// <summary>What the answer brings would be lost with the screen.</summary>
+    public override void keyBack()
+    {
+        if (!mobileMethd.isBusy) base.keyBack();
+    }
+
     private void keyInvite()
     {
         string code = m_root.Find<InputField>("InputField").Content;
@@ -13,7 +19,7 @@ public sealed partial class ui_Invite
             tell("key_needRightCode");
             return;
         }
-        mobileMethd.showProgress(Msg.getMsgByKey("key_loading"));
+        mobileMethd.showProgress(Msg.getMsgByKey("key_loading"), this);
         // The service calls the code that was typed the invitee's.
         ask(["action", "invite", "Platom", "android", "game", Account.Game, "invitee", code, "inviter", PlayerData.mMyInviteCode], onInviteCallback);
     }
@@ -31,7 +37,7 @@ public sealed partial class ui_Invite
 
     private void onRequestCodeCallback(bool success, string data)
     {
-        if (!success || valueIn(data, "requestCode") is not { Length: > 0 } code)
+        if (!success || valueIn(data, "requestCode") is not { Length: m_codeLength } code || !code.All(char.IsAsciiLetterOrDigit))
         {
             tell("key_trs_lianjieshibai");
             return;

@@ -16,7 +16,7 @@ public sealed partial class ui_backupView
     /// <summary>Is there a copy, and from when?</summary>
     private void ask()
     {
-        mobileMethd.showProgress(Msg.getMsgByKey("key_trs_checking"));
+        mobileMethd.showProgress(Msg.getMsgByKey("key_trs_checking"), this);
         StartRoutine(HttpUtils.GET(address("GameBackUpData"), question, (success, data) =>
         {
             mobileMethd.DisProgress();
@@ -48,8 +48,8 @@ public sealed partial class ui_backupView
     {
         Files.Finish();
         byte[] save;
-        try { save = File.ReadAllBytes(Global.mWritePath + "gamedata.assets"); }
-        catch (IOException problem)
+        try { save = Files.Read(PlayerData.savePath); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             Log.Warn("The save cannot be read: " + problem.Message);
             tell("key_trs_backupfailed");
@@ -62,7 +62,7 @@ public sealed partial class ui_backupView
             ["playerName"] = Account.name, ["playTime"] = ((int)PlayerData.m_playTime).ToString(CultureInfo.InvariantCulture),
             ["appversion"] = typeof(ui_backupView).Assembly.GetName().Version?.ToString(3) ?? "",
         };
-        mobileMethd.showProgress(Msg.getMsgByKey("key_loading"));
+        mobileMethd.showProgress(Msg.getMsgByKey("key_loading"), this);
         StartRoutine(HttpUtils.uploadFile(address("UploadFile"), param, BackupFile.pack(save), name + ".dat", (success, _, text) =>
         {
             mobileMethd.DisProgress();
@@ -81,7 +81,7 @@ public sealed partial class ui_backupView
 
     public void keyDownLoad() => confirm("key_trs_shifouxiazai", () =>
     {
-        mobileMethd.showProgress(Msg.getMsgByKey("key_loading"));
+        mobileMethd.showProgress(Msg.getMsgByKey("key_loading"), this);
         StartRoutine(HttpUtils.DownLoadFile(address("DownLoadUpFile"), question, (success, body, _) =>
         {
             mobileMethd.DisProgress();

@@ -16,6 +16,13 @@ public sealed partial class ui_backupView : BaseUI
         m_root = Node.Find("Canvas/Panel/bg")!;
         button("btnClose", () => UIManager.DestoryView(this));
         button("btn_gp", signIn);
+        InputField account = m_root.Find<InputField>("input_account");
+        account.Hint = Msg.getMsgByKey("key_accountHint");
+        button("btn_enter", () =>
+        {
+            if (Account.enter(account.Content)) askAsSignedIn();
+            else tell("key_wrongAccount");
+        });
         button("btn_upload", keyUpload);
         button("btn_download", keyDownLoad);
         button("btn_del_account", () =>
@@ -29,6 +36,7 @@ public sealed partial class ui_backupView : BaseUI
             tell("key_copysuccess");
         });
         m_root.Find("txt_local")!.Active = !ServerHosts.has("backup");
+        m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_backupLocal", Path.GetFullPath(Files.Copies));
         showOwn();
         showCopy();
         showButtons(canSave: false, canLoad: false);
@@ -48,14 +56,18 @@ public sealed partial class ui_backupView : BaseUI
     {
         if (!this.IsAlive()) return;
         if (answer.Ending == Ending.Refused) ShowToast(answer.Text, showInTop: true);
-        if (!answer.IsDone) return;
+        if (answer.IsDone) askAsSignedIn();
+    });
+
+    private void askAsSignedIn()
+    {
         showButtons(canSave: false, canLoad: false);
         ask();
-    });
+    }
 
     private void showButtons(bool canSave, bool canLoad)
     {
-        m_root.Find("btn_gp")!.Active = !Account.isBound;
+        m_root.Find("btn_gp")!.Active = m_root.Find("input_account")!.Active = m_root.Find("btn_enter")!.Active = !Account.isBound;
         m_root.Find("btn_upload")!.Active = Account.isBound && canSave;
         m_root.Find("btn_download")!.Active = Account.isBound && canLoad;
         m_root.Find("btn_del_account")!.Active = m_root.Find("txt_accountID")!.Active = Account.isBound;

@@ -34,6 +34,12 @@ public sealed class ui_socialentrance : BaseUI
         fadeIn(0.2f);
     }
 
+    /// <summary>The service counts a code as spent when it answers: the answer is waited for.</summary>
+    public override void keyBack()
+    {
+        if (!mobileMethd.isBusy) base.keyBack();
+    }
+
     /// <summary>Codes of the game itself come first; the service is asked about all others.</summary>
     public void getGift(string code)
     {
@@ -42,7 +48,7 @@ public sealed class ui_socialentrance : BaseUI
         else if (!mRequestData)
         {
             mRequestData = true;
-            mobileMethd.showProgress(Msg.getMsgByKey("key_loading"));
+            mobileMethd.showProgress(Msg.getMsgByKey("key_loading"), this);
             StartRoutine(CodeRequest.ask(code, activeCodeBack));
         }
     }

@@ -11,13 +11,19 @@ public static class mobileMethd
     public static void showMobileToast(string text) =>
         (UIManager.getCurActiveDialog() ?? UIManager.GetCurrView())?.ShowToast(text, showInTop: true);
 
-    /// <summary>Covers the screen until <see cref="DisProgress"/>; every request that shows it takes it away in its answer.</summary>
-    public static void showProgress(string message)
+    public static bool isBusy => m_busy.IsAlive();
+
+    /// <summary>
+    /// Covers the screen until <see cref="DisProgress"/>; every request that shows it takes it away in its answer. The
+    /// answer dies with the screen that asked, and so does the cover.
+    /// </summary>
+    public static void showProgress(string message, BaseUI asking)
     {
         DisProgress();
         m_busy = Templates.Make(BusyTemplate);
         if (m_busy == null) return;
         m_busy.Find<Text>("Canvas/Panel/Bg/Text").Content = message;
+        m_busy.Add(new BusyCover { asking = asking });
         Stage.Current.Add(m_busy);
     }
 
@@ -25,6 +31,16 @@ public static class mobileMethd
     {
         if (m_busy.IsAlive()) m_busy.Destroy();
         m_busy = null;
+    }
+
+    private sealed class BusyCover : Component
+    {
+        public required BaseUI asking;
+
+        protected override void Update()
+        {
+            if (!asking.IsAlive() || asking.isClosing) Node.Destroy();
+        }
     }
 
     /// <summary>Other games are nowhere to be found from here.</summary>

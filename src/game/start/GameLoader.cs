@@ -8,11 +8,11 @@ public static partial class GameLoader
     {
         Global.m_initRes = true;
         Language.init(Language.ofSystem());
-        readLanguage();
+        PlayerData.readLanguage();
         GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
         ParserConfig();
         PlayerData.loadFromFile();
-        readLanguage(); // the tables are read in it already; a save from elsewhere may name another
+        PlayerData.readLanguage(); // the tables are read in it already
         AudioManager.useVolumes(PlayerData.m_musicVolume, PlayerData.m_soundVolume);
         foreach (string name in m_broadcasts) BroadcastCenter.registerBroadcast(name);
         startServices();
@@ -23,9 +23,6 @@ public static partial class GameLoader
         BattlePassGiftManager.Instance.InitCurOpenBattlePass();
         RechargeActivityManager.Instance.InitRechargeActivityData();
     }
-
-    private static void readLanguage() =>
-        PlayerData.mUserSetingSystemLanguage = Preferences.Int("mUserSetingSystemLanguage", -1);
 
     private static void startServices()
     {

@@ -33,6 +33,7 @@ public class CommanderTests
         string text = SupressData.write(["a", "b", "c"], table.m_piecesSupressData!);
         Assert.False(table.import("单位类型,a,b,\na,1,\nb,1,1,\n"));
         Assert.Equal(4, table.m_piecesSupressData!.Length);
+        Assert.False(table.import("单位类型,a,\na,x1,\n")); // no number
         Assert.True(table.import(text));
         Assert.Equal([1, 1.5f, -1, 0, 0.5f, -1, -1, -1, -1], table.m_piecesSupressData!);
     }

@@ -85,7 +85,10 @@ public sealed class MapTests
         game.run(1);
         back(game);
         Assert.Null(game.dialog);
-        back(game);
+        back(game); // the map asks first
+        Assert.IsType<bigMap>(game.view);
+        game.click("MsgDialog/Canvas/Bg/btnok");
+        game.run(3);
         Assert.IsType<ui_campSelect>(game.view);
         back(game);
         Assert.IsType<MsgDialog>(game.dialog);

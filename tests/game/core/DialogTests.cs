@@ -117,4 +117,17 @@ public sealed class DialogTests
         (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum, BuyDialog.m_buySuccess) = ("Buy?", currency, price, success);
         return dialog;
     }
+
+    [Fact]
+    public void Escape_closes_a_message_with_one_button()
+    {
+        using TestGame game = new();
+        int heard = 0;
+        MsgDialog dialog = message(DialogType.Check);
+        dialog.m_ClickOk = () => heard++;
+        game.run(1);
+        Touches.Back = true;
+        game.run(1);
+        Assert.Equal((1, false), (heard, dialog.IsAlive()));
+    }
 }

@@ -33,6 +33,7 @@ public sealed class GlobalTests
         Assert.Equal(new DateTime(2024, 12, 31), Global.m_serverTime);
         Assert.ThrowsAny<Exception>(() => Global.timeCallBack(true, "2024,1,30"));
         Assert.ThrowsAny<Exception>(() => Global.timeCallBack(true, "<html>"));
+        Assert.ThrowsAny<Exception>(() => Global.timeCallBack(true, "9999,11,31"));
         Assert.Equal(new DateTime(2024, 12, 31), Global.m_serverTime);
         Global.timeCallBack(false, "no connection");
         Assert.Equal(2000, Global.m_serverTime.Year);

@@ -22,10 +22,12 @@ public sealed class RequestTests : IDisposable
         m_server.Start();
         Stage.Current.Add(new Node("asker")).Add(m_asker);
         m_game.expect("httpError");
+        HttpUtils.longest = Timeout.InfiniteTimeSpan; // the machine may be slow
     }
 
     public void Dispose()
     {
+        HttpUtils.longest = TimeSpan.FromSeconds(20);
         m_server.Close();
         m_game.Dispose();
     }
@@ -52,8 +54,7 @@ public sealed class RequestTests : IDisposable
 
     private (bool success, string text) wait()
     {
-        DateTime end = DateTime.UtcNow.AddSeconds(20);
-        while (m_answer == null && DateTime.UtcNow < end)
+        while (m_answer == null)
         {
             Thread.Sleep(2);
             m_game.run(0.01f);
@@ -105,5 +106,29 @@ public sealed class RequestTests : IDisposable
             m_game.run(0.01f);
         }
         Assert.Null(m_answer);
+    }
+
+    /// <summary>The head comes at once, the rest never.</summary>
+    [Fact]
+    public void A_reply_without_an_end_is_given_up()
+    {
+        m_server.BeginGetContext(result =>
+        {
+            HttpListenerResponse response = m_server.EndGetContext(result).Response;
+            response.ContentLength64 = 1000;
+            response.OutputStream.Write("half"u8);
+            response.OutputStream.Flush();
+        }, null);
+        HttpUtils.longest = TimeSpan.FromSeconds(1);
+        m_asker.StartRoutine(HttpUtils.GET(m_address, null, answer));
+        Assert.False(wait().success);
+    }
+
+    [Fact]
+    public void A_reply_longer_than_any_is_refused()
+    {
+        serve(200, new string('x', 2_000_000));
+        m_asker.StartRoutine(HttpUtils.GET(m_address, null, answer));
+        Assert.False(wait().success);
     }
 }

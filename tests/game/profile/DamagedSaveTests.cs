@@ -170,4 +170,51 @@ public sealed class DamagedSaveTests : ProfileTest
         PlayerData.ResetDailyTask();
         Assert.True(PlayerData.isWholeSave(PlayerData.toBytes()));
     }
+
+    /// <summary>As a virus scanner does.</summary>
+    [Fact]
+    public void A_save_that_another_program_holds_is_waited_for_and_never_given_up()
+    {
+        savedProfile(money: 5);
+        using (FileStream held = new(PlayerData.savePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Thread release = new(() => { Thread.Sleep(300); held.Dispose(); });
+            release.Start();
+            start();
+            release.Join();
+        }
+        Assert.Equal((5, SaveNotice.none), (PlayerData.Money, PlayerData.takeSaveNotice()));
+
+        Files.Finish();
+        string[] before = Directory.GetFiles(Folder);
+        byte[] save = File.ReadAllBytes(PlayerData.savePath);
+        Files.Patience = TimeSpan.FromMilliseconds(50);
+        try
+        {
+            using FileStream held = new(PlayerData.savePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            Assert.Throws<IOException>(start);
+            PlayerData.saveToFile();
+            Files.Finish();
+        }
+        finally { Files.Patience = TimeSpan.FromSeconds(5); }
+        Assert.Equal(before, Directory.GetFiles(Folder));
+        Assert.Equal(save, File.ReadAllBytes(PlayerData.savePath));
+    }
+
+    [Fact]
+    public void A_turned_bit_never_becomes_another_number()
+    {
+        savedProfile(money: 5);
+        byte[] good = File.ReadAllBytes(PlayerData.savePath);
+        var random = new Random(3);
+        for (int i = 0; i < 500; i++)
+        {
+            byte[] bytes = [.. good];
+            bytes[random.Next(bytes.Length - 12)] ^= (byte)(1 << random.Next(8));
+            Assert.False(PlayerData.isWholeSave(bytes));
+        }
+        File.WriteAllBytes(PlayerData.savePath, good[..^12]); // of an older version, without a sum
+        start();
+        Assert.Equal((5, SaveNotice.none), (PlayerData.Money, PlayerData.takeSaveNotice()));
+    }
 }

@@ -1,25 +1,17 @@
-using System.Diagnostics;
-using Xunit.Abstractions;
-
 namespace Sandtable.Game.Tests;
 
-public sealed class SaveSpeedTests(ITestOutputHelper output) : ProfileTest
+public sealed class SaveSpeedTests : ProfileTest
 {
+    /// <summary>Counted in memory, not in time: that would measure what else the machine does.</summary>
     [Fact]
-    public void Saving_a_large_profile_fits_into_a_frame()
+    public void Saving_a_large_profile_costs_little_more_than_its_own_size()
     {
         PlayerData.loadFromFile();
         LargeProfile.Fill(300);
         PlayerData.saveToFile();
-        var times = new List<double>();
-        for (int i = 0; i < 200; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            PlayerData.saveToFile();
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        times.Sort();
-        output.WriteLine($"{PlayerData.toBytes().Length} bytes: {times[100]:0.00} ms, one in twenty above {times[190]:0.00} ms");
-        Assert.True(times[100] < 5, $"{times[100]} ms");
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 50; i++) PlayerData.saveToFile();
+        double times = (GC.GetAllocatedBytesForCurrentThread() - before) / 50.0 / PlayerData.toBytes().Length;
+        Assert.True(times < 8, $"{times:0.0} times its size");
     }
 }

@@ -96,4 +96,45 @@ public sealed class ThirtyDaysTests : ProfileTest
         mRefreshDays = refreshDays, mRefreshCount = count,
         mMissionList = [.. Enumerable.Range(0, 6).Select(id => new BattlePassMissionItemData { mId = id, mCompleteCount = 1 })],
     };
+
+    [Fact]
+    public void One_start_with_a_wrong_clock_stops_nothing_and_gives_nothing_twice()
+    {
+        void begin()
+        {
+            newRun();
+            PlayerData.loadFromFile();
+            Global.timeCallBack(true, $"{Now.Year},{Now.Month - 1},{Now.Day}");
+        }
+        GameConfigData.mBattlePassMissionConfig[0] = missions(refreshDays: 1, count: 3);
+        DateTime right = Now;
+        begin();
+        Now = right.AddYears(24).AddDays(3);
+        begin();
+        (int day, int shop) = (PlayerData.CurDailySignDay, PlayerData.curShowShopIndex);
+        PlayerData.isGetDailySignRew = true;
+        PlayerData.saveToFile();
+
+        Now = right;
+        begin();
+        Assert.Equal((day, true, shop), (PlayerData.CurDailySignDay, PlayerData.isGetDailySignRew, PlayerData.curShowShopIndex));
+        Assert.Equal((0, true), (SevenDayActivityManager.OpenDay, SevenDayActivityManager.enable));
+
+        Now = right.AddDays(1).AddMinutes(1);
+        begin();
+        Assert.Equal((day + 1, false, shop + 1), (PlayerData.CurDailySignDay, PlayerData.isGetDailySignRew, PlayerData.curShowShopIndex));
+        Assert.Equal(1, SevenDayActivityManager.OpenDay);
+        Assert.Equal(Now.Date, BattlePassGiftManager.Instance.mLastRefreshDailyTaskTime.Date);
+        Assert.Equal(Now.Date, DailyGiftManager.Instance.giftLastBoughtTime.Date);
+    }
+
+    [Fact]
+    public void A_campaign_that_was_entered_stays_entered_on_the_next_day()
+    {
+        PlayerData.loadFromFile();
+        Global.timeCallBack(true, "2024,4,6");
+        PlayerData.isPlayedCampAnim[0] = true;
+        Global.timeCallBack(true, "2024,4,7");
+        Assert.True(PlayerData.isPlayedCampAnim[0]);
+    }
 }

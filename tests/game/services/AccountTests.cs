@@ -57,7 +57,7 @@ public sealed class AccountTests : IDisposable
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
         click(Backup + "btn_upload");
-        string copy = Directory.GetFiles(Path.Combine(Files.Own, "stand-in")).Single(path => !path.Contains('.'));
+        string copy = Directory.GetFiles(Files.Copies).Single(path => !path.Contains('.'));
         File.WriteAllBytes(copy, File.ReadAllBytes(copy)[..^300]);
         PlayerData.Money = 77;
         click(Backup + "btn_download");
@@ -109,5 +109,54 @@ public sealed class AccountTests : IDisposable
         m_game.click("MsgDialog/Canvas/Bg/Permissions/btn_refuse");
         m_game.run(1);
         Assert.Equal((true, false, false), (PlayerData.hasGetAdjustPermission, PlayerData.allowAdPersonalization, PlayerData.allowAdUserData));
+    }
+
+    /// <summary>The account is entered on another machine, to which the copies were brought.</summary>
+    [Fact] public void A_game_moves_to_another_machine_and_speaks_its_language()
+    {
+        PlayerData.Money = 4321;
+        PlayerData.mUserSetingSystemLanguage = Language.German;
+        open(View_Id.ui_backupView);
+        click(Backup + "btn_gp");
+        click(Backup + "btn_upload");
+        string account = Account.id, copies = Directory.CreateTempSubdirectory("copies").FullName;
+        foreach (string file in Directory.GetFiles(Files.Copies)) File.Copy(file, Path.Combine(copies, Path.GetFileName(file)));
+        using (TestGame other = new())
+        {
+            Files.Copies = copies;
+            other.open(View_Id.bigMap);
+            other.openDialog(View_Id.ui_backupView);
+            other.run(1);
+            void enter(string typed)
+            {
+                other.dialog!.Node.Find<InputField>("Canvas/Panel/bg/input_account").Content = typed;
+                other.click(Backup + "btn_enter");
+                other.run(1);
+            }
+            enter("nonsense");
+            Assert.False(Account.isBound);
+            enter(account[..6].ToLowerInvariant() + " " + account[6..]);
+            other.click(Backup + "btn_download");
+            other.run(1);
+            other.click("MsgDialog/Canvas/Bg/btnok");
+            other.run(1);
+            Assert.Equal((4321, Language.English), (PlayerData.Money, PlayerData.mUserSetingSystemLanguage));
+        }
+        Directory.Delete(copies, recursive: true);
+    }
+
+    /// <summary>A host that never answers.</summary>
+    [Fact] public void Escape_during_a_request_takes_the_cover_away()
+    {
+        using System.Net.Sockets.TcpListener silent = new(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), $$"""{"backup": "http://{{silent.LocalEndpoint}}"}""");
+        ServerHosts.reset();
+        open(View_Id.ui_backupView);
+        click(Backup + "btn_gp");
+        Assert.True(mobileMethd.isBusy);
+        Touches.Back = true;
+        m_game.run(1);
+        Assert.Equal((false, typeof(bigMap)), (mobileMethd.isBusy, (m_game.dialog ?? m_game.view).GetType()));
     }
 }

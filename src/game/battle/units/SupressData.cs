@@ -54,7 +54,12 @@ public sealed partial class SupressData
             for (int column = 1; column <= count; column++)
             {
                 if (fields[column] == "") Log.Warn($"Row {row}, column {column} is empty");
-                else table[(row - 1) * count + column - 1] = float.Parse(fields[column], CultureInfo.InvariantCulture);
+                else if (float.TryParse(fields[column], CultureInfo.InvariantCulture, out float factor)) table[(row - 1) * count + column - 1] = factor;
+                else
+                {
+                    Log.Error($"{mFile}({row + 1}): \"{fields[column]}\" is no number");
+                    return false;
+                }
             }
         }
         m_piecesSupressData = table;

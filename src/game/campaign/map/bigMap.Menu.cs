@@ -7,12 +7,17 @@ public sealed partial class bigMap
     private int progress => PlayerData.getOpenLevel(mCurCampType);
     private static bool hasAnyProgress => PlayerData.getOpenLevel(CampType.campType_Axis) > 0 || PlayerData.getOpenLevel(CampType.campType_Ussr) > 0;
 
-    /// <summary>Escape folds what is unfolded, and else goes back to the title.</summary>
+    /// <summary>Escape folds what is unfolded, and else asks about going back to the title.</summary>
     public override void keyBack()
     {
         if (MainModleSeleck) OnPointerClick();
         else if (ChapterSelectPanel.Active) ChapterPanelCloseBtn.Click();
-        else if (m_topBar.Active) m_topBar.Find<Button>("btn_close").Click();
+        else if (m_topBar.Active)
+        {
+            MsgDialog dialog = MsgDialog.showDialog();
+            (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Choose, Msg.getMsgByKey("key_leaveMap"));
+            dialog.m_ClickOk = () => m_topBar.Find<Button>("btn_close").Click();
+        }
     }
 
     private void wireMenu()

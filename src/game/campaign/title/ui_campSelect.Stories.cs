@@ -57,7 +57,7 @@ public sealed partial class ui_campSelect
         });
     }
 
-    /// <summary>Tells where the campaign stands, once a day, and goes on; also when it has nothing to tell.</summary>
+    /// <summary>Tells where the campaign stands, once, and goes on; also when it has nothing to tell.</summary>
     public void playCampVideo(Action next)
     {
         (int flag, string name, string text) = Global.m_curSelectCamp switch

@@ -11,8 +11,11 @@ public delegate void httpCallBackWithBuffer(bool success, byte[]? buffer, string
 /// </summary>
 public static class HttpUtils
 {
-    private const int LongestReply = 64 << 20;
-    private static readonly HttpClient m_client = new() { MaxResponseContentBufferSize = LongestReply };
+    private const int m_longestReply = 1 << 20, m_longestBackup = 16 << 20;
+    private static readonly HttpClient m_client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>For a whole request, from the first sign sent to the last one received.</summary>
+    internal static TimeSpan longest = TimeSpan.FromSeconds(20);
 
     public static IEnumerator<Wait> GET(string url, Dictionary<string, string>? get, httpCallBack callback) =>
         GET(url, get, (success, buffer, data) => callback(success, success ? Encoding.UTF8.GetString(buffer!) : data));
@@ -45,7 +48,7 @@ public static class HttpUtils
     /// <summary>A reply that does not say how long it is holds a message instead of a file.</summary>
     public static IEnumerator<Wait> DownLoadFile(string url, Dictionary<string, string> param, httpCallBackWithBuffer? callback)
     {
-        Task<Reply> request = send(HttpMethod.Post, url + "?" + query(param), new FormUrlEncodedContent([]));
+        Task<Reply> request = send(HttpMethod.Post, url + "?" + query(param), new FormUrlEncodedContent([]), m_longestBackup);
         yield return Wait.Until(() => request.IsCompleted);
         Reply answer = request.Result;
         if (answer.error != "") Log.Warn("httpError :" + answer.error);
@@ -58,21 +61,26 @@ public static class HttpUtils
         string.Join('&', param.Select(one => Uri.EscapeDataString(one.Key) + "=" + Uri.EscapeDataString(one.Value)));
 
     /// <summary>Never fails itself: what went wrong stands in the reply.</summary>
-    private static async Task<Reply> send(HttpMethod method, string url, HttpContent? content = null)
+    private static async Task<Reply> send(HttpMethod method, string url, HttpContent? content = null, int most = m_longestReply)
     {
+        using CancellationTokenSource limit = new(longest);
         try
         {
             using HttpRequestMessage request = new(method, url) { Content = content };
             using HttpResponseMessage response = StandInServer.answers(request.RequestUri!)
                 ? StandInServer.answer(request)
-                : await m_client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+                : await m_client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             bool hasLength = response.Content.Headers.Contains("Content-Length");
-            await response.Content.LoadIntoBufferAsync(LongestReply);
+            await response.Content.LoadIntoBufferAsync(most, limit.Token);
             byte[] body = await response.Content.ReadAsByteArrayAsync();
             string error = response.IsSuccessStatusCode ? "" : $"HTTP {(int)response.StatusCode} {response.ReasonPhrase}";
             return new Reply(response.StatusCode, body, hasLength, error);
         }
-        catch (Exception problem) when (problem is HttpRequestException or OperationCanceledException or UriFormatException or InvalidOperationException or IOException)
+        catch (OperationCanceledException)
+        {
+            return new Reply(0, [], false, $"no answer within {longest.TotalSeconds:0} s");
+        }
+        catch (Exception problem) when (problem is HttpRequestException or UriFormatException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             return new Reply(0, [], false, problem.Message);
         }

@@ -61,7 +61,7 @@ public static class StandInAnswers
     private static string backupPath(HttpRequestMessage request)
     {
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(value(request, "accountid") + "\n" + value(request, "game")));
-        return Path.Combine(Files.Own, "stand-in", "backup-" + Convert.ToHexStringLower(hash, 0, 12));
+        return Path.Combine(Files.Copies, "backup-" + Convert.ToHexStringLower(hash, 0, 12));
     }
 
     private static string invite(HttpRequestMessage request)

@@ -35,7 +35,13 @@ public static partial class SevenDayActivityManager
     public static void flushTime()
     {
         DateTime now = Clock.Now;
-        if (now < mLastTime) mIsBan = true;
+        if (PlayerData.isWrong(mLastTime, now))
+        {
+            // The clock was wrong then: the days that it skipped have not passed.
+            mOpenDay = Math.Max(0, mOpenDay - (mLastTime.Date - now.Date).Days);
+            mLastTime = now;
+        }
+        else if (now < mLastTime) mIsBan = true;
         else if (now.Date != mLastTime.Date)
         {
             mOpenDay += (now.Date - mLastTime.Date).Days;

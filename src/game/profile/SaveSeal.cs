@@ -1,0 +1,27 @@
+using System.Security.Cryptography;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// A sum behind the last item of a save: a turned bit would else read as another number. Saves of older versions have
+/// none and are taken as they are.
+/// </summary>
+internal static class SaveSeal
+{
+    private const int m_sumLength = 8;
+    private static ReadOnlySpan<byte> mark => "SUM1"u8;
+
+    public static byte[] close(byte[] content) => [.. content, .. sumOf(content), .. mark];
+
+    /// <summary>What stands before the sum; none if it has changed since.</summary>
+    public static byte[]? open(byte[] bytes)
+    {
+        if (!bytes.AsSpan().EndsWith(mark)) return bytes;
+        int length = bytes.Length - mark.Length - m_sumLength;
+        if (length < 0) return null;
+        byte[] content = bytes[..length];
+        return bytes.AsSpan(length, m_sumLength).SequenceEqual(sumOf(content)) ? content : null;
+    }
+
+    private static ReadOnlySpan<byte> sumOf(byte[] content) => SHA256.HashData(content).AsSpan(0, m_sumLength);
+}
