@@ -1,5 +1,3 @@
-using Sandtable.Game;
-
 namespace Sandtable.Desktop;
 
 /// <summary>Where this player's saves and settings are kept. One game at a time may use it.</summary>
@@ -45,15 +43,6 @@ internal static class PlayerFolder
     {
         _held?.Dispose();
         _held = null;
-    }
-
-    /// <summary>In the player's language, as nothing has been loaded yet.</summary>
-    public static string InUse()
-    {
-        Preferences.Reset();
-        int chosen = Preferences.Int("mUserSetingSystemLanguage", -1);
-        Msg.init("xmlData/msg_" + Language.getLanguageCode(chosen == -1 ? Language.ofSystem() : chosen));
-        return Msg.getMsgByKey("key_alreadyRunning");
     }
 
     /// <summary>The system's number for "another process holds it": Windows, macOS, Linux.</summary>

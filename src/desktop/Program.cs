@@ -1,4 +1,5 @@
 using Sandtable.Desktop;
+using Sandtable.Game;
 
 Options options;
 try { options = Options.Read(args); }
@@ -18,7 +19,7 @@ Files.Own = isPassing ? Directory.CreateTempSubdirectory("sandtable").FullName :
 if (!isPassing && options.Data == null) Files.Copies = PlayerFolder.UsualCopies();
 if (!PlayerFolder.Hold())
 {
-    Reports.Tell(PlayerFolder.InUse());
+    Reports.Tell(StartProblem.alreadyRunning());
     return 1;
 }
 Reports.Begin();

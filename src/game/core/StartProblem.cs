@@ -17,6 +17,14 @@ public static class StartProblem
         Stage.Current.Add(screen);
     }
 
+    /// <summary>What a second start says. In the player's language, though nothing has been loaded yet.</summary>
+    public static string alreadyRunning()
+    {
+        int chosen = Preferences.Int("mUserSetingSystemLanguage", -1);
+        Msg.init("xmlData/msg_" + Language.getLanguageCode(chosen == -1 ? Language.ofSystem() : chosen));
+        return Msg.getMsgByKey("key_alreadyRunning");
+    }
+
     private static Text add(Node screen, string name, string content, float size, float y)
     {
         Node node = new(name, screen);
