@@ -37,9 +37,9 @@ public static class Economy
                 }
                 if (level == 0 && medals >= general.Price) (medals, level) = (medals - general.Price, 1);
                 else if (level > 0) exp += KillsOfGeneral * ExpOfKill;
-                if (level > 0 && exp >= GeneralRules.nextExp(level))
+                if (level > 0 && exp >= General.nextExp(level))
                 {
-                    exp -= GeneralRules.nextExp(level++);
+                    exp -= General.nextExp(level++);
                     news.Add("general's level " + level);
                 }
                 wait = news.Count > 0 ? 0 : wait + 1;

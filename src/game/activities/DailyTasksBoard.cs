@@ -73,13 +73,10 @@ internal sealed class DailyTasksBoard
         if (stateOf(task) != TaskState.done) return;
         task.m_hasget = true;
         (RewardType type, int count) = rewardOf(config);
-        List<RewardItemData> rewards = RewardShow.grant([(type, "-1", count)]);
         claimed?.Invoke();
-        PlayerData.saveToFile();
         row.showProgress(task.m_Curval, config.m_needValue, TaskState.claimed);
         tell();
-        RewardShow.popup(rewards);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give((type, "-1", count));
     }
 
     private void showBig()
@@ -104,11 +101,8 @@ internal sealed class DailyTasksBoard
         DailyTaskConfig big = GameConfigData.mDailyTaskConfig[m_bigRewardId];
         List<(RewardType, string, int)> rewards = [big.m_rewardMedal != 0 ? (RewardType.TYPE_MEDAL, "-1", big.m_rewardMedal) : (RewardType.TYPE_MONEY, "-1", big.m_rewardMoney)];
         if (big.m_rewardHonor != 0) rewards.Add((RewardType.TYPE_Honor, "-1", big.m_rewardHonor));
-        List<RewardItemData> lines = RewardShow.grant(rewards);
         PlayerData.m_getDailyTask = true;
-        PlayerData.saveToFile();
         showBig();
-        RewardShow.popup(lines);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give(rewards);
     }
 }

@@ -31,12 +31,13 @@ public static class EasterExchange
     public static List<RewardItemData>? exchange(int offer)
     {
         EasterExchangeList what = offers[offer];
-        if (stock(offer) == 0 || PlayerData.OwnEggCount < what.CostEggCount) return null;
-        PlayerData.OwnEggCount -= what.CostEggCount;
-        PlayerData.ExchangeCount[offer]++;
-        List<RewardItemData> rewards = RewardShow.grant([(what.rewardtype, what.rewardId.ToString(), what.RewardNum)]);
-        PlayerData.saveToFile();
-        return rewards;
+        List<RewardItemData> rewards = [];
+        Deal deal = new(new Price(eggs: what.CostEggCount), () =>
+        {
+            PlayerData.ExchangeCount[offer]++;
+            rewards = RewardShow.grant([(what.rewardtype, what.rewardId.ToString(), what.RewardNum)]);
+        }) { isOffered = stock(offer) > 0 };
+        return deal.close() ? rewards : null;
     }
 
     public static List<RewardItemData>? takeTier(int tier)

@@ -38,10 +38,7 @@ public sealed class ui_dailyReward : BaseUI
     {
         PlayerData.isGetDailySignRew = true;
         PlayerData.lastGetDailySignTime = Global.m_serverTime;
-        List<RewardItemData> rewards = RewardShow.grant([(item.m_rewardType, item.m_rewardId, item.m_rewardNum)]);
-        PlayerData.saveToFile();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         m_strip.showToday();
-        RewardShow.popup(rewards);
+        Gift.give((item.m_rewardType, item.m_rewardId, item.m_rewardNum));
     }
 }

@@ -71,11 +71,8 @@ public partial class ui_sevendays
         if (isTaken(chest) || rewardOf(chest) is not { } row) return;
         AudioManager.playAudio("click_button");
         isTaken(chest) = true;
-        List<RewardItemData> rewards = RewardShow.grant([(row.mRewardType, row.mRewardId.ToString(), row.RewardNum)]);
-        PlayerData.saveToFile();
         showChests();
-        RewardShow.popup(rewards);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give([(row.mRewardType, row.mRewardId.ToString(), row.RewardNum)]);
     }
 
     /// <summary>The last claim of the week brings the troop with it. The caller saves.</summary>

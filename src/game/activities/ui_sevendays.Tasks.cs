@@ -83,15 +83,12 @@ public partial class ui_sevendays
         Global.OnEventTDU("7dquest_done", "id," + task.mId);
         SevenDayActivityManager.onTaskRewardReceived(task.mId);
         AudioManager.playAudio("click_button");
-        List<RewardItemData> rewards = RewardShow.grant([(task.mRewardType, task.mRewardId.ToString(), task.RewardNum)]);
         givePrize();
         NewPlalyerTaskManager.onSevenOrDailyTaskFinish();
-        PlayerData.saveToFile();
         row.showProgress(SevenDayActivityManager.getTaskValue(task.mId), task.TargetValue, TaskState.claimed);
         markDays();
         showChests();
-        RewardShow.popup(rewards);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give([(task.mRewardType, task.mRewardId.ToString(), task.RewardNum)]);
         MyEvent.Broadcast(MyEventId.NotifyRefreshNewPlayerTask);
     }
 

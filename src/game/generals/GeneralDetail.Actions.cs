@@ -35,13 +35,13 @@ public sealed partial class GeneralDetail
     {
         Button upgrade = m_left.Find<Button>("stateList/btn_generalUpgrade");
         bool isHighest = general.Level >= ConstantData.m_generalMaxLv;
-        int price = GeneralRules.levelPrice(m_data, general);
+        int price = GeneralDeals.level(general).price.medals;
         Panel look = upgrade.Get<Panel>()!;
         look.Key = isHighest ? "key_levelMax" : "key_levelUp";
         look.Price = isHighest ? "" : Figures.number(price);
         upgrade.Interactable = !isHighest;
         upgrade.RemoveListeners();
-        upgrade.OnClick(() => keyGeneralUpGrade(id, price));
+        upgrade.OnClick(() => keyGeneralUpGrade(id));
 
         Button release = m_left.Find<Button>("stateList/btn_uesing");
         release.Node.Active = PlayerData.isGeneralBoundTroop(id);

@@ -25,7 +25,7 @@ public sealed partial class GeneralDetail
         if (isWaiting)
         {
             Button awake = m_left.Find<Button>("stateList/btn_generalAwakening");
-            awake.Get<Panel>()!.Price = awakening.IsGeneralFirstPromote ? "" : mHonorCost.ToString();
+            awake.Get<Panel>()!.Price = GeneralDeals.awaken(m_general!).price.label;
             awake.RemoveListeners();
             awake.OnClick(() => KeyAwakening(generalId));
         }
@@ -54,10 +54,7 @@ public sealed partial class GeneralDetail
     public void UpgradeAwakeningSkill(int generalId, int skillId)
     {
         AudioManager.playAudio("click_button");
-        SkillConfig skill = GameConfigData.mSkillConfig[skillId];
-        int level = awakening.GetAwakeningSkillLevel(generalId);
-        if (level >= skill.m_maxLv - 1 || !payMoney((int)skill.getUpgradePrice(level))) return;
-        awakening.AddAwakeningSkillLevel(generalId);
+        if (!closeOrOfferMoney(GeneralDeals.deputySkill(generalId, skillId))) return;
         celebrateSkill();
         updateSkillInfoPanel(generalId, skillId, true);
         RefreshAwakeningUI(generalId);

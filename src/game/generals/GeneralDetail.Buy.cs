@@ -56,19 +56,13 @@ public sealed partial class GeneralDetail
             AudioManager.playAudio("click_off");
             return;
         }
-        if (PlayerData.Medal < m_data.Price)
+        if (!GeneralDeals.hire(generalId).close())
         {
             AudioManager.playAudio("click_off");
             openSmallShop();
             return;
         }
-        PlayerData.Medal -= m_data.Price;
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        PlayerData.addGeneral(generalId);
-        SevenDayActivityManager.onAddGeneral();
-        NewPlalyerTaskManager.onAddGeneral();
         AudioManager.playAudio(m_use == GeneralPanelUse.manage ? "item_get" : "click_button");
-        PlayerData.saveToFile();
         updateDeatailPanel(generalId);
         celebrateHiring();
         Global.OnEventTDU("gen_buy_medal", "genralId," + generalId);

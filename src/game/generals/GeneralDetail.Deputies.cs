@@ -8,8 +8,6 @@ public sealed partial class GeneralDetail
     /// <summary>The rows of the open list by general.</summary>
     private readonly Dictionary<int, Node> generalItemDic = [];
 
-    private static int mHonorCost => (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_general);
-
     private Node awakeningTip => Node.Find("panel_awakeningTip")!;
     private Node deputyPanel => Node.Find("panel_addDeputy")!;
 
@@ -21,7 +19,7 @@ public sealed partial class GeneralDetail
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, RefreshHonorCount);
         RefreshHonorCount("", null);
         Panel ok = bg.Find<Panel>("btnok");
-        ok.Price = awakening.IsGeneralFirstPromote ? "" : mHonorCost.ToString();
+        ok.Price = GeneralDeals.awaken(m_general!).price.label;
         ok.Caption = Msg.getMsgByKey(awakening.IsGeneralFirstPromote ? "key_firstAwakening" : "key_awaken");
         Button confirm = bg.Find<Button>("btnok"), cancel = bg.Find<Button>("btncancle");
         cancel.RemoveListeners();
@@ -30,27 +28,17 @@ public sealed partial class GeneralDetail
             AudioManager.playAudio("click_off");
             CloseAwakeningTipPanel();
         });
-        wire(confirm, () => confirmAwakening(generalId));
+        wire(confirm, () => KeyPromote(generalId));
     }
 
-    private void confirmAwakening(int generalId)
+    public void KeyPromote(int generalId)
     {
-        if (awakening.IsGeneralFirstPromote) awakening.IsGeneralFirstPromote = false;
-        else if (PlayerData.Honor >= mHonorCost) PlayerData.Honor -= mHonorCost;
-        else
+        if (!GeneralDeals.awaken(m_general!).close())
         {
             if (Global.HasBoughtHonorGift()) m_screen.ShowToast(Msg.getMsgByKey("key_noenoghbadge"), showInTop: true);
             else m_screen.openDialog(View_Id.ui_honorGift);
             return;
         }
-        KeyPromote(generalId);
-    }
-
-    public void KeyPromote(int generalId)
-    {
-        awakening.AddAwakeningGeneral(generalId);
-        m_general!.Exp = 0;
-        PlayerData.saveToFile();
         CloseAwakeningTipPanel();
         updateDeatailPanel(generalId);
     }

@@ -101,7 +101,7 @@ public sealed partial class GeneralDetail
 
     public void updateGeneralExp(int generalId)
     {
-        int level = shownLevel, exp = m_general?.Exp ?? 0, next = GeneralRules.nextExp(level);
+        int level = shownLevel, exp = m_general?.Exp ?? 0, next = General.nextExp(level);
         bool isShown = m_general != null || m_use == GeneralPanelUse.look, isLevelCapped = GeneralRules.isLevelCapped(m_use, level, isAwakened);
         Node line = m_left.Find("level")!;
         line.Find("txt_level")!.Active = line.Find("img_EXP_bg")!.Active = isShown;

@@ -25,13 +25,6 @@ public static class GeneralRules
     public static bool isExpCapped(GeneralPanelUse use, int level, bool isAwakened) =>
         level >= ConstantData.m_generalMaxLv || use == GeneralPanelUse.manage && level >= awakeningLevel && !isAwakened;
 
-    /// <summary>Experience that the level asks for; at the top that of the last step.</summary>
-    public static int nextExp(int level) =>
-        GameConfigData.mGeneralExpData.GetValueOrDefault(Math.Min(level, ConstantData.m_generalMaxLv - 1))?.m_nextExp ?? 0;
-
-    /// <summary>Medals for the rest of the present level.</summary>
-    public static int levelPrice(GeneralData data, General general) => (int)(data.upgradePricefloat * (nextExp(general.Level) - general.Exp));
-
     /// <summary>
     /// The order of the general screen: whom the player has, best quality first, within it by level or by the ability that
     /// a sort value stands for; then who can be hired. Turned round by <paramref name="isAsc"/>, but owned ones stay first.

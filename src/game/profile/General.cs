@@ -37,6 +37,10 @@ public partial class General
 
     private GeneralData config => GameConfigData.mGeneralDatas[m_idx];
 
+    /// <summary>Experience that a level asks for; at the top that of the last step.</summary>
+    public static int nextExp(int level) =>
+        GameConfigData.mGeneralExpData.GetValueOrDefault(Math.Min(level, ConstantData.m_generalMaxLv - 1))?.m_nextExp ?? 0;
+
     public static General newInstance() => new();
 
     public void copyData(General other)

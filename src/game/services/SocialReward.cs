@@ -10,10 +10,7 @@ internal static class SocialReward
         if (!isWaiting) return;
         PlayerData.isGetTheDayClickFaceOrIn = true;
         PlayerData.rewardFacebookOrInCount++;
-        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", Global.FB_MEDAL_NUM)]);
-        PlayerData.saveToFile();
-        RewardShow.popup(rewards);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give((RewardType.TYPE_MEDAL, "-1", Global.FB_MEDAL_NUM));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_GFITICON);
     }
 }

@@ -39,11 +39,8 @@ public sealed class UI_Evaluation : BaseUI
         PlayerData.m_hasClickCommentNow = true;
         Preferences.Set("m_hasClickCommentNow", 1);
         Preferences.Save();
-        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
-        PlayerData.saveToFile();
         UIManager.DestoryView(this);
-        RewardShow.popup(rewards);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
         Global.OnEventTDU("tap_comment_5star", "param,1");
     }
 }

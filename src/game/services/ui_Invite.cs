@@ -83,10 +83,7 @@ public sealed partial class ui_Invite : BaseUI
 
     private void give(List<(RewardType, string, int)> rewards)
     {
-        List<RewardItemData> lines = RewardShow.grant(rewards);
-        PlayerData.saveToFile();
         flush();
-        RewardShow.popup(lines);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give(rewards);
     }
 }

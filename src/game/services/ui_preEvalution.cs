@@ -52,9 +52,6 @@ public sealed class ui_preEvalution : BaseUI
     {
         if (PlayerData.m_hasClickCommentNow) return;
         PlayerData.m_hasClickCommentNow = true;
-        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
-        PlayerData.saveToFile();
-        RewardShow.popup(rewards);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
     }
 }

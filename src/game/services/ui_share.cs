@@ -48,9 +48,6 @@ public sealed class ui_share : BaseUI
             return;
         }
         PlayerData.m_hasOpenFBToday = true;
-        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
-        PlayerData.saveToFile();
-        RewardShow.popup(rewards);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
     }
 }

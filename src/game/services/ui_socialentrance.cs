@@ -57,11 +57,9 @@ public sealed class ui_socialentrance : BaseUI
 
     private void redeem(GiftCodeInfo gift)
     {
-        List<RewardItemData> rewards = RewardShow.grant(gift.mRewardTypes.Select((type, i) => ((RewardType)type, gift.mRewardIds[i].ToString(), gift.mRewardNums[i])));
         PlayerData.GetGiftCode(gift.mId);
-        PlayerData.saveToFile();
         m_input.Content = "";
-        RewardShow.popup(rewards);
+        Gift.give(gift.mRewardTypes.Select((type, i) => ((RewardType)type, gift.mRewardIds[i].ToString(), gift.mRewardNums[i])));
     }
 
     private void activeCodeBack(int? kind)

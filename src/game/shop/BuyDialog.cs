@@ -21,9 +21,6 @@ public class BuyDialog : BaseUI
     private Node m_root = null!;
     private bool m_hasChosen;
 
-    private static bool hasWeeklyRestore => PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly != 0;
-    private static bool hasMonthlyRestore => PlayerData.isBuyMonthlyCard() && PlayerData.mTroopFreeRecoveryNumByMonthly != 0;
-
     public static BuyDialog showDialog(int viewid = (int)View_Id.BuyDialog) => (BuyDialog)UIManager.LoadDialg(viewid)!;
     public static BuyDialog showView(int viewid = (int)View_Id.BuyDialog) => (BuyDialog)UIManager.loadView(viewid)!;
 
@@ -56,23 +53,25 @@ public class BuyDialog : BaseUI
         m_root.Find<Image>("img_icon").Picture = Global.getItemIconPath(m_rewardType, -1);
         m_root.Find<Button>("btn_buy").OnClick(keyBuy);
         m_root.Find<Button>("btn_cancel").OnClick(keyCancel);
-        if (mIsMustCheckVip && (hasWeeklyRestore || hasMonthlyRestore)) showFree();
+        if (mIsMustCheckVip && TroopDeals.hasFreeRestore) showFree();
     }
 
     public void keyBuy()
     {
         if (!choose()) return;
         AudioManager.playAudio("click_button");
-        if (!pay())
+        Action give = m_buySuccess ?? (() => { });
+        Price price = Price.of(m_rewardType, m_costNum);
+        Deal deal = mIsMustCheckVip ? TroopDeals.restore(price.medals, give) : new Deal(price, give);
+        if (!deal.price.isAffordable)
         {
+            tell(deal.price.shortfall);
             close();
             return;
         }
-        tell(Msg_Key.key_buySuccess);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        Action? success = m_buySuccess;
         m_buySuccess = null;
-        try { success?.Invoke(); }
+        tell(Msg.getMsgByKey(Msg_Key.key_buySuccess));
+        try { deal.close(); }
         finally { UIManager.DestoryView(this); }
     }
 
@@ -89,38 +88,6 @@ public class BuyDialog : BaseUI
         return m_hasChosen = true;
     }
 
-    private bool pay()
-    {
-        switch (m_rewardType)
-        {
-            case RewardType.TYPE_MEDAL:
-                int price = mIsMustCheckVip && useFreeRestore() ? 0 : m_costNum;
-                if (PlayerData.Medal < price) return refuse(Msg_Key.key_trs_moreMedal);
-                PlayerData.Medal -= price;
-                return true;
-            case RewardType.TYPE_MONEY:
-                if (PlayerData.Money < m_costNum) return refuse(Msg_Key.key_trs_moreMoney);
-                PlayerData.Money -= m_costNum;
-                return true;
-            default:
-                return true;
-        }
-    }
-
-    private static bool useFreeRestore()
-    {
-        if (hasWeeklyRestore) PlayerData.mTroopFreeRecoverNumByWeekly--;
-        else if (hasMonthlyRestore) PlayerData.mTroopFreeRecoveryNumByMonthly--;
-        else return false;
-        return true;
-    }
-
-    private bool refuse(Msg_Key reason)
-    {
-        tell(reason);
-        return false;
-    }
-
     private void close()
     {
         AudioManager.playAudio("click_off");
@@ -128,7 +95,7 @@ public class BuyDialog : BaseUI
     }
 
     /// <summary>On the view below, where it can still be read when this dialog is gone.</summary>
-    private void tell(Msg_Key text) => (UIManager.GetCurrView() ?? this).ShowToast(Msg.getMsgByKey(text), showInTop: true);
+    private void tell(string text) => (UIManager.GetCurrView() ?? this).ShowToast(text, showInTop: true);
 
     private void showFree()
     {

@@ -39,12 +39,10 @@ public sealed class GiftEgg : Component
             RewardTypeAndCount.Cash10000 => 10000,
             _ => 0,
         };
-        List<RewardItemData> found = RewardShow.grant(new[] { (RewardType.TYPE_MEDAL, "-1", medals), (RewardType.TYPE_MONEY, "-1", money) }.Where(one => one.Item3 > 0));
         PlayerData.AddReceivedGiftEgg(shopItem, 1);
-        PlayerData.saveToFile();
         StopRoutines();
         eggBtn!.Node.Active = false;
-        RewardShow.popup(found);
+        Gift.give(new[] { (RewardType.TYPE_MEDAL, "-1", medals), (RewardType.TYPE_MONEY, "-1", money) }.Where(one => one.Item3 > 0));
     }
 
     private static IEnumerator<Wait> wiggle(Node egg)

@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Which dialog tells more about an offer.</summary>
 internal static class ShopDialogs
 {
+    private const int m_medalPage = 2, m_moneyPage = 3;
+
     /// <summary>Offers that are bought in their dialog and never on the card.</summary>
     public static bool hasOwn(ShopData item) => item.mIsDailyGift || item.m_slaveID != Global.invalid
         || BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id)
@@ -26,5 +28,20 @@ internal static class ShopDialogs
         else if (item.mIsDailyGift)
             UIManager.LoadDialg(View_Id.UI_DailyGift, new uiParam().PutIntValue("shopIdx", item.m_id).PutObjectValue<Action<bool>>("closeCallback", _ => giftClosed?.Invoke()));
         else UIManager.LoadDialg(View_Id.ui_giftDialog, new uiParam().PutIntValue("shopIdx", item.m_id));
+    }
+
+    /// <summary>Tells a player what he lacks, and asks whether to go to where it is sold.</summary>
+    public static void offer(BaseUI screen, Price price)
+    {
+        AudioManager.playAudio("click_off");
+        MsgDialog ask = MsgDialog.showDialog();
+        ask.m_dialogType = DialogType.Choose;
+        ask.m_showMessage = Msg.getMsgByKey("key_askToShop", price.shortfall);
+        ask.m_ClickOk = () =>
+        {
+            if (screen.openDialog(View_Id.ui_shop, new uiParam()) is not ui_shop shop) return;
+            shop.mDefaultPage = price.missing.medals > 0 ? m_medalPage : m_moneyPage;
+            shop.fadeIn(0.3f);
+        };
     }
 }

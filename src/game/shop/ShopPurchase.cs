@@ -19,41 +19,26 @@ internal sealed class ShopPurchase(BaseUI shop)
             ShopDialogs.open(item, giftClosed);
         }
         else if (item.m_payType == PayType.TYPE_DOLLAR) mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
-        else if (pay(item)) grant(item);
-    }
-
-    private bool pay(ShopData item)
-    {
-        if (item.m_payType == PayType.TYPE_MONEY)
-        {
-            if (PlayerData.Money < item.Price) return refuse(Msg_Key.key_trs_moreMoney);
-            PlayerData.Money -= item.Price;
-        }
-        if (item.m_payType is PayType.TYPE_MEDAL or PayType.TYPE_MIX)
-        {
-            if (PlayerData.Medal < item.Price)
-            {
-                refuse(Msg_Key.key_trs_moreMedal);
-                lackOfMedals();
-                return false;
-            }
-            PlayerData.Medal -= item.Price;
-        }
-        return true;
-    }
-
-    private bool refuse(Msg_Key reason)
-    {
-        AudioManager.playAudio("Click_negative");
-        shop.ShowToast(Msg.getMsgByKey(reason), showInTop: true);
-        return false;
+        else pay(item);
     }
 
     /// <summary>Everything is in the profile and on the disk before the popup tells of it.</summary>
-    private void grant(ShopData item)
+    private void pay(ShopData item)
     {
-        List<RewardItemData> rewards = RewardShow.grant(RewardShow.of(item));
-        if (item.m_limitBuy) PlayerData.setBoughtShopItem(item.m_id);
+        bool isForMoney = item.m_payType == PayType.TYPE_MONEY;
+        List<RewardItemData> rewards = [];
+        Deal deal = new(isForMoney ? new Price(money: item.Price) : new Price(medals: item.Price), () =>
+        {
+            rewards = RewardShow.grant(RewardShow.of(item));
+            if (item.m_limitBuy) PlayerData.setBoughtShopItem(item.m_id);
+        });
+        if (!deal.close())
+        {
+            AudioManager.playAudio("Click_negative");
+            shop.ShowToast(deal.price.shortfall, showInTop: true);
+            if (!isForMoney) lackOfMedals();
+            return;
+        }
         if (m_coinPacks.TryGetValue(item.m_id, out string? amount))
         {
             Global.OnEventTDU($"exchange_{amount}cashs", "param,1");
@@ -61,10 +46,7 @@ internal sealed class ShopPurchase(BaseUI shop)
             Preferences.Set("fb_coin", Preferences.Int("fb_coin") + 1);
             Preferences.Save();
         }
-        PlayerData.UpdateTaskProgress([PlayerData.task_purchase]); // "buy anything": no task asks for real money
-        PlayerData.saveToFile();
         AudioManager.playAudio("Click_buy");
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         if (isQuiet) shop.ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess), showInTop: true);
         else RewardShow.popup(rewards);
     }

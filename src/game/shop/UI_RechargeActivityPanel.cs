@@ -75,10 +75,8 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
             return;
         }
         AudioManager.playAudio("click_button");
-        List<RewardItemData> rewards = RewardShow.grant(Enumerable.Range(0, item.rewardTypes.Count).Select(part => ((RewardType)item.rewardTypes[part], idOf(item, part), item.rewardNums[part])));
         model.GetReward(tier);
-        PlayerData.saveToFile();
         refresh();
-        RewardShow.popup(rewards);
+        Gift.give(Enumerable.Range(0, item.rewardTypes.Count).Select(part => ((RewardType)item.rewardTypes[part], idOf(item, part), item.rewardNums[part])));
     }
 }

@@ -87,13 +87,11 @@ public sealed class UI_WatchAdsPanel : BaseUI
     private void pay()
     {
         PlayerData.mAdsCount++;
-        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", PlayerData.mAdsCount % 5 == 0 ? 10 : 5)]);
         PlayerData.m_preWatchAdTime = Clock.Now;
         PlayerData.UpdateTaskProgress([PlayerData.task_advertisement]);
         Preferences.Set("preWatchAdTime", GameDate.toText(Clock.Now));
         Preferences.Save();
-        PlayerData.saveToFile();
-        RewardShow.popup(rewards);
+        Gift.give((RewardType.TYPE_MEDAL, "-1", PlayerData.mAdsCount % 5 == 0 ? 10 : 5));
         if (this.IsAlive()) refresh();
     }
 }

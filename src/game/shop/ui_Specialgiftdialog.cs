@@ -39,11 +39,9 @@ public sealed class ui_Specialgiftdialog : BaseUI
         if (PlayerData.IsGetFirstChargeReward) return;
         AudioManager.playAudio("click_button");
         Global.OnEventTDU("tap_succes_sclb", "param,1");
-        List<RewardItemData> rewards = RewardShow.grant(RewardShow.of(gift).Select(one => one with { id = one.id.Split('|')[0] }));
         (PlayerData.ExecuteOnce, PlayerData.IsCangetFirstChargeGift, PlayerData.IsGetFirstChargeReward) = (true, false, true);
-        PlayerData.saveToFile();
         leave();
-        RewardShow.popup(rewards);
+        Gift.give(RewardShow.of(gift).Select(one => one with { id = one.id.Split('|')[0] }));
         BroadcastCenter.BoradCast(ConstantData.BUY_SUCCESS);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_FIRSTCHARGEDOT, DataBundle.getDefaultBundle().setValue("isget", 1));
     }

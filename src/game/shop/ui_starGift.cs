@@ -98,10 +98,8 @@ public sealed class ui_starGift : OfferDialog
         if (isReached && row.isBought)
         {
             row.claim(column);
-            List<RewardItemData> lines = RewardShow.grant([reward]);
-            PlayerData.saveToFile();
             refresh();
-            RewardShow.popup(lines);
+            Gift.give([reward]);
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
         }
         else if (!RewardShow.showDetail(reward.type, reward.id))

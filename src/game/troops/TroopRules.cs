@@ -1,33 +1,8 @@
 namespace Sandtable.Game;
 
-/// <summary>Medals, money and honour.</summary>
-public readonly record struct TroopPrice(int medals, int money, int honour)
-{
-    public bool isAffordable => PlayerData.Medal >= medals && PlayerData.Money >= money && PlayerData.Honor >= honour;
-
-    public void add(int sign)
-    {
-        PlayerData.Medal += sign * medals;
-        PlayerData.Money += sign * money;
-        PlayerData.Honor += sign * honour;
-    }
-}
-
-/// <summary>What troops are worth.</summary>
+/// <summary>Who supports whom.</summary>
 public static class TroopRules
 {
-    private const float m_refund = 0.8f;
-
-    public static int honourCost => (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_troop);
-
-    /// <summary>The whole price: of the unit, of its levels, and of its promotion.</summary>
-    public static TroopPrice price(SpecialTroop troop) => new(
-        GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId).ConscriptionPrice, troop.GetLevelPrice(),
-        AwakeningManager.Instance.IsTroopAwakening(troop.m_idx) ? honourCost : 0);
-
-    /// <summary>What disbanding gives back.</summary>
-    public static TroopPrice refund(TroopPrice full) => new(share(full.medals), share(full.money), share(full.honour));
-
     /// <summary>
     /// Who may support a promoted troop: all of exactly its kind. Its own supporter first, then by what they are doing,
     /// by attack and by level.
@@ -44,6 +19,4 @@ public static class TroopRules
     }
 
     private static pieces_type kindOf(SpecialTroop troop) => GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId).mType;
-
-    private static int share(int amount) => (int)MathF.Ceiling(m_refund * amount);
 }

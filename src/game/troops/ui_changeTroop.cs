@@ -117,7 +117,6 @@ public sealed class ui_changeTroop : BaseUI
         BuyDialog.m_buySuccess = () =>
         {
             m_targetTroop.addTroopItem(pieceId);
-            PlayerData.saveToFile();
             AudioManager.playAudio("item_get");
             fillList();
         };

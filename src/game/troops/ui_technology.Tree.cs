@@ -134,18 +134,8 @@ public sealed partial class ui_technology
     private void keyUnlock()
     {
         ScienceData science = m_curSelectedScience!;
-        if (PlayerData.IsPlayerHasScience(science.m_id, camp) || !isGuided && !TechnologyRules.canUnlock(science, camp)) return;
-        if (!isGuided)
-        {
-            PlayerData.Medal -= science.m_costMedal;
-            PlayerData.Money -= science.m_costCash;
-        }
+        if (!isGuided && !TechnologyRules.canUnlock(science, camp) || !TechnologyDeals.research(science, camp, isGuided).close()) return;
         AudioManager.playAudio("science_get");
-        PlayerData.addScienceByCamp(science.m_id, camp);
-        SevenDayActivityManager.onGetTechPoint(science.m_id);
-        NewPlalyerTaskManager.onScienceUpgrade();
-        PlayerData.saveToFile();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         showPoints();
         refreshTree();
         createUIEffect("Tech_Unlock", itemOf(science.m_id)!, 1);

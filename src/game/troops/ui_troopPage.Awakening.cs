@@ -19,7 +19,7 @@ public sealed partial class ui_troopPage
         if (isWaiting)
         {
             m_rightPanel.Find("btn_upgrade")!.Active = false;
-            awake.Get<Panel>()!.Price = awakening.IsTroopFirstPromote ? "" : TroopRules.honourCost.ToString();
+            awake.Get<Panel>()!.Price = TroopDeals.awaken(troop).price.label;
             wire(awake, () => OpenAwakeningExplainPanel(troop));
         }
 
@@ -44,7 +44,7 @@ public sealed partial class ui_troopPage
         bg.Find<Text>("txt_costTip/Text_currencyNum").Content = Figures.number(PlayerData.Honor);
         Panel confirm = bg.Find<Panel>("btn_confirm");
         confirm.Key = awakening.IsTroopFirstPromote ? "key_firstAwakening" : "key_awaken";
-        confirm.Price = awakening.IsTroopFirstPromote ? "" : TroopRules.honourCost.ToString();
+        confirm.Price = TroopDeals.awaken(troop).price.label;
         bg.Find<Button>("btn_close").RemoveListeners();
         bg.Find<Button>("btn_close").OnClick(() => hide(awakeningPanel));
         wire(bg.Find<Button>("btn_confirm"), () => awaken(troop));
@@ -52,17 +52,12 @@ public sealed partial class ui_troopPage
 
     private void awaken(SpecialTroop troop)
     {
-        if (awakening.IsTroopFirstPromote) awakening.IsTroopFirstPromote = false;
-        else if (PlayerData.Honor >= TroopRules.honourCost) PlayerData.Honor -= TroopRules.honourCost;
-        else
+        if (!TroopDeals.awaken(troop).close())
         {
             if (Global.HasBoughtHonorGift()) tell("key_noenoghbadge");
             else openDialog(View_Id.ui_honorGift);
             return;
         }
-        troop.setExp(GameConfigData.mTroopExpData[troop.getLevel()].m_totalExp);
-        awakening.AddAwakengingTroop(troop.m_idx);
-        PlayerData.saveToFile();
         tell("key_promotesuccess");
         hide(awakeningPanel);
         updateInfoData(m_curSelectTroopId, false);
@@ -163,7 +158,6 @@ public sealed partial class ui_troopPage
             (follower.m_RecoverTime, follower.m_IsReCoverState, follower.m_OnPressReCoverTime) = (0, false, m_notRunning);
             follower.setHpPercent(1);
             SevenDayActivityManager.onTroopResum();
-            PlayerData.saveToFile();
             showFollowers(troop);
         };
     }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The chosen troop: picture, record, values and skills.</summary>
 public sealed partial class ui_troopPage
 {
-    private const int m_awakeningLevel = 20, m_resetPrice = 50, m_medalPage = 2;
+    private const int m_awakeningLevel = 20;
     /// <summary>From this Axis level on troops can be disbanded.</summary>
     private const int m_recyclingLevel = 4;
 

@@ -98,7 +98,7 @@ public sealed partial class ui_troopPage
             .PutObjectValue<Action>("buyCallback", () =>
             {
                 if (payRecovery(troop)) UIManager.DestoryView(dialog!);
-                else offerShop("key_trs_moreMedal");
+                else ShopDialogs.offer(this, new Price(medals: Global.ReCoverMedal));
             }));
     }
 
@@ -116,28 +116,17 @@ public sealed partial class ui_troopPage
         updateInfoData(m_curSelectTroopId, false);
     }
 
-    /// <summary>Free with a pass as often as the day allows, else for medals. False if they do not suffice.</summary>
+    /// <summary>False if the medals do not suffice.</summary>
     private bool payRecovery(SpecialTroop troop)
     {
-        int cost = Global.ReCoverMedal;
-        if (PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly > 0)
+        bool isPaid = TroopDeals.restore(Global.ReCoverMedal, () =>
         {
-            PlayerData.mTroopFreeRecoverNumByWeekly--;
-            cost = 0;
-        }
-        else if (PlayerData.isBuyMonthlyCard() && PlayerData.mTroopFreeRecoveryNumByMonthly > 0)
-        {
-            PlayerData.mTroopFreeRecoveryNumByMonthly--;
-            cost = 0;
-        }
-        if (PlayerData.Medal < cost) return false;
+            (troop.m_RecoverTime, troop.m_IsReCoverState) = (0, false);
+            SevenDayActivityManager.onTroopResum();
+            troop.setHpPercent(1);
+        }).close();
+        if (!isPaid) return false;
         Global.OnEventTDU("tap_ace_medal", "param,1");
-        PlayerData.Medal -= cost;
-        (troop.m_RecoverTime, troop.m_IsReCoverState) = (0, false);
-        SevenDayActivityManager.onTroopResum();
-        troop.setHpPercent(1);
-        PlayerData.saveToFile();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         updateInfoData(m_curSelectTroopId, false);
         return true;
     }

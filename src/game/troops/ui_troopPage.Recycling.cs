@@ -22,34 +22,24 @@ public sealed partial class ui_troopPage
         else if (PlayerData.getAllTroopCount(false) < 2) tell("key_CantRecycle");
         else
         {
-            TroopPrice refund = TroopRules.refund(TroopRules.price(troop));
+            Price refund = TroopDeals.refund(troop);
             openPrice("key_recover", "key_recoverContent_recycle", refund, mustPay: false, () =>
             {
-                refund.add(1);
-                PlayerData.RecycleTroop(troop);
-                PlayerData.saveToFile();
-                showRefund(refund);
+                if (TroopDeals.disband(troop).close()) RewardShow.popup(refund.items);
             });
         }
     }
 
     private void keyRedeem()
     {
-        SpecialTroop troop = shown!;
-        TroopPrice price = TroopRules.price(troop);
-        openPrice("key_buyBack", "key_recoverContent_buyBack", price, mustPay: true, () =>
+        Deal deal = TroopDeals.redeem(shown!);
+        openPrice("key_buyBack", "key_recoverContent_buyBack", deal.price, mustPay: true, () =>
         {
-            if (!price.isAffordable)
-            {
-                tell("key_OutOfResources");
-                return;
-            }
-            price.add(-1);
-            PlayerData.RedeemTroop(troop);
+            if (!deal.close()) ShowToast(deal.price.shortfall, showInTop: true);
         });
     }
 
-    private void openPrice(string title, string text, TroopPrice price, bool mustPay, Action confirm)
+    private void openPrice(string title, string text, Price price, bool mustPay, Action confirm)
     {
         pop(recoverPanel);
         Node bg = recoverPanel.Find("bg")!;
@@ -62,7 +52,6 @@ public sealed partial class ui_troopPage
         {
             recoverPanel.Active = false;
             confirm();
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
             updateLeftPanel(true);
         });
 
@@ -72,14 +61,5 @@ public sealed partial class ui_troopPage
             label.Content = amount.ToString();
             label.Color = mustPay && owned < amount ? Engine.Kit.Theme.Bad : Engine.Kit.Theme.Text;
         }
-    }
-
-    private void showRefund(TroopPrice refund)
-    {
-        List<RewardItemData> rewards = [];
-        if (refund.medals > 0) rewards.Add(new RewardItemData(RewardType.TYPE_MEDAL, "-1", refund.medals));
-        if (refund.money > 0) rewards.Add(new RewardItemData(RewardType.TYPE_MONEY, "-1", refund.money));
-        if (refund.honour > 0) rewards.Add(new RewardItemData(RewardType.TYPE_Honor, "-1", refund.honour));
-        if (rewards.Count > 0) openDialog(View_Id.ui_itemGet, new uiParam().PutObjectValue("rewardItems", rewards));
     }
 }

@@ -36,7 +36,7 @@ public sealed class GeneralScreenTests : IDisposable
     public void A_level_costs_what_is_missing_and_stays()
     {
         general.addExp(5);
-        int level = general.Level, price = GeneralRules.levelPrice(GameConfigData.mGeneralDatas[Senior], general);
+        int level = general.Level, price = GeneralDeals.level(general).price.medals;
         PlayerData.Medal = price;
         openGeneral(Senior);
         m_game.click(Left + "/stateList/btn_generalUpgrade");

@@ -93,7 +93,7 @@ public sealed class TroopPageTests : IDisposable
     public void A_disbanded_troop_can_be_called_back_with_all_it_was()
     {
         troop.setLevel(6);
-        TroopPrice price = TroopRules.price(troop), refund = TroopRules.refund(price);
+        Price price = TroopDeals.worth(troop), refund = TroopDeals.refund(troop);
         open();
         m_game.click(Mid + "/btn_recycle");
         m_game.run(0.3f);

@@ -97,17 +97,13 @@ public sealed partial class GameUI
 
     private void buyCure()
     {
-        if (PlayerData.Medal < ConstantData.mMedalCurePropCost)
+        if (TroopDeals.cure().close())
         {
-            AudioManager.playAudio("click_off");
-            openMiniShop(this);
+            showMedalCurePropCount();
             return;
         }
-        PlayerData.Medal -= ConstantData.mMedalCurePropCost;
-        PlayerData.MedalToCureTroopPropCount++;
-        Global.mOriginCureProp++;
-        PlayerData.saveToFile();
-        showMedalCurePropCount();
+        AudioManager.playAudio("click_off");
+        openMiniShop(this);
     }
 
     /// <summary>The small shop over a battle, for medals.</summary>

@@ -11,7 +11,7 @@ public sealed partial class GameUI
         int[] emblems = [.. GameConfigData.mMedalData.Values.Where(medal => medal.m_type == 1).Select(medal => medal.m_id)];
         if (type == -1 || emblems.Length == 0) return;
         PiecesConfig config = GameConfigData.mPiecesConfig[type];
-        if (PlayerData.Medal < config.ConscriptionPrice)
+        if (!TroopDeals.recruit(config, config.ConscriptionPrice, emblems[Dice.Rules.Index(emblems.Length)], slot is 0 or 1 ? best[slot + 2] : 0).close())
         {
             AudioManager.playAudio("click_off");
             MsgDialog dialog = MsgDialog.showDialog();
@@ -19,14 +19,7 @@ public sealed partial class GameUI
             dialog.m_showMessage = Msg.getMsgByKey("key_trs_moreMedal");
             return;
         }
-        PlayerData.Medal -= config.ConscriptionPrice;
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        SpecialTroop troop = PlayerData.addSpecialTroop((CampType)config.m_campCfgId, config.mName, type, emblems[Dice.Rules.Index(emblems.Length)]);
-        if (slot is 0 or 1) troop.setExp(best[slot + 2]);
         AudioManager.playAudio("Click_buy");
-        SevenDayActivityManager.onAddTroop();
-        NewPlalyerTaskManager.onAddTroop();
-        PlayerData.saveToFile();
     }
 
     public static string getGeneralBox(GeneralData general) => "UI/common/general/general_k0" + general.getQuality() switch

@@ -128,21 +128,14 @@ public sealed partial class ui_settlement
     public void keyConscript(Node cell, int piecesId, int exp)
     {
         PiecesConfig config = GameConfigData.mPiecesConfig[piecesId];
-        int price = priceOf(config);
-        if (PlayerData.Medal < price)
+        if (!TroopDeals.recruit(config, priceOf(config), emblem: 2).close())
         {
             AudioManager.playAudio("click_off");
             GameUI.openMiniShop(this);
             return;
         }
-        PlayerData.Medal -= price;
-        PlayerData.addSpecialTroop((CampType)config.m_campCfgId, config.mName, piecesId, 2);
-        SevenDayActivityManager.onAddTroop();
-        NewPlalyerTaskManager.onAddTroop();
-        PlayerData.saveToFile();
         cell.Find("btnGetTroop")!.Active = false;
         AudioManager.playAudio("unit_rec");
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         if (!level.isEvent) Global.OnEventTDU("tro_buy_win", "id," + (levelIndex + 1));
         showReward(RewardType.TYPE_TROOP, piecesId);
     }

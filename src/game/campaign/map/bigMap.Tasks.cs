@@ -35,11 +35,9 @@ public sealed partial class bigMap
 
     public void GetTaskReward(NewPlayerTask task)
     {
-        List<RewardItemData> rewards = RewardShow.grant(task.mRewardTypes.Select((type, i) => (type, task.mRewardIds[i], task.mRewardNums[i])));
         NewPlalyerTaskManager.onTaskRewardReceived(task.mId);
-        PlayerData.saveToFile();
         FrushNewPlayerTask();
-        RewardShow.popup(rewards);
+        Gift.give(task.mRewardTypes.Select((type, i) => (type, task.mRewardIds[i], task.mRewardNums[i])));
     }
 
     public void NewPlayerTaskClickJump(NewPlayerTaskType type)

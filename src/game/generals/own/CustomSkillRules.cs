@@ -40,9 +40,6 @@ public static class CustomSkillRules
         };
     }
 
-    /// <summary>Money if the first value is set, else medals.</summary>
-    public static (bool isMoney, int price) price(SkillConfig skill) => value(skill, 0) > 0 ? (true, value(skill, 0)) : (false, value(skill, 1));
-
     /// <summary>The skills that a slot, counted from 1, may hold, by page from 0.</summary>
     public static SortedDictionary<int, List<SkillConfig>> pages(int slot)
     {

@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>The skill of one slot of the player's own general: chosen, bought, improved or taken out.</summary>
 public sealed class ui_selectSkill : BaseUI
 {
-    private const int m_moneyPage = 3;
-
     public CustomGeneral cg = null!;
     /// <summary>Counted from 1.</summary>
     private int m_slotIdx;
@@ -101,15 +99,15 @@ public sealed class ui_selectSkill : BaseUI
         bool isWorn = cg.hasSkill(skill.m_id), canUse = CustomSkillRules.canUse(skill), isHighest = slotLevel >= skill.m_maxLv - 1;
         bool isForSale = !isWorn && !canUse && skill.m_customSkillUnlockType == CustomSkillUnlockType.type_costMedal;
         show("btn_unuse", isWorn, keyTakeOut);
-        show("btn_upgrade", isWorn && !isHighest, () => keyUpgrade((int)skill.getUpgradePrice(slotLevel)));
+        show("btn_upgrade", isWorn && !isHighest, keyUpgrade);
         show("btn_use", !isWorn && canUse, keyUse);
         show("btn_unlock", isForSale, keyBuy);
         panel.Find("txt_maxLevel")!.Active = isWorn && isHighest;
         panel.Find<Text>("txt_reason").Content = isWorn || canUse ? "" : CustomSkillRules.reason(skill);
-        if (isWorn && !isHighest) panel.Find<Panel>("btn_upgrade").Price = Figures.number((int)skill.getUpgradePrice(slotLevel));
-        (bool isMoney, int price) = CustomSkillRules.price(skill);
+        if (isWorn && !isHighest) panel.Find<Panel>("btn_upgrade").Price = GeneralDeals.skill(cg, skill.m_id).price.label;
+        Price price = GeneralDeals.ownSkill(skill).price;
         Panel buy = panel.Find<Panel>("btn_unlock");
-        (buy.Price, buy.PriceIcon) = (Figures.number(price), isMoney ? "coins" : "medal");
+        (buy.Price, buy.PriceIcon) = (price.label, price.money > 0 ? "coins" : "medal");
 
         void show(string name, bool isShown, Action action)
         {
@@ -139,45 +137,27 @@ public sealed class ui_selectSkill : BaseUI
         refresh();
     }
 
-    private void keyUpgrade(int price)
+    private void keyUpgrade()
     {
-        if (PlayerData.Money < price)
-        {
-            AudioManager.playAudio("click_off");
-            MsgDialog ask = MsgDialog.showDialog();
-            ask.m_dialogType = DialogType.Choose;
-            ask.m_showMessage = Msg.getMsgByKey("key_askToShop", Msg.getMsgByKey("key_trs_moreMoney"));
-            ask.m_ClickOk = () =>
-            {
-                if (openDialog(View_Id.ui_shop, new uiParam()) is ui_shop shop) shop.mDefaultPage = m_moneyPage;
-            };
-            return;
-        }
-        PlayerData.Money -= price;
-        int id = m_curselectSkill!.m_id;
-        cg.setSkillLevel(id, cg.getSkillLevelBySkillId(id) + 1);
-        celebrate("skill_levelup", "ui_Skill_upgrading");
+        Deal deal = GeneralDeals.skill(cg, m_curselectSkill!.m_id);
+        if (deal.close()) celebrate("skill_levelup", "ui_Skill_upgrading");
+        else ShopDialogs.offer(this, deal.price);
     }
 
     private void keyBuy()
     {
-        (bool isMoney, int price) = CustomSkillRules.price(m_curselectSkill!);
-        if ((isMoney ? PlayerData.Money : PlayerData.Medal) < price)
+        Deal deal = GeneralDeals.ownSkill(m_curselectSkill!);
+        if (deal.close())
         {
-            AudioManager.playAudio("click_off");
-            ShowToast(Msg.getMsgByKey(isMoney ? "key_trs_morefund" : "key_trs_moreMedal"), showInTop: true);
+            celebrate("skill_get", "ui_skill_unlocker");
             return;
         }
-        if (isMoney) PlayerData.Money -= price;
-        else PlayerData.Medal -= price;
-        PlayerData.addCustomSkill(m_curselectSkill!.m_id);
-        celebrate("skill_get", "ui_skill_unlocker");
+        AudioManager.playAudio("click_off");
+        ShowToast(deal.price.shortfall, showInTop: true);
     }
 
     private void celebrate(string sound, string effect)
     {
-        PlayerData.saveToFile();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         AudioManager.playAudio(sound);
         refresh();
         createUIEffect(effect, m_root.Find("rightPanel/img_icon")!, 0.5f);

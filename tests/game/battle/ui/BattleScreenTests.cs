@@ -133,6 +133,26 @@ public sealed class BattleScreenTests
         Assert.Equal(saved, resumed.mBoardData.toBytes());
     }
 
+    [Fact]
+    public void Each_difficulty_pays_its_own_medals_for_stars()
+    {
+        int[] paid = [.. new[] { game_DiffcultMode.game_DiffcultMode_easy, game_DiffcultMode.game_DiffcultMode_hard }.Select(difficulty =>
+        {
+            using var game = new TestGame();
+            BattleClicks battle = BattleClicks.open(game, "Level_Ger_102", difficulty);
+            LevelData level = GameConfigData.mLevelDatas[Global.m_curSelectCamp].First(one => one.mId == Global.curFightLevelId);
+            int before = PlayerData.Medal;
+            battle.board.GameOver(true);
+            battle.readStory();
+            game.run(3);
+            int stars = PlayerData.GetCurLevelStarNum(level.mCampType, level.mId, difficulty), first = 3 * (int)difficulty;
+            Assert.True(stars > 0);
+            Assert.Equal(level.XunzhangBonus.Skip(first).Take(3).Where((_, star) => battle.board.checkTaskCompt(level.mTaskIds[first + star], true)).Sum(), PlayerData.Medal - before);
+            return (PlayerData.Medal - before) / stars;
+        })];
+        Assert.True(paid[1] > paid[0]);
+    }
+
     /// <summary>One film, one reward, also when the button is tapped twice.</summary>
     [Fact]
     public void With_a_pass_a_film_pays_the_reward_again()

@@ -1,0 +1,59 @@
+namespace Sandtable.Game;
+
+/// <summary>What generals cost, and what they learn.</summary>
+public static class GeneralDeals
+{
+    private static AwakeningManager awakening => AwakeningManager.Instance;
+
+    public static Deal hire(int generalId) => new(new Price(medals: GameConfigData.mGeneralDatas[generalId].Price), () =>
+    {
+        PlayerData.addGeneral(generalId);
+        SevenDayActivityManager.onAddGeneral();
+        NewPlalyerTaskManager.onAddGeneral();
+    }) { isOffered = !PlayerData.hasGeneral(generalId) };
+
+    /// <summary>The rest of the present level.</summary>
+    public static Deal level(General general)
+    {
+        int exp = General.nextExp(general.Level) - general.Exp;
+        return new(new Price(medals: (int)(GameConfigData.mGeneralDatas[general.m_idx].upgradePricefloat * exp)), () =>
+        {
+            general.addExp(exp);
+            SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
+            NewPlalyerTaskManager.onGeneralUpgrade(true);
+            PlayerData.UpdateTaskProgress([PlayerData.task_generalLevel]);
+        }) { isOffered = general.Level < ConstantData.m_generalMaxLv };
+    }
+
+    public static Deal skill(General general, int skillId) => skillLevel(skillId, general.getSkillLevelBySkillId(skillId), level =>
+    {
+        general.setSkillLevel(skillId, level);
+        if (general is not CustomGeneral) NewPlalyerTaskManager.onGeneralSkillUpgrade();
+    });
+
+    /// <summary>The skill that his deputy gives him.</summary>
+    public static Deal deputySkill(int generalId, int skillId) =>
+        skillLevel(skillId, awakening.GetAwakeningSkillLevel(generalId), _ => awakening.AddAwakeningSkillLevel(generalId));
+
+    /// <summary>A skill for the player's own general, for money if its first value is set, else for medals.</summary>
+    public static Deal ownSkill(SkillConfig skill)
+    {
+        int money = skill.m_customSkillUnlockValue.ElementAtOrDefault(0), medals = skill.m_customSkillUnlockValue.ElementAtOrDefault(1);
+        return new(money > 0 ? new Price(money: money) : new Price(medals: medals), () => PlayerData.addCustomSkill(skill.m_id));
+    }
+
+    /// <summary>Nothing for the first one.</summary>
+    public static Deal awaken(General general) => new(awakening.IsGeneralFirstPromote ? default : new Price(honour: (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_general)), () =>
+    {
+        awakening.IsGeneralFirstPromote = false;
+        awakening.AddAwakeningGeneral(general.m_idx);
+        general.Exp = 0;
+    }) { isOffered = !awakening.IsGeneralAwakening(general.m_idx) };
+
+    private static Deal skillLevel(int skillId, int level, Action<int> learn)
+    {
+        SkillConfig skill = GameConfigData.mSkillConfig[skillId];
+        bool isHighest = level >= skill.m_maxLv - 1;
+        return new(isHighest ? default : new Price(money: (int)skill.getUpgradePrice(level)), () => learn(level + 1)) { isOffered = !isHighest };
+    }
+}

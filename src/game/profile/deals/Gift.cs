@@ -1,0 +1,15 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// What the player gets for nothing. Whoever gives it marks it as taken before: both are saved together.
+/// </summary>
+public static class Gift
+{
+    public static void give(params IEnumerable<(RewardType type, string id, int count)> rewards)
+    {
+        List<RewardItemData> lines = RewardShow.grant(rewards);
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        RewardShow.popup(lines);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Sandtable.Game;
+
+/// <summary>What special troops cost, and what is done for them.</summary>
+public static class TroopDeals
+{
+    private const float m_refund = 0.8f;
+    private const int m_forgetting = 50;
+
+    private static AwakeningManager awakening => AwakeningManager.Instance;
+    private static int honourCost => (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_troop);
+
+    private static bool hasWeeklyRestore => PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly > 0;
+    private static bool hasMonthlyRestore => PlayerData.isBuyMonthlyCard() && PlayerData.mTroopFreeRecoveryNumByMonthly > 0;
+
+    /// <summary>A pass still pays for a restore today.</summary>
+    public static bool hasFreeRestore => hasWeeklyRestore || hasMonthlyRestore;
+
+    /// <summary>A unit that fought well becomes the player's own.</summary>
+    public static Deal recruit(in PiecesConfig unit, int medals, int emblem, int exp = 0)
+    {
+        (int id, int camp, string name) = (unit.mIdx, unit.m_campCfgId, unit.mName);
+        return new(new Price(medals: medals), () =>
+        {
+            SpecialTroop troop = PlayerData.addSpecialTroop((CampType)camp, name, id, emblem);
+            if (exp > 0) troop.setExp(exp);
+            SevenDayActivityManager.onAddTroop();
+            NewPlalyerTaskManager.onAddTroop();
+        });
+    }
+
+    public static Deal level(SpecialTroop troop)
+    {
+        int level = troop.getLevel();
+        return new(new Price(money: troop.nextLevelPrice()), () =>
+        {
+            Global.markTroopUpgrade(level, level + 1, troop.m_piecesId);
+            TroopExpInfo row = GameConfigData.mTroopExpData[level];
+            troop.setExp(row.m_totalExp + row.m_nextExp);
+            troop.setLevel(level + 1);
+            SevenDayActivityManager.onTroopUpGrade(level + 1);
+            NewPlalyerTaskManager.onTroopUpgrade();
+            PlayerData.UpdateTaskProgress([PlayerData.task_troopLevel]);
+        }) { isOffered = level < ConstantData.m_troopMaxLv };
+    }
+
+    public static Deal forgetSkills(SpecialTroop troop) => new(new Price(medals: m_forgetting), troop.resetExtraSkill);
+
+    /// <summary>Nothing for the first one.</summary>
+    public static Deal awaken(SpecialTroop troop) => new(awakening.IsTroopFirstPromote ? default : new Price(honour: honourCost), () =>
+    {
+        awakening.IsTroopFirstPromote = false;
+        troop.setExp(GameConfigData.mTroopExpData[troop.getLevel()].m_totalExp);
+        awakening.AddAwakengingTroop(troop.m_idx);
+    }) { isOffered = !awakening.IsTroopAwakening(troop.m_idx) };
+
+    /// <summary>Makes a troop whole again at once. Passes pay for some.</summary>
+    public static Deal restore(int medals, Action heal) => new(hasFreeRestore ? default : new Price(medals: medals), () =>
+    {
+        if (hasWeeklyRestore) PlayerData.mTroopFreeRecoverNumByWeekly--;
+        else if (hasMonthlyRestore) PlayerData.mTroopFreeRecoveryNumByMonthly--;
+        heal();
+    });
+
+    /// <summary>The whole price: of the unit, of its levels, and of its promotion.</summary>
+    public static Price worth(SpecialTroop troop) => new(GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId).ConscriptionPrice,
+        troop.GetLevelPrice(), awakening.IsTroopAwakening(troop.m_idx) ? honourCost : 0);
+
+    /// <summary>What disbanding gives back.</summary>
+    public static Price refund(SpecialTroop troop) => worth(troop).share(m_refund);
+
+    public static Deal disband(SpecialTroop troop)
+    {
+        Price back = refund(troop);
+        return new(default, () =>
+        {
+            back.payOut();
+            PlayerData.RecycleTroop(troop);
+        });
+    }
+
+    /// <summary>A disbanded troop comes back with all it was.</summary>
+    public static Deal redeem(SpecialTroop troop) => new(worth(troop), () => PlayerData.RedeemTroop(troop));
+
+    /// <summary>Heals one troop in the middle of a battle.</summary>
+    public static Deal cure() => new(new Price(medals: ConstantData.mMedalCurePropCost), () =>
+    {
+        PlayerData.MedalToCureTroopPropCount++;
+        Global.mOriginCureProp++;
+    });
+}
