@@ -24,7 +24,6 @@ public partial class ui_BattlePassGift : OfferDialog
             UIManager.DestoryView(this);
             return;
         }
-        while (UnappliedPurchases.take(model.GetCurBPGiftLeveUpShopID())) buyLevels();
         m_root.Get<Panel>()!.Caption = season.mName;
         m_pass = Templates.Make(season.mGiftPrefabPath, m_root)!;
         m_pass.Index = 0;
@@ -52,19 +51,8 @@ public partial class ui_BattlePassGift : OfferDialog
 
     protected override void onBuySuccess(int shopId)
     {
-        if (shopId == model.GetCurBPGiftLeveUpShopID())
-        {
-            UnappliedPurchases.take(shopId);
-            buyLevels();
-            buildMissions();
-        }
+        if (shopId == model.GetCurBPGiftLeveUpShopID()) buildMissions();
         refresh();
-    }
-
-    private static void buyLevels()
-    {
-        model.BuyLevel();
-        PlayerData.saveToFile();
     }
 
     private void onLevelUp(string name, DataBundle? bundle)

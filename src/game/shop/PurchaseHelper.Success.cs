@@ -17,10 +17,10 @@ public partial class PurchaseHelper
         List<RewardItemData> rewards = isForRoulette ? [] : RewardShow.grant(goodsOf(sd));
         PlayerData.removeDoubleItem(shopId);
         beginSubscription(shopId);
+        fulfil(shopId);
         PlayerData.setBoughtShopItem(shopId);
         countSpending(sd);
         PlayerData.UpdateTaskProgress([PlayerData.task_purchase]);
-        UnappliedPurchases.add(shopId);
         PlayerData.saveToFile();
         report(sd);
 
@@ -59,6 +59,14 @@ public partial class PurchaseHelper
         }
         int times = PlayerData.isDoubleShopItem(sd.m_id) ? 2 : 1;
         return RewardShow.of(sd).Select(one => one with { count = one.count * times });
+    }
+
+    /// <summary>What is no plain reward. It is in the profile before it is saved, whether or not the dialog that sold it is still open.</summary>
+    private static void fulfil(int shopId)
+    {
+        MedalChests.add(MedalChests.chestsIn(shopId));
+        if (shopId == ShopRules.HonorPack) PlayerData.mHonorGiftBoughtCount++;
+        if (shopId is 132 or 142 or 154) BattlePassGiftManager.Instance.BuyLevel();
     }
 
     private static void beginSubscription(int shopId)

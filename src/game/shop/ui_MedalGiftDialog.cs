@@ -21,7 +21,6 @@ public sealed class ui_MedalGiftDialog : OfferDialog
         wireClose();
         foreach (int shopId in m_packs)
         {
-            while (UnappliedPurchases.take(shopId)) MedalChests.add(MedalChests.chestsIn(shopId));
             Node pack = m_root.Find("packs/pack" + shopId)!;
             pack.Find<Text>("txt_name").Content = GameConfigData.mShopData[shopId].m_name;
             pack.Find<Panel>("Btn_buy").Caption = Figures.price(GameConfigData.mShopData[shopId].Price);
@@ -34,14 +33,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
         refresh();
     }
 
-    protected override void onBuySuccess(int shopId)
-    {
-        if (MedalChests.chestsIn(shopId) == 0) return;
-        UnappliedPurchases.take(shopId);
-        MedalChests.add(MedalChests.chestsIn(shopId));
-        PlayerData.saveToFile();
-        refresh();
-    }
+    protected override void onBuySuccess(int shopId) => refresh();
 
     protected override void OnDestroy()
     {
@@ -69,11 +61,9 @@ public sealed class ui_MedalGiftDialog : OfferDialog
     {
         AudioManager.playAudio("click_button");
         ShopData free = GameConfigData.mShopData[m_freePack];
-        List<RewardItemData> rewards = RewardShow.grant([(free.m_rewardTypes[0], "-1", free.m_rewardNums[0])]);
         PlayerData.mIsHadBuyFreeMedalGift = 1;
-        PlayerData.saveToFile();
         refresh();
-        RewardShow.popup(rewards);
+        Gift.give((free.m_rewardTypes[0], "-1", free.m_rewardNums[0]));
     }
 
     private void open(int count)

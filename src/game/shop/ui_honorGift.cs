@@ -21,17 +21,12 @@ public sealed class ui_honorGift : OfferDialog
         }
         m_root.Find<Button>("btn_buy").OnClick(() => buy(item));
         wireClose();
-        while (UnappliedPurchases.take(item.m_id)) PlayerData.mHonorGiftBoughtCount++;
         refresh();
     }
 
     protected override void onBuySuccess(int shopId)
     {
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        if (shopId != item.m_id) return;
-        UnappliedPurchases.take(item.m_id);
-        PlayerData.mHonorGiftBoughtCount++;
-        PlayerData.saveToFile();
         refresh();
     }
 

@@ -45,13 +45,15 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(330 + 960, PlayerData.Money);
     }
 
-    [Fact] public void Ten_levels_paid_for_while_the_panel_was_closed_are_added_when_it_opens()
+    [Fact] public void Ten_levels_are_added_whether_or_not_the_panel_is_open()
     {
         pay(131);
         pay(132);
-        Assert.Equal(1, model.GetCurLeve());
-        openPass();
+        m_game.restart();
         Assert.Equal(11, model.GetCurLeve());
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        openPass();
         pay(132);
         pay(132);
         Assert.Equal(30, model.GetCurLeve());

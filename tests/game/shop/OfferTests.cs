@@ -97,10 +97,7 @@ public sealed class OfferTests : IDisposable
         }
         PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[64].m_sku);
         m_game.run(0.1f);
-        Assert.Empty(PlayerData.mMedalGifts);
-        m_game.openDialog(View_Id.ui_MedalGiftDialog);
         Assert.Equal(12, PlayerData.mMedalGifts.Count);
-        PlayerData.saveToFile();
         int[] prizes = [.. PlayerData.mMedalGifts];
         m_game.restart();
         Assert.Equal(prizes, PlayerData.mMedalGifts);

@@ -66,12 +66,36 @@ public sealed class ShopTests : IDisposable
     {
         PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[120].m_sku);
         m_game.run(0.1f);
-        Assert.Equal((100, 0), (PlayerData.Honor, PlayerData.mHonorGiftBoughtCount));
-        m_game.openDialog(View_Id.ui_honorGift);
-        Assert.Equal(1, PlayerData.mHonorGiftBoughtCount);
+        m_game.restart();
+        Assert.Equal((100, 1), (PlayerData.Honor, PlayerData.mHonorGiftBoughtCount));
         PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[120].m_sku);
         m_game.run(0.1f);
         Assert.True(Global.HasBoughtHonorGift());
+    }
+
+    [Fact] public void A_pair_of_packs_is_sold_out_when_both_are_bought()
+    {
+        ShopData first = GameConfigData.mShopData.Values.First(one => one.m_slaveID > 0);
+        foreach (int id in new[] { first.m_id, first.m_slaveID })
+        {
+            Assert.False(Global.hasLimitShopItem(first));
+            PlayerData.setBoughtShopItem(id);
+        }
+        Assert.True(Global.hasLimitShopItem(first));
+    }
+
+    [Fact] public void The_daily_purchase_is_one_in_the_store()
+    {
+        DailyTaskData task = PlayerData.dailytaskdata.Find(one => GameConfigData.mDailyTaskConfig[one.m_id].m_tasktype == TaskType.type_Chongzhi)!;
+        PlayerData.Medal = 200;
+        ui_shop shop = (ui_shop)m_game.open(View_Id.ui_shop);
+        shop.keyPage(3);
+        m_game.run(0.5f);
+        m_game.click("ui_shop/Canvas/Panel/bg/rightPanel/Content/shopItem(Clone)/btn_buy");
+        Assert.Equal((0, 0), (PlayerData.Medal, task.m_Curval));
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[104].m_sku);
+        m_game.run(0.1f);
+        Assert.Equal(1, task.m_Curval);
     }
 
     [Fact] public void Every_pack_has_a_picture()
