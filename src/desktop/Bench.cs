@@ -37,7 +37,9 @@ internal static class Bench
         Node ground = stage.Add(new Node("ground"));
         ground.UseBox().Fill();
         ground.Add(new Canvas());
-        for (int i = 0; i < 600; i++) Place(ground, $"tile {i}", i % 30 * 43 + i / 30 % 2 * 21, i / 30 * 36, 46, 50).Add(new Tile { Color = new SKColor((byte)(90 + i % 7 * 9), 110, 70) });
+        for (int i = 0; i < 600; i++)
+            Place(ground, $"tile {i}", i % 30 * 43 + i / 30 % 2 * 21, i / 30 * 36, 46, 50)
+                .Add(new Tile { Color = new SKColor((byte)(90 + i % 7 * 9), 110, 70) });
         for (int i = 0; i < 150; i++)
         {
             Node unit = Place(ground, $"unit {i}", i % 15 * 84, i / 15 * 70, 54, 54);

@@ -20,7 +20,8 @@ internal static class Opener
             string[] words = screens[i].Split(',');
             if (!Enum.TryParse(words[0], out View_Id view)) throw new FormatException($"There is no screen {words[0]}");
             uiParam? param = words.Length > 1 ? ParametersFrom(words[1..]) : null;
-            if ((i == 0 ? UIManager.loadView(view, param) : UIManager.LoadDialg(view, param)) == null) throw new FormatException($"The screen {words[0]} can't be opened");
+            if ((i == 0 ? UIManager.loadView(view, param) : UIManager.LoadDialg(view, param)) == null)
+                throw new FormatException($"The screen {words[0]} can't be opened");
             for (int frame = 0; frame < 60; frame++) Stage.Current.Step(1 / 60f);
         }
     }

@@ -58,7 +58,8 @@ internal sealed record Options
     }
 
     private static Vector2 SizeFrom(string text) =>
-        text.Split('x') is [string width, string height] && NumberFrom(width) is >= 160 and <= 16384 and var w && NumberFrom(height) is >= 90 and <= 16384 and var h
+        text.Split('x') is [string width, string height] && NumberFrom(width) is >= 160 and <= 16384 and var w
+            && NumberFrom(height) is >= 90 and <= 16384 and var h
             ? new Vector2(w, h) : throw new FormatException($"{text} is no size such as 1280x720");
 
     private static float NumberFrom(string text) =>

@@ -76,7 +76,8 @@ public sealed partial class Walkthrough
             }
             if (!board.isOver && unit.IsAlive() && !(unit.IsMoved && unit.IsAttack) && CanTap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_STANDBY))
                 foreach (Wait step in Tap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_STANDBY)) yield return step;
-            foreach (Wait step in TapUntil(() => board.isOver || !GameEventManager.isEventActive(), "the end of the story", 60, "CinemaView/Canvas/touch")) yield return step;
+            foreach (Wait step in TapUntil(() => board.isOver || !GameEventManager.isEventActive(), "the end of the story", 60, "CinemaView/Canvas/touch"))
+                yield return step;
         }
     }
 

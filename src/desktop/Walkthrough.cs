@@ -51,7 +51,8 @@ public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look
     private IEnumerable<Wait> BackToMap()
     {
         Node? result = null;
-        foreach (Wait step in TapUntil(() => (result = Stage.Current.Find("ui_settlement(Clone)")) != null, "the result", Longest, "CinemaView/Canvas/touch", "ui_victoryEvent/Canvas/Panel/bg")) yield return step;
+        foreach (Wait step in TapUntil(() => (result = Stage.Current.Find("ui_settlement(Clone)")) != null, "the result", Longest, "CinemaView/Canvas/touch",
+            "ui_victoryEvent/Canvas/Panel/bg")) yield return step;
         yield return Wait.Seconds(4);
         look("9-result");
         string button = result!.Find("Canvas/Panel/btnOK") is { ActiveInTree: true } ? "btnOK" : "btnBack";

@@ -23,7 +23,8 @@ public sealed class SdlSoundTests : IDisposable
     public void A_barrage_over_music_does_not_clip() => Assert.InRange(Loudest(sound =>
     {
         sound.PlayMusic("battle_bgm");
-        foreach (string name in (string[])["cannon_heavy", "howitzer", "explosion_big", "gun_mg", "rocket", "normal_attackBuild", "bomb_drop"]) sound.Play(name);
+        foreach (string name in (string[])["cannon_heavy", "howitzer", "explosion_big", "gun_mg", "rocket", "normal_attackBuild", "bomb_drop"])
+            sound.Play(name);
     }), .1f, .999f);
 
     [Fact]

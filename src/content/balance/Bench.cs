@@ -42,7 +42,10 @@ public static class Bench
         return times;
     }
 
-    /// <summary>The clock also runs while others hold the processor, and the processor's time counts other threads in coarse steps: the smaller is right.</summary>
+    /// <summary>
+    /// The clock also runs while others hold the processor, and the processor's time counts other threads in coarse steps:
+    /// the smaller is right.
+    /// </summary>
     private static double Spent(long start, TimeSpan used) =>
         Math.Min(Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - used).TotalMilliseconds);
 

@@ -36,7 +36,8 @@ public static class Play
         {
             List<Outcome> all = [];
             for (int seed = first; seed < first + games; seed++) all.Add(Battle(level, difficulty - 1, seed, attentive));
-            line += string.Create(CultureInfo.InvariantCulture, $"   {(attentive ? "attentive" : "careless")} {all.Count(one => one.Won == true) * 100 / games,3}%"
+            line += string.Create(CultureInfo.InvariantCulture,
+                $"   {(attentive ? "attentive" : "careless")} {all.Count(one => one.Won == true) * 100 / games,3}%"
                 + $" round {all.Average(one => one.Round),4:0.0} lost {all.Average(one => one.Lost),4:0.0} killed {all.Average(one => one.Killed),4:0.0}");
             if (all.Exists(one => one.Won == null)) line += $" open {all.Count(one => one.Won == null)}";
         }

@@ -6,7 +6,8 @@ namespace Sandtable.Content;
 public static class LevelNames
 {
     private static readonly string[] Units = ["units", "target_pieces", "pieces", "unit"];
-    private static readonly string[] Tiles = ["tiles", "tile", "at", "targetTileId", "startShowTileId", "defendTile", "tileId", "target_tiles", "tileIdxs", "moveTarget"];
+    private static readonly string[] Tiles =
+        ["tiles", "tile", "at", "targetTileId", "startShowTileId", "defendTile", "tileId", "target_tiles", "tileIdxs", "moveTarget"];
 
     public static void Check(Sources sources, Report report)
     {
@@ -14,7 +15,8 @@ public static class LevelNames
         HashSet<string> graphs = sources.Graphs;
         foreach (LevelPlan plan in LevelPlan.All(sources).Where((_, i) => i % LevelPlan.Difficulties.Length == 0))
         {
-            HashSet<string> names = [.. plan.Names, .. plan.Level.children("difficulty").SelectMany(one => one.children("unit")).Select(unit => unit.optional("name") ?? "")];
+            HashSet<string> names = [.. plan.Names,
+                .. plan.Level.children("difficulty").SelectMany(one => one.children("unit")).Select(unit => unit.optional("name") ?? "")];
             HashSet<string> players = ["-1", .. plan.Level.children("side").SelectMany(side => side.children("player")).Select(player => player.text("id"))];
             foreach (TableRow row in plan.Level.m_children.SelectMany(Below))
             {

@@ -27,7 +27,8 @@ public sealed class LevelPlan
             if (name != "") Names.Add(name);
             if (without.Contains(name)) continue;
             TableRow? change = changes?.children("change").LastOrDefault(one => one.text("name") == name);
-            Units.Add((unit, change?.optional("at") ?? unit.optional("at"), change?.optionalInteger("type", -1) is > 0 and int type ? type : unit.integer("type")));
+            Units.Add((unit, change?.optional("at") ?? unit.optional("at"), change?.optionalInteger("type", -1) is > 0 and int type
+                ? type : unit.integer("type")));
         }
     }
 

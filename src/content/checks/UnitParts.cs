@@ -30,5 +30,6 @@ public static class UnitParts
             if (!Enum.IsDefined((WeatherEffectType)row.integer("type"))) report.Add(row, $"type: there is no weather effect {row.integer("type")}");
     }
 
-    private static bool IsOne<T>(int number, T end) where T : struct, Enum => number >= 0 && Enum.IsDefined(typeof(T), number) && number != Convert.ToInt32(end);
+    private static bool IsOne<T>(int number, T end) where T : struct, Enum =>
+        number >= 0 && Enum.IsDefined(typeof(T), number) && number != Convert.ToInt32(end);
 }

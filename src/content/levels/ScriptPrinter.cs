@@ -20,7 +20,8 @@ public static class ScriptPrinter
     public static XElement Tutorial(GameTeachData tutorial) => new("tutorial", new XAttribute("turn", tutorial.mTurn),
         tutorial.mTeachDatas.Select(step => new XElement("step", LevelPrinter.Attributes(
             ("kind", step.mStep.ToString().Replace("teach_", "")), ("int", step.mIntVa == 0 ? null : step.mIntVa), ("str", step.mStrVal), ("tips", step.mTips),
-            ("next", step.mNextDelta == -1 ? null : step.mNextDelta), ("marker", step.mTileTipsPrefab), ("range", step.mTileTipsRange == -1 ? null : step.mTileTipsRange)))));
+            ("next", step.mNextDelta == -1 ? null : step.mNextDelta), ("marker", step.mTileTipsPrefab),
+                ("range", step.mTileTipsRange == -1 ? null : step.mTileTipsRange)))));
 
     private static string? Need(GameEventEx script) => !script.isNeedFormula ? null
         : script.parameter1 + LevelScript.Comparisons[script.comparisonSymbol] + (script.isGlobalVarial ? script.parameter2 : script.parameter3);
@@ -37,7 +38,8 @@ public static class ScriptPrinter
         (int[] tiles, EventValue.Tile) => string.Join(' ', tiles.Select(LevelText.Tile)),
         (int[] guids, EventValue.Unit) => string.Join(' ', guids.Select(LevelPrinter.NameOf)),
         (int[] numbers, _) => string.Join(' ', numbers),
-        (EventNumParam[] counts, _) => string.Join(' ', counts.Select(count => (count.paramCamp == 0 ? "user" : "enemy") + (count.numCondition == 0 ? ">" : "<") + count.num)),
+        (EventNumParam[] counts, _) => string.Join(' ',
+            counts.Select(count => (count.paramCamp == 0 ? "user" : "enemy") + (count.numCondition == 0 ? ">" : "<") + count.num)),
         _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
     };
 }

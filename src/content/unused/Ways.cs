@@ -65,7 +65,8 @@ public sealed class Ways
         if (method.IsConstructor && !method.IsStatic) Make(method.DeclaringType);
         Begin(method.DeclaringType!);
         // Steps of a routine or of a method that waits are in a class of their own.
-        foreach (Type steps in method.GetCustomAttributes<System.Runtime.CompilerServices.StateMachineAttribute>().Select(one => one.StateMachineType)) Make(steps);
+        foreach (Type steps in method.GetCustomAttributes<System.Runtime.CompilerServices.StateMachineAttribute>().Select(one => one.StateMachineType))
+            Make(steps);
     }
 
     private void Begin(Type type)

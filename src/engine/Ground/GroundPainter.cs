@@ -42,13 +42,15 @@ public static class GroundPainter
 
     /// <summary>Any part of a plan.</summary>
     /// <param name="corner">The point in the picture's upper left corner.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] public static SKBitmap Paint(GroundPlan plan, int width, int height, float pixelsPerUnit, Vector2 corner,
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static SKBitmap Paint(GroundPlan plan, int width, int height, float pixelsPerUnit, Vector2 corner,
         bool isRimDark = false)
     {
         // What bends borders and ways, and the lie of the land, change slowly: that saves two thirds of the work
         int wide = Math.Max(1, (int)(pixelsPerUnit / 12)), fine = Math.Max(1, (int)(pixelsPerUnit / 25));
         Field Slow(int spacing, Func<float, float, float> value) => new(width, height, spacing,
-            [MethodImpl(MethodImplOptions.AggressiveOptimization)] (column, row) => value(corner.X + column / pixelsPerUnit, corner.Y + row / (pixelsPerUnit * Squash)));
+            [MethodImpl(MethodImplOptions.AggressiveOptimization)] (column, row) =>
+                value(corner.X + column / pixelsPerUnit, corner.Y + row / (pixelsPerUnit * Squash)));
         Field borderX = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * .9f, 11, z * .9f, 3) - .5f) * 1.1f);
         Field borderZ = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * .9f, 23, z * .9f, 3) - .5f) * 1.1f);
         Field wayX = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * 1.1f, 31, z * 1.1f, 2) - .5f) * .55f);
@@ -80,7 +82,8 @@ public static class GroundPainter
     }
 
     /// <param name="wandering">The point to look for ways from: they wander a little off the straight line.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static Vector3 ColorAt(GroundPlan plan, float x, float z, Vector2 wandering, float relief, ReadOnlySpan<float> shares)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static Vector3 ColorAt(GroundPlan plan, float x, float z, Vector2 wandering, float relief, ReadOnlySpan<float> shares)
     {
         float sea = shares[(int)Terrain.Sea], water = sea + shares[(int)Terrain.Shallow];
 

@@ -58,7 +58,8 @@ public class Image : Visual
         if (_keepShape)
         {
             float scale = MathF.Min(size.Width / picture.Width, size.Height / picture.Height);
-            area = SKRect.Create((size.Width - picture.Width * scale) / 2, (size.Height - picture.Height * scale) / 2, picture.Width * scale, picture.Height * scale);
+            area = SKRect.Create((size.Width - picture.Width * scale) / 2, (size.Height - picture.Height * scale) / 2, picture.Width * scale,
+                picture.Height * scale);
         }
         Paint();
         _paint.Color = SKColors.White.WithAlpha(Color.Alpha);
@@ -71,7 +72,8 @@ public class Image : Visual
         if (_cover)
         {
             float scale = MathF.Max(size.Width / picture.Width, size.Height / picture.Height);
-            source = SKRect.Create((picture.Width - size.Width / scale) / 2, (picture.Height - size.Height / scale) / 2, size.Width / scale, size.Height / scale);
+            source = SKRect.Create((picture.Width - size.Width / scale) / 2, (picture.Height - size.Height / scale) / 2, size.Width / scale,
+                size.Height / scale);
         }
         area.Right = area.Left + area.Width * _share;
         // Smaller copies are needed only far from full size, and cost much where the processor paints.

@@ -134,7 +134,8 @@ public sealed class InputField : Visual
     private float CaretX(Text label, float width)
     {
         // The text stands as a whole, without the spaces at its end.
-        float all = TextFlow.Width((_content + _composed).TrimEnd(' '), label.Font, label.FontSize), before = TextFlow.Width(_content[.._caret] + _composed, label.Font, label.FontSize);
+        float all = TextFlow.Width((_content + _composed).TrimEnd(' '), label.Font, label.FontSize),
+            before = TextFlow.Width(_content[.._caret] + _composed, label.Font, label.FontSize);
         return before + (width - all) * (label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f });
     }
 

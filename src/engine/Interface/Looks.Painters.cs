@@ -16,7 +16,8 @@ internal static partial class Looks
             else Plate.Panel(canvas, area, look.Caption);
         },
         ["steel"] = (canvas, area, _) => Plate.Steel(canvas, area, 14, 252),
-        ["topbar"] = (canvas, area, _) => Plate.Steel(canvas, new SKRect(area.Left - 12, area.Top - 12, area.Right + 12, area.Bottom), 4, 250, hasRivets: false),
+        ["topbar"] = (canvas, area, _) => Plate.Steel(canvas, new SKRect(area.Left - 12, area.Top - 12, area.Right + 12, area.Bottom), 4, 250,
+            hasRivets: false),
         ["dialog"] = (canvas, area, look) =>
         {
             Plate.Steel(canvas, area, 14, 252);

@@ -140,7 +140,8 @@ public static class Pictures
                 sprites[one.Name] = (pages[(int)n[0]], SKRectI.Create((int)n[1], (int)n[2], (int)n[3], (int)n[4]), new SKPoint(n[5], n[6]));
             }
         }
-        catch (Exception problem) when (problem is IOException or JsonException or KeyNotFoundException or IndexOutOfRangeException or InvalidOperationException)
+        catch (Exception problem)
+            when (problem is IOException or JsonException or KeyNotFoundException or IndexOutOfRangeException or InvalidOperationException)
         {
             Log.Error($"The atlas {name}.json can't be read: {problem.Message}");
         }

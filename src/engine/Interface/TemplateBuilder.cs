@@ -147,7 +147,8 @@ internal sealed class TemplateBuilder(string file)
         {
             case "name" or "repeat" or "size" or "at" or "anchor" or "pivot" or "margin": return;
             case "active": node.Active = bool.Parse(value); return;
-            case "scale": node.Scale = value.Contains(' ') ? (Vector3)TemplateValues.Read(value, typeof(Vector3))! : new Vector3(TemplateValues.Number(value)); return;
+            case "scale": node.Scale = value.Contains(' ')
+                ? (Vector3)TemplateValues.Read(value, typeof(Vector3))! : new Vector3(TemplateValues.Number(value)); return;
             case "turn": node.Rotation = new Vector3(0, 0, TemplateValues.Number(value)); return;
             case "place": node.Position = (Vector3)TemplateValues.Read(value, typeof(Vector3))!; return;
             case "text": name = node.Get<Text>() != null ? "Content" : "Caption"; break;

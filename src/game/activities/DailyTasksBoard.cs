@@ -99,7 +99,8 @@ internal sealed class DailyTasksBoard
             return;
         }
         DailyTaskConfig big = GameConfigData.mDailyTaskConfig[m_bigRewardId];
-        List<(RewardType, string, int)> rewards = [big.m_rewardMedal != 0 ? (RewardType.TYPE_MEDAL, "-1", big.m_rewardMedal) : (RewardType.TYPE_MONEY, "-1", big.m_rewardMoney)];
+        List<(RewardType, string, int)> rewards =
+            [big.m_rewardMedal != 0 ? (RewardType.TYPE_MEDAL, "-1", big.m_rewardMedal) : (RewardType.TYPE_MONEY, "-1", big.m_rewardMoney)];
         if (big.m_rewardHonor != 0) rewards.Add((RewardType.TYPE_Honor, "-1", big.m_rewardHonor));
         PlayerData.m_getDailyTask = true;
         showBig();

@@ -25,7 +25,8 @@ internal sealed class DecodeBoard
 
     public void refresh()
     {
-        for (int spin = 1; spin <= Global.CanRouletteCount; spin++) show(spin, PlayerData.RouletteNumList.Count >= spin ? PlayerData.RouletteNumList[spin - 1] : null);
+        for (int spin = 1; spin <= Global.CanRouletteCount; spin++)
+            show(spin, PlayerData.RouletteNumList.Count >= spin ? PlayerData.RouletteNumList[spin - 1] : null);
         m_root.Find<Text>("img_rightPic/txt_num").Content = Figures.number(DecodeGift.money);
         m_root.Find<Text>("img_leftPic/txt_num").Content = DecodeGift.medals.ToString();
         bool isComplete = DecodeGift.isComplete, isPaid = DecodeGift.isFivefoldPaid;

@@ -17,7 +17,8 @@ public abstract class EventLevelPage(int deLevelId, int suLevelId, int deTroopId
     private static string side => isAxis ? "axis" : "ussr";
     private int levelId => isAxis ? deLevelId : suLevelId;
     private int troopId => isAxis ? deTroopId : suTroopId;
-    private int m_curLevelIndex => Math.Max(0, GameConfigData.mLevelDatas[Global.m_curSelectCamp].FindLastIndex(level => level.isEvent && level.mId == levelId));
+    private int m_curLevelIndex => Math.Max(0,
+        GameConfigData.mLevelDatas[Global.m_curSelectCamp].FindLastIndex(level => level.isEvent && level.mId == levelId));
 
     protected virtual bool isClaimed(int star) => PlayerData.IsGetActivityRewards(levelId, star);
     protected virtual void setClaimed(int stars) => PlayerData.UpdateRewardsByStars(levelId, stars);

@@ -36,7 +36,8 @@ public sealed class ui_EventLevelPage : BaseUI
     private void fill(Node cell, EventLevelConfig row)
     {
         cell.Find<Text>("txt_title").Content = row.mTitleName;
-        int needed = row.mUnlockConditions.Where(one => one.conditionKey == "level").Select(one => int.Parse(one.conditionValue, CultureInfo.InvariantCulture)).FirstOrDefault();
+        int needed = row.mUnlockConditions.Where(one => one.conditionKey == "level").Select(one => int.Parse(one.conditionValue, CultureInfo.InvariantCulture))
+            .FirstOrDefault();
         bool isOpen = row.mCanUnlock != 0 && needed <= PlayerData.getOpenLevel(Global.m_curSelectCamp);
         cell.Find("img_Lock")!.Active = !isOpen;
         Image cover = cell.Find<Image>("cover");

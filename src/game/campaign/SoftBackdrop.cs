@@ -24,7 +24,8 @@ public sealed class SoftBackdrop : Visual
         if (m_soft == null) return;
         float scale = MathF.Max(size.Width / m_soft.Width, size.Height / m_soft.Height), width = size.Width / scale, height = size.Height / scale;
         m_paint.Color = SKColors.White.WithAlpha(Color.Alpha);
-        canvas.DrawImage(m_soft, SKRect.Create((m_soft.Width - width) / 2, (m_soft.Height - height) / 2, width, height), SKRect.Create(size), m_smooth, m_paint);
+        canvas.DrawImage(m_soft, SKRect.Create((m_soft.Width - width) / 2, (m_soft.Height - height) / 2, width, height), SKRect.Create(size),
+            m_smooth, m_paint);
     }
 
     /// <summary>The object's colour darkens it.</summary>
@@ -39,7 +40,8 @@ public sealed class SoftBackdrop : Visual
             ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp),
             ColorFilter = SKColorFilter.CreateBlendMode(Color.WithAlpha(255), SKBlendMode.Modulate),
         };
-        surface.Canvas.DrawImage(picture, SKRect.Create(picture.Width, picture.Height), SKRect.Create(m_width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        surface.Canvas.DrawImage(picture, SKRect.Create(picture.Width, picture.Height), SKRect.Create(m_width, height),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         return surface.Snapshot();
     }
 }

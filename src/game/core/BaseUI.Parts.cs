@@ -50,7 +50,8 @@ public partial class BaseUI
     }
 
     /// <summary>Plays an effect once over a part of the screen, then calls back and takes it away.</summary>
-    public void createUIEffect(string eftName, Node target, float scale, Action? ua = null, float offsetX = 0, float offsetY = 0, string animName = "", bool isLoop = false)
+    public void createUIEffect(string eftName, Node target, float scale, Action? ua = null, float offsetX = 0, float offsetY = 0, string animName = "",
+        bool isLoop = false)
     {
         if (Templates.Make("Prefabs/uiEffect/" + eftName, target) is not { } effect) return;
         // An interface object is measured from its target's middle, wherever the target hangs.

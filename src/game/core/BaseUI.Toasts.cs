@@ -18,7 +18,8 @@ public partial class BaseUI
     }
 
     /// <summary>Rises from near the lower edge; not slowed or hurried by the battle's speed.</summary>
-    public void ShowToast(Node mCanvas, string? str, SKColor color, string bgPath, int fontsize, bool heightWithText = false, bool showInTop = false, float addFadeTime = 0)
+    public void ShowToast(Node mCanvas, string? str, SKColor color, string bgPath, int fontsize, bool heightWithText = false, bool showInTop = false,
+        float addFadeTime = 0)
     {
         if (string.IsNullOrEmpty(str)) return;
         float bottom = 200 - mCanvas.UseBox().Actual.Y / 2;

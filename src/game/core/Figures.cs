@@ -9,7 +9,8 @@ public static class Figures
     private const string tie = "\u00a0";
 
     /// <summary>How one language writes them. Price, days, hours and minutes hold the number at {0}.</summary>
-    private sealed record Form(string thousands, string point, string minus, string percent, string price, string date, string days, string hours, string minutes, string between);
+    private sealed record Form(string thousands, string point, string minus, string percent, string price, string date, string days, string hours,
+        string minutes, string between);
 
     private static readonly Form m_english = new(",", ".", "-", "%", "${0}", "d MMM yyyy HH:mm", "{0}D", "{0:00}H", "{0:00}M", " ");
 
@@ -24,7 +25,8 @@ public static class Figures
 
     /// <summary>Grouped from five digits on.</summary>
     public static string number(int value) =>
-        Math.Abs((long)value) < 10000 ? value.ToString(CultureInfo.InvariantCulture).Replace("-", form.minus) : localized(value.ToString("N0", CultureInfo.InvariantCulture));
+        Math.Abs((long)value) < 10000 ? value.ToString(CultureInfo.InvariantCulture)
+            .Replace("-", form.minus) : localized(value.ToString("N0", CultureInfo.InvariantCulture));
 
     public static string percent(int value) => number(value) + form.percent;
 

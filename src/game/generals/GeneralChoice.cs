@@ -52,7 +52,8 @@ public abstract class GeneralChoice : BaseUI
     public void keyGeneralRankCheck(int quality)
     {
         curqua = quality;
-        foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children) cell.Get<Panel>()!.State = cell.Name == "filter_item_" + quality ? "selected" : "";
+        foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children)
+            cell.Get<Panel>()!.State = cell.Name == "filter_item_" + quality ? "selected" : "";
         updateListPanel();
     }
 

@@ -51,5 +51,6 @@ public static class GeneralShow
     public static string describe(SkillConfig skill, int level) => skill.getDescrib(level, true).Replace("#5A5A5A", "#9a9a8c");
 
     /// <summary>A table without a face for him gives none of several.</summary>
-    public static string iconOf(int generalId) => PlayerData.getGeneralById(generalId)?.getIcon() ?? GameConfigData.mGeneralDatas[generalId].m_icon.Split(',')[0];
+    public static string iconOf(int generalId) =>
+        PlayerData.getGeneralById(generalId)?.getIcon() ?? GameConfigData.mGeneralDatas[generalId].m_icon.Split(',')[0];
 }

@@ -20,7 +20,8 @@ public sealed partial class ui_general
 
     private void wireFilter()
     {
-        foreach (Node cell in m_filterPanel.Find("rank_content")!.Children) onTap(cell, () => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
+        foreach (Node cell in m_filterPanel.Find("rank_content")!.Children)
+            onTap(cell, () => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
         foreach (Node cell in m_filterPanel.Find("country_content")!.Children) onTap(cell, () => keyGeneralCampCheck(int.Parse(cell.Name)));
         foreach (Node sort in m_filterPanel.Find("rank_content_ability")!.Children)
             onChange(sort, isOn =>

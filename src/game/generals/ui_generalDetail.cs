@@ -6,7 +6,8 @@ public sealed class ui_generalDetail : BaseUI
     private GeneralDetail m_detailPanel = null!;
 
     public static ui_generalDetail? showView(int viewId = (int)View_Id.ui_generalDetail) => UIManager.loadView(viewId) as ui_generalDetail;
-    public static ui_generalDetail? showDialog(uiParam? param, int viewId = (int)View_Id.ui_generalDetail) => UIManager.LoadDialg(viewId, param) as ui_generalDetail;
+    public static ui_generalDetail? showDialog(uiParam? param, int viewId = (int)View_Id.ui_generalDetail) =>
+        UIManager.LoadDialg(viewId, param) as ui_generalDetail;
 
     protected override void Start()
     {

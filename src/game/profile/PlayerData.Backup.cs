@@ -46,7 +46,8 @@ public static partial class PlayerData
         {
             if (camp is < CampType.campType_Axis or > CampType.campType_Ussr) continue;
             foreach (LevelData level in levels.Take(Global.m_maxLevel[(int)camp - 1]))
-                foreach (game_DiffcultMode mode in new[] { game_DiffcultMode.game_DiffcultMode_easy, game_DiffcultMode.game_DiffcultMode_normal, game_DiffcultMode.game_DiffcultMode_hard })
+                foreach (game_DiffcultMode mode in new[] { game_DiffcultMode.game_DiffcultMode_easy, game_DiffcultMode.game_DiffcultMode_normal,
+                    game_DiffcultMode.game_DiffcultMode_hard })
                     LevelSaveManager.deleteSave(LevelSaveManager.savePath(level, mode));
         }
     }

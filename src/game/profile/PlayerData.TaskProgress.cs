@@ -53,7 +53,8 @@ public static partial class PlayerData
         return steps;
     }
 
-    private static int missionProgress(BattlePassMissionItemData mission, List<int> conditions, IReadOnlyDictionary<int, int>? kills, IReadOnlyDictionary<int, int>? occupied)
+    private static int missionProgress(BattlePassMissionItemData mission,
+        List<int> conditions, IReadOnlyDictionary<int, int>? kills, IReadOnlyDictionary<int, int>? occupied)
     {
         bool fits = mission.mTaskLevel.Contains((int)Global.m_diffMode + 1) && Global.m_diffMode >= 0;
         return mission.mTaskType switch

@@ -8,7 +8,8 @@ namespace Sandtable.Game;
 public static class RewardShow
 {
     /// <summary>The number in the id of a general or troop; for a troop more may follow it.</summary>
-    public static int idOf(string id) => int.TryParse(id.Split('|')[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : Global.invalid;
+    public static int idOf(string id) =>
+        int.TryParse(id.Split('|')[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : Global.invalid;
 
     /// <summary>The name of a general or troop, else the amount.</summary>
     public static string name(RewardType type, string id, int count) => type switch

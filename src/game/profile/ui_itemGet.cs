@@ -119,7 +119,8 @@ public partial class ui_itemGet : BaseUI
             line.Position = line.Position with { X = x };
             fly.Position = fly.Position with { X = x };
             RewardItemData reward = m_rewardItemList[i];
-            line.Find<Image>("img_icon").Picture = RewardShow.picture(reward.m_rewardType, reward.m_rewardId.ToString(CultureInfo.InvariantCulture), reward.m_rewardNum);
+            line.Find<Image>("img_icon").Picture =
+                RewardShow.picture(reward.m_rewardType, reward.m_rewardId.ToString(CultureInfo.InvariantCulture), reward.m_rewardNum);
             line.Find<Text>("txt_num").Content = Figures.number(reward.m_rewardNum);
         }
     }

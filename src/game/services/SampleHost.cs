@@ -11,7 +11,8 @@ public class SampleHost : Host
     public override void Buy(string sku, Action<Answer> answer)
     {
         if (GameConfigData.mShopData.Values.FirstOrDefault(one => one.m_sku == sku) is not { } item) answer(new Answer(Ending.Refused));
-        else ui_testService.open("key_testStore", "key_testStoreText", "key_buy", answer, "TEST" + Clock.Now.Ticks.ToString(CultureInfo.InvariantCulture), item);
+        else
+            ui_testService.open("key_testStore", "key_testStoreText", "key_buy", answer, "TEST" + Clock.Now.Ticks.ToString(CultureInfo.InvariantCulture), item);
     }
 
     public override void ShowFilm(bool isRewarded, Action<Answer> answer) => ui_sampleAd.open(isRewarded, answer);

@@ -8,7 +8,8 @@ public sealed partial class ui_Invite : BaseUI
 {
     private const string m_noCode = "null";
     private const int m_codeLength = 6, m_friendsMedals = 80;
-    public static readonly inviteReward[] rewardList = [new(1, RewardType.TYPE_MEDAL, 50, 1), new(2, RewardType.TYPE_MEDAL, 80, 2), new(5, RewardType.TYPE_MEDAL, 120, 5)];
+    public static readonly inviteReward[] rewardList =
+        [new(1, RewardType.TYPE_MEDAL, 50, 1), new(2, RewardType.TYPE_MEDAL, 80, 2), new(5, RewardType.TYPE_MEDAL, 120, 5)];
 
     private Node m_root = null!;
     /// <summary>Friends who used the code, as the service told last.</summary>

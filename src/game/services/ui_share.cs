@@ -11,7 +11,8 @@ public sealed class ui_share : BaseUI
 
     public static ui_share? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_share;
 
-    private string text => mShareType == m_ofGeneral ? Msg.getMsgByKey("key_share_txt", generalName) : Msg.getMsgByKey(isWin ? "key_shareWin" : "key_shareLoss");
+    private string text => mShareType == m_ofGeneral
+        ? Msg.getMsgByKey("key_share_txt", generalName) : Msg.getMsgByKey(isWin ? "key_shareWin" : "key_shareLoss");
 
     public override void initView(uiParam? param)
     {

@@ -41,7 +41,10 @@ public partial class PurchaseHelper : Component
         Host.Current.Buy(sku, answer => helper.m_results.Enqueue((shopId, answer.Text, answer.IsDone)));
     }
 
-    /// <summary>A payment that the store tells of by itself, perhaps begun in an earlier run: its order number, 1 for paid, and the product, with commas between.</summary>
+    /// <summary>
+    /// A payment that the store tells of by itself, perhaps begun in an earlier run: its order number, 1 for paid, and the
+    /// product, with commas between.
+    /// </summary>
     public void PauchesCompleteIOS(string result)
     {
         // The product decides what is granted: another purchase may have begun since.

@@ -56,7 +56,8 @@ internal sealed class ShopCell
         m_icon.Find("img_red")!.Active = m_item.mIsDailyGift && isGiftNew;
         if (isBig)
         {
-            bool isUssr = (m_item.m_campType is CampType.campType_Axis or CampType.campType_Ussr ? m_item.m_campType : Global.m_curSelectCamp) == CampType.campType_Ussr;
+            bool isUssr = (m_item.m_campType is CampType.campType_Axis or CampType.campType_Ussr
+                ? m_item.m_campType : Global.m_curSelectCamp) == CampType.campType_Ussr;
             m_icon.Find<Image>("back").Picture = isUssr ? "backdrops/offer-ussr" : "backdrops/offer-axis";
             m_icon.Find<Image>("back").Grey = isSoldOut;
             m_icon.Find("supplies")!.Active = !isSoldOut && m_item.m_rewardTypes.TrueForAll(one => one is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL);

@@ -26,7 +26,8 @@ internal static class ShopDialogs
         else if (item.m_id == ShopRules.MedalChest) UIManager.LoadDialg(View_Id.ui_MedalGiftDialog);
         else if (item.m_id == ShopRules.HonorPack) UIManager.LoadDialg(View_Id.ui_honorGift);
         else if (item.mIsDailyGift)
-            UIManager.LoadDialg(View_Id.UI_DailyGift, new uiParam().PutIntValue("shopIdx", item.m_id).PutObjectValue<Action<bool>>("closeCallback", _ => giftClosed?.Invoke()));
+            UIManager.LoadDialg(View_Id.UI_DailyGift,
+                new uiParam().PutIntValue("shopIdx", item.m_id).PutObjectValue<Action<bool>>("closeCallback", _ => giftClosed?.Invoke()));
         else UIManager.LoadDialg(View_Id.ui_giftDialog, new uiParam().PutIntValue("shopIdx", item.m_id));
     }
 

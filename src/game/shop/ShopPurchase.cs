@@ -3,7 +3,8 @@ namespace Sandtable.Game;
 /// <summary>What the buttons on the offers' cards do: open a dialog, go to the store, or take money or medals.</summary>
 internal sealed class ShopPurchase(BaseUI shop)
 {
-    private static readonly Dictionary<int, string> m_coinPacks = new() { [100] = "4000", [101] = "25000", [102] = "85000", [103] = "200000", [119] = "550000" };
+    private static readonly Dictionary<int, string> m_coinPacks =
+        new() { [100] = "4000", [101] = "25000", [102] = "85000", [103] = "200000", [119] = "550000" };
 
     /// <summary>Leads to where medals are sold.</summary>
     public required Action lackOfMedals;

@@ -15,7 +15,8 @@ public static class ShopRules
 
     /// <summary>Percent below the former price; 0 without one.</summary>
     public static int discount(ShopData item) =>
-        int.TryParse(item.m_pseudoPrice, NumberStyles.Integer, CultureInfo.InvariantCulture, out int former) && former > item.Price ? 100 - item.Price * 100 / former : 0;
+        int.TryParse(item.m_pseudoPrice, NumberStyles.Integer, CultureInfo.InvariantCulture, out int former) && former > item.Price
+            ? 100 - item.Price * 100 / former : 0;
 
     /// <summary>The time left for an offer: "2 DAY", "03:05", and nothing under a minute.</summary>
     public static string timeFormat(TimeSpan time) =>

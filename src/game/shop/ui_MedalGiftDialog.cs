@@ -74,7 +74,8 @@ public sealed class ui_MedalGiftDialog : OfferDialog
         for (; count > 0; count--)
         {
             MedalPackChestItem prize = GameConfigData.mMedalPackChest[PlayerData.mMedalGifts.Dequeue()];
-            string id = prize.mType switch { RewardType.TYPE_GENERAL => $"{prize.mRewardId}", RewardType.TYPE_TROOP => $"{prize.mRewardId}|{prize.mRewardId}", _ => "-1" };
+            string id = prize.mType switch { RewardType.TYPE_GENERAL => $"{prize.mRewardId}", RewardType.TYPE_TROOP => $"{prize.mRewardId}|{prize.mRewardId}",
+                _ => "-1" };
             prizes.Add((prize.mType, id, prize.mType is RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP ? 1 : prize.mRewardNum));
         }
         List<RewardItemData> rewards = RewardShow.grant(prizes);

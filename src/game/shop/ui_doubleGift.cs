@@ -12,7 +12,8 @@ public sealed class ui_doubleGift : OfferDialog
 
     public override void initView(uiParam? param)
     {
-        int main = param?.GetIntValue("mainGiftId", Global.invalid) ?? Global.invalid, slave = param?.GetIntValue("slaveGiftId", Global.invalid) ?? Global.invalid;
+        int main = param?.GetIntValue("mainGiftId", Global.invalid) ?? Global.invalid, slave = param?.GetIntValue("slaveGiftId", Global.invalid)
+            ?? Global.invalid;
         if (!GameConfigData.mShopData.TryGetValue(main, out m_gifts[0]!) || !GameConfigData.mShopData.TryGetValue(slave, out m_gifts[1]!))
         {
             UIManager.DestoryView(this);
@@ -45,7 +46,8 @@ public sealed class ui_doubleGift : OfferDialog
     {
         // Whoever has the general of the first pack needs it no more.
         ShopData main = m_gifts[0];
-        if (RewardShow.of(main).Any(one => one.type == RewardType.TYPE_GENERAL && PlayerData.hasGeneral(RewardShow.idOf(one.id)))) PlayerData.setBoughtShopItem(main.m_id);
+        if (RewardShow.of(main).Any(one => one.type == RewardType.TYPE_GENERAL && PlayerData.hasGeneral(RewardShow.idOf(one.id))))
+            PlayerData.setBoughtShopItem(main.m_id);
         for (int gift = 0; gift < 2; gift++)
         {
             if (!PlayerData.hasBoughtShopItem(m_gifts[gift].m_id)) continue;

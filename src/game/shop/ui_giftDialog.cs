@@ -128,6 +128,7 @@ public class ui_giftDialog : OfferDialog
             return;
         }
         AudioManager.playAudio("click_button");
-        showDialog(new uiParam().PutIntValue("shopIdx", item.m_id).PutBoolValue("isTroop", true).PutIntValue("troopId", RewardShow.idOf(id)), (int)View_Id.ui_giftDialog);
+        showDialog(new uiParam().PutIntValue("shopIdx", item.m_id).PutBoolValue("isTroop", true).PutIntValue("troopId", RewardShow.idOf(id)),
+            (int)View_Id.ui_giftDialog);
     }
 }

@@ -45,7 +45,8 @@ public sealed class ui_changeTroop : BaseUI
     public static List<PiecesConfig> candidates(SpecialTroop troop)
     {
         pieces_type own = classOf(GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId));
-        IEnumerable<PiecesConfig> usable = troop.m_useablePiecesData.Keys.Where(GameConfigData.mPiecesConfig.ContainsKey).Select(id => GameConfigData.mPiecesConfig[id]);
+        IEnumerable<PiecesConfig> usable = troop.m_useablePiecesData.Keys.Where(GameConfigData.mPiecesConfig.ContainsKey)
+            .Select(id => GameConfigData.mPiecesConfig[id]);
         IEnumerable<PiecesConfig> offered = GameConfigData.mPiecesConfig.Values.Where(one => !troop.m_useablePiecesData.ContainsKey(one.mIdx)
             && one.m_canShowInTroop && one.m_campCfgId != m_forNobody && one.m_campCfgId == (int)troop.m_campType);
         return [.. usable.Concat(offered).Where(one => classOf(one) == own)];
@@ -74,7 +75,8 @@ public sealed class ui_changeTroop : BaseUI
         bg.Find<Image>("img_unit").Grey = isUnresearched;
         bg.Find("img_lock")!.Active = isUnresearched;
         bg.Find("chosen")!.Active = state == TroopState.TroopState_useing;
-        foreach ((string name, float value) in new (string, float)[] { ("txt_attackValue", piece.mDamage), ("txt_defendValue", piece.mDefense), ("txt_hpValue", piece.mHp),
+        foreach ((string name, float value) in new (string, float)[] { ("txt_attackValue", piece.mDamage), ("txt_defendValue", piece.mDefense),
+            ("txt_hpValue", piece.mHp),
             ("txt_moveValue", piece.movesTiles), ("txt_ammoValue", piece.m_bulletCap), ("txt_fuelValue", piece.m_oilCap) })
             bg.Find<Text>($"panel_ability/{name}/value").Content = value.ToString(System.Globalization.CultureInfo.InvariantCulture);
 

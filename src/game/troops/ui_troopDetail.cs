@@ -13,6 +13,7 @@ public sealed class ui_troopDetail : BaseUI
             AudioManager.playAudio("click_off");
             UIManager.DestoryView(this);
         });
-        if (GameConfigData.mPiecesConfig.TryGetValue(param?.GetIntValue("rewardId", -1) ?? -1, out PiecesConfig piece)) TroopCard.fill(bg.Find("troopPanel")!, piece);
+        if (GameConfigData.mPiecesConfig.TryGetValue(param?.GetIntValue("rewardId", -1) ?? -1, out PiecesConfig piece))
+            TroopCard.fill(bg.Find("troopPanel")!, piece);
     }
 }

@@ -77,7 +77,8 @@ public sealed partial class ui_troopPage
         show("txt_fuelValue", piece.m_oilCap);
         showSkills(troop, piece);
 
-        bool isRecycled = PlayerData.CheckIsRecycled(troop), isHeld = !isRecycled && PlayerData.isTroopUsed(troop.m_idx), isHighest = troop.getLevel() >= ConstantData.m_troopMaxLv;
+        bool isRecycled = PlayerData.CheckIsRecycled(troop), isHeld = !isRecycled
+            && PlayerData.isTroopUsed(troop.m_idx), isHighest = troop.getLevel() >= ConstantData.m_troopMaxLv;
         m_rightPanel.Find("btn_buyBack")!.Active = isRecycled;
         m_rightPanel.Find("usingBtnList")!.Active = isHeld;
         Button upgrade = m_rightPanel.Find<Button>("btn_upgrade");

@@ -48,7 +48,8 @@ public sealed class ui_troopgeneralDetail : BaseUI
             SkillConfig skill = GameConfigData.mSkillConfig[data.m_skillIds![k]];
             GeneralShow.skill(slot.Find<Panel>("img_icon"), skill);
             slot.Find<Text>("name").Content = skill.m_name;
-            slot.Get<Button>()!.OnClick(() => panel.Find<Text>("skillPanel/txt").Content = $"<color=#e7cd92>{skill.m_name}</color>\n" + skill.getDescrib(skill.m_maxLv, true, true));
+            slot.Get<Button>()!.OnClick(() => panel.Find<Text>("skillPanel/txt").Content = $"<color=#e7cd92>{skill.m_name}</color>\n"
+                + skill.getDescrib(skill.m_maxLv, true, true));
         }
         if (slots.Children[0].Active) slots.Children[0].Get<Button>()!.Click();
     }

@@ -91,7 +91,8 @@ public class BattleFileTests
 
     [Fact] public void Tasks_keep_what_their_kind_carries()
     {
-        var task = new GameTaskData { m_taskType = 7, m_TurnNum = -1, mGoldResource = 5, mOilResource = 6, mIronResource = 7, mTargetValue = 99, mPiecesGuids = [4, -1, 6] };
+        var task = new GameTaskData { m_taskType = 7, m_TurnNum = -1, mGoldResource = 5, mOilResource = 6, mIronResource = 7, mTargetValue = 99,
+            mPiecesGuids = [4, -1, 6] };
         GameTaskData back = default;
         var writer = new ByteWriter();
         task.saveToFile(writer);

@@ -26,7 +26,8 @@ public class BoardLifeTests
         using (TestBattle battle = TestBattle.level(level))
         {
             battle.board.addMaterial(1, 1, 1);
-            parts = [new(battle.board), new(battle.board.mBoardData), new(battle.board.Node), new(PieceManager.mInstance), new(PieceManager.mInstance!.getPiecesByPlayerId(1)[0])];
+            parts = [new(battle.board), new(battle.board.mBoardData), new(battle.board.Node), new(PieceManager.mInstance),
+                new(PieceManager.mInstance!.getPiecesByPlayerId(1)[0])];
         }
         Assert.Null(GameEventManager.Instance);
         Assert.Equal((0, 0, 0), (PiecesLogic.m_maxpGuid, PiecesData.mBuildList.Count, AIManager.mAI.Count));
@@ -73,7 +74,8 @@ public class BoardLifeTests
         BoardLogic board = battle.board;
         PiecesLogic[] own = [.. PieceManager.mInstance!.getPieceDatasByCamp(board.getUserCamp())];
         foreach (BoardTileLogic tile in board.mDicBoard.Values) Assert.Equal(observers(tile), tile.MiWuCount);
-        Assert.All(PieceManager.mInstance.getPieceDatasByMismatchCamp(board.getUserCamp()).Where(unit => !unit.isBuildPiece() && unit.mBoardTileLogic!.isInFog()),
+        Assert.All(PieceManager.mInstance.getPieceDatasByMismatchCamp(board.getUserCamp())
+            .Where(unit => !unit.isBuildPiece() && unit.mBoardTileLogic!.isInFog()),
             unit => Assert.False(unit.isShow()));
 
         // Asking for the sight again, as stealth and weather do, must not change what is taken back later.

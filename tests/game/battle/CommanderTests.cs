@@ -8,7 +8,8 @@ public class CommanderTests
     {
         using var battle = new TestBoard(9, 5);
         GameConfigData.mGeneralDatas.Add(7, new GeneralData { m_idx = 7, m_Ability = [5, 0, 0, 0, 0], m_Ability_coe = [0.5f, 0, 0, 0, 0] });
-        PiecesLogic leader = battle.add(Rifle, Enemy, 2003), friend = battle.add(Rifle, Enemy, 2004), far = battle.add(Rifle, Enemy, 2006), foe = battle.add(Rifle, User, 2002);
+        PiecesLogic leader = battle.add(Rifle, Enemy, 2003), friend = battle.add(Rifle, Enemy, 2004), far = battle.add(Rifle, Enemy, 2006),
+            foe = battle.add(Rifle, User, 2002);
         leader.GeneralIdx = 7;
         leader.GeneralLevel = 20;
         GeneralManager.onGeneralAdd(leader);

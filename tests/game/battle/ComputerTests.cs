@@ -9,7 +9,8 @@ public class ComputerTests
         mStateType = (int)kind, m_curState = [.. tests.Select(test => new AiCondition { mCondition = (int)test.Item1, mParam = test.Item2 })],
     };
 
-    private static AiFilterData Filter(params ai_filter[] filters) => new() { m_curFilter = [.. filters.Select(filter => new AiFilter { mFilter = (int)filter })] };
+    private static AiFilterData Filter(params ai_filter[] filters) =>
+        new() { m_curFilter = [.. filters.Select(filter => new AiFilter { mFilter = (int)filter })] };
 
     [Fact] public void Nodes_test_the_unit_and_narrow_its_targets()
     {

@@ -15,7 +15,8 @@ public sealed class NothingLostTests
         game.run(1);
         Assert.IsType<ui_victoryEvent>(game.dialog);
         game.restart();
-        Assert.Equal((money + 500, troops + 1, 1), (PlayerData.Money, PlayerData.getTroopCountByCamp(CampType.campType_Axis), PlayerData.getOpenLevel(CampType.campType_Axis)));
+        Assert.Equal((money + 500, troops + 1, 1),
+            (PlayerData.Money, PlayerData.getTroopCountByCamp(CampType.campType_Axis), PlayerData.getOpenLevel(CampType.campType_Axis)));
         Assert.True(Global.IsLevelPass(CampType.campType_Axis, 101, game_DiffcultMode.game_DiffcultMode_easy));
     }
 

@@ -19,7 +19,9 @@ public class SideTaskTests
     {
         using var test = new TestBoard(6, 6);
         test.begin();
-        test.board.BoardData.mBranchTask = [new BranchTaskData { m_taskType = (int)kind, m_TurnNum = limit, mTargetNum = 2, parameter1 = "x", comparisonSymbol = 1, isGlobalVarial = true, parameter2 = 3 }];
+        test.board.BoardData.mBranchTask =
+            [new BranchTaskData { m_taskType = (int)kind, m_TurnNum = limit, mTargetNum = 2, parameter1 = "x", comparisonSymbol = 1, isGlobalVarial = true,
+            parameter2 = 3 }];
         PiecesLogic guard = test.add(TestBoard.Rifle, TestBoard.User, 2002);
         test.board.BoardData.setBranchTaskData(0, [guard], [test.tile(2002)]);
         test.board.CurKillNum = 2;

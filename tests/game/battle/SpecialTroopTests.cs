@@ -33,12 +33,14 @@ public class SpecialTroopTests
     [Fact] public void Whoever_a_briefing_offers_can_take_part()
     {
         using TestBattle battle = TestBattle.level("Level_Ger_101");
-        foreach (LevelData level in GameConfigData.mLevelDatas.Values.SelectMany(levels => levels).Where(level => level.mAddTroopType.Exists(type => type >= 0)))
+        foreach (LevelData level in GameConfigData.mLevelDatas.Values.SelectMany(levels => levels)
+            .Where(level => level.mAddTroopType.Exists(type => type >= 0)))
             for (int mode = 1; mode <= 3; mode++)
             {
                 var places = new TroopPlaces(BoardData.loadFromFile(Path.Combine(Files.Content, $"{level.mPrefab.Split('/')[^1]}_{mode}.assets"), null, false));
                 foreach (PiecesConfig type in GameConfigData.mPiecesConfig.Values)
-                    if (type.ConscriptionPrice > 0 && ui_missionDetail.isCanAddTroop(level, type)) Assert.True(places.canAct(type), $"{type.mName} on {level.mPrefab}, {mode}");
+                    if (type.ConscriptionPrice > 0 && ui_missionDetail.isCanAddTroop(level, type))
+                        Assert.True(places.canAct(type), $"{type.mName} on {level.mPrefab}, {mode}");
             }
     }
 

@@ -29,10 +29,14 @@ public sealed class StoryShowTests
 
         (string what, Node where, Action show, Action? end)[] cases =
         [
-            ("an animation plays once", tile.Node, () => tell(Kind.GameEventType_Animation, ("targetTileId", Quiet), ("animaPrefab", Effects + "shellfire")), null),
-            ("one that is kept", tile.Node, () => tell(Kind.GameEventType_Animation, ("targetTileId", Quiet), ("animaPrefab", Effects + "fire"), ("notDestroy", true)),
+            ("an animation plays once", tile.Node,
+                () => tell(Kind.GameEventType_Animation, ("targetTileId", Quiet), ("animaPrefab", Effects + "shellfire")), null),
+            ("one that is kept", tile.Node, () =>
+                tell(Kind.GameEventType_Animation, ("targetTileId", Quiet), ("animaPrefab", Effects + "fire"), ("notDestroy", true)),
                 () => tell(Kind.GameEventType_remove_effect, ("targetTileId", Quiet))),
-            ("a marked unit", unit.Node, () => tell(Kind.GameEventType_PiecesAnimation, ("target_pieces", new[] { unit.m_guid }), ("animaPrefab", Effects + "missiontarget"), ("notDestroy", true)),
+            ("a marked unit", unit.Node, () =>
+                tell(Kind.GameEventType_PiecesAnimation, ("target_pieces", new[] { unit.m_guid }), ("animaPrefab", Effects + "missiontarget"),
+                ("notDestroy", true)),
                 () => tell(Kind.GameEventType_RemovePiecesAnimation, ("target_pieces", new[] { unit.m_guid }))),
             ("a marked tag", unit.Node, () =>
                 {

@@ -50,7 +50,8 @@ public class StoryTests
         TestBattle.readTables();
         using TestBattle battle = TestBattle.level("Level_Ger_102");
         int user = battle.board.getUserPlayerId();
-        PiecesLogic station = PieceManager.mInstance!.mPieces.Values.SelectMany(units => units).First(one => one.canOccupied() && one.mBoardTileLogic == battle.board.getTileDataByIdx(7016));
+        PiecesLogic station = PieceManager.mInstance!.mPieces.Values.SelectMany(units => units)
+            .First(one => one.canOccupied() && one.mBoardTileLogic == battle.board.getTileDataByIdx(7016));
         if (taken) station.occupied(PieceManager.mInstance!.getPiecesByPlayerId(user).First(one => !one.canOccupied()));
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 10, null, null);
         battle.step(600);
@@ -109,7 +110,8 @@ public class StoryTests
         test.data.mGameEvents =
         [
             tell(gameEventTrigger_type.gameEventTrigger_type_roundNum, ("turn", 2)).with(
-                act(GameEventEx.GameEventType.GameEventType_AddTroop, 0, ("targetTileId", 4004), ("PiecesId", TestBoard.Tank), ("playerId", 2), ("tag", "relief"), ("aimode", (byte)1)),
+                act(GameEventEx.GameEventType.GameEventType_AddTroop, 0, ("targetTileId", 4004), ("PiecesId", TestBoard.Tank), ("playerId", 2),
+                    ("tag", "relief"), ("aimode", (byte)1)),
                 act(GameEventEx.GameEventType.GameEventType_ChangePlayer, 0, ("playerId", 1), ("pselect", (byte)4), ("ptag", "relief"))),
         ];
         test.begin();

@@ -39,7 +39,8 @@ public sealed class TestBattle : IDisposable
 
     /// <summary>A shipped level, woken and started up to its first turn.</summary>
     /// <param name="show">Given one, the battle takes its time as if somebody watched, unless told otherwise.</param>
-    public static TestBattle level(string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy, BattleShow? show = null, bool watched = true, Action? prepare = null)
+    public static TestBattle level(string levelObject, game_DiffcultMode difficulty = game_DiffcultMode.game_DiffcultMode_easy, BattleShow? show = null,
+        bool watched = true, Action? prepare = null)
     {
         var battle = new TestBattle { m_show = show ?? new BattleShow(), m_watched = watched && show != null };
         bool tutorial = levelObject == "Level_Tutorial";

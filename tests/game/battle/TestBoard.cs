@@ -154,7 +154,8 @@ internal sealed class TestBoard : IDisposable
         node(pieces_type.pieces_type_airport, 8);
         node(pieces_type.pieces_type_seaport, 8);
         node(pieces_type.pieces_type_village, 8);
-        foreach (pieces_type ground in (pieces_type[])[pieces_type.piece_type_pingddi, pieces_type.pieces_type_senlin, pieces_type.pieces_type_gonglu, pieces_type.pieces_type_haiyang])
+        foreach (pieces_type ground in (pieces_type[])[pieces_type.piece_type_pingddi, pieces_type.pieces_type_senlin, pieces_type.pieces_type_gonglu,
+            pieces_type.pieces_type_haiyang])
             node(ground, 10);
 
         empty(GameConfigData.mPiecesConfig);

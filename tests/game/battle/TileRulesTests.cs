@@ -54,7 +54,8 @@ public class TileRulesTests
         using var battle = new TestBoard(7, 5);
         battle.ground(2002, TestBoard.Forest);
         PiecesLogic rifle = battle.add(TestBoard.Rifle, TestBoard.User, 2002), tank = battle.add(TestBoard.Tank, TestBoard.User, 2000);
-        Assert.Equal((1.2f, 1f, 1f), (battle.tile(2002).getPecentTerrain(rifle, false), battle.tile(2002).getPecentTerrain(rifle, true), battle.tile(2002).getPecentTerrain(tank, false)));
+        Assert.Equal((1.2f, 1f, 1f), (battle.tile(2002).getPecentTerrain(rifle, false), battle.tile(2002).getPecentTerrain(rifle, true),
+            battle.tile(2002).getPecentTerrain(tank, false)));
     }
 
     [Fact] public void Ranges_have_a_centre_only_where_they_must()

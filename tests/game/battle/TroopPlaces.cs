@@ -19,7 +19,8 @@ internal sealed class TroopPlaces
     }
 
     /// <summary>Is there a place to begin from which an enemy can be reached, on its own way or aboard?</summary>
-    public bool canAct(PiecesConfig type) => m_starts.Count == 0 || m_starts.Exists(start => start.admits(type) && (isCarried(type) || reachesEnemy(start, type)));
+    public bool canAct(PiecesConfig type) =>
+        m_starts.Count == 0 || m_starts.Exists(start => start.admits(type) && (isCarried(type) || reachesEnemy(start, type)));
 
     private bool isCarried(PiecesConfig type) => m_carriers.Exists(carrier =>
         carrier.mMoveDistance > 0 && carrier.m_loadingCap >= type.mCostLoadCap && carrier.mLoadAbleType?.Contains((int)type.mType) == true);

@@ -124,7 +124,9 @@ public class TurnTests
         test.add(TestBoard.Rifle, TestBoard.Enemy, 4004);
         PiecesLogic last = test.add(TestBoard.Rifle, TestBoard.User, 2002);
         if (townLeft) test.add(TestBoard.Town, TestBoard.User, 1001);
-        if (helpComes) test.board.mBoardData.mGameEvents = [new GameEventEx { m_eventData = [new GameEventData { m_eventType = (int)GameEventEx.GameEventType.GameEventType_AddTroop }] }];
+        if (helpComes)
+            test.board.mBoardData.mGameEvents =
+                [new GameEventEx { m_eventData = [new GameEventData { m_eventType = (int)GameEventEx.GameEventType.GameEventType_AddTroop }] }];
         last.piecesDie(null);
         nextRound(test);
         Assert.Equal(over, test.board.CurrentGameState == gameState.gameState_over);

@@ -33,7 +33,8 @@ public class UnitRecordTests
         byte[] block = write(data);
         PiecesData back = read(block);
         Assert.Equal(block, write(back));
-        Assert.Equal(("hunter", "pocket", 4, 15, 3), (back.m_AIName, back.mTag, back.mCurDirection, back.mProducts![0].mProductId, back.getMianSkillUsedTurn(7)));
+        Assert.Equal(("hunter", "pocket", 4, 15, 3),
+            (back.m_AIName, back.mTag, back.mCurDirection, back.mProducts![0].mProductId, back.getMianSkillUsedTurn(7)));
         Assert.Empty(back.mTagSet!);
     }
 

@@ -55,7 +55,8 @@ public class UnitTurnTests
     [Fact] public void A_town_tends_the_troops_around_it()
     {
         using var battle = new TestBoard(6, 4);
-        PiecesLogic town = battle.add(Town, User, 1002), near = battle.add(Rifle, User, 1001), far = battle.add(Rifle, User, 1004), foe = battle.add(Rifle, Enemy, 1003);
+        PiecesLogic town = battle.add(Town, User, 1002), near = battle.add(Rifle, User, 1001), far = battle.add(Rifle, User, 1004),
+            foe = battle.add(Rifle, Enemy, 1003);
         foreach (PiecesLogic unit in (PiecesLogic[])[near, far, foe]) unit.setHp(50);
         town.newTurnStart(User, true);
         Assert.Equal((60f, 50f, 50f), (near.getCurHp(), far.getCurHp(), foe.getCurHp()));

@@ -49,6 +49,7 @@ public sealed class HelpTests
         TestBattle.readTables();
         foreach (ui_help.ContentItem item in GameConfigData.mHelpData.Values.SelectMany(page => HelpMarkup.lines(page.m_des)))
             if (item.m_type == 1) Assert.True(Pictures.Exists("UI/common/help/" + item.m_content), item.m_content);
-            else if (item.m_type == 2) Assert.True(FigureSprites.clips.For(item.m_content.Split('|')[0]).ContainsKey(item.m_content.Split('|')[1]), item.m_content);
+            else if (item.m_type == 2)
+                Assert.True(FigureSprites.clips.For(item.m_content.Split('|')[0]).ContainsKey(item.m_content.Split('|')[1]), item.m_content);
     }
 }

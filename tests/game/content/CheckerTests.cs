@@ -71,7 +71,8 @@ public sealed class CheckerTests(SourcesCopy copy) : IClassFixture<SourcesCopy>
 
     [Fact] public void A_second_build_writes_only_what_changed()
     {
-        string target = Path.Combine(_folder, "built"), units = Path.Combine(target, "xmlData/en/pieces.xml"), tips = Path.Combine(target, "xmlData/en/tips.xml");
+        string target = Path.Combine(_folder, "built"), units = Path.Combine(target, "xmlData/en/pieces.xml"),
+            tips = Path.Combine(target, "xmlData/en/tips.xml");
         Build.Run(new Sources(_folder), new Output(target));
         DateTime old = new(2020, 1, 1);
         File.SetLastWriteTimeUtc(units, old);

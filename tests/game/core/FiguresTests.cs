@@ -30,7 +30,8 @@ public sealed class FiguresTests : IDisposable
     public void A_troop_speaks_the_players_language_until_it_is_named()
     {
         string english = GameConfigData.mPiecesConfig[1101].mName;
-        SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Axis, english, 1101, 0), named = PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 0);
+        SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Axis, english, 1101, 0),
+            named = PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 0);
         Language.mChosenLanguage = Language.German;
         GameLoader.ParserConfig();
         string german = GameConfigData.mPiecesConfig[1101].mName;

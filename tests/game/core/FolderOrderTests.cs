@@ -15,7 +15,8 @@ public sealed class FolderOrderTests : IDisposable
         ["services"], ["generals"], ["battle/view", "battle/ui"], ["troops"], ["campaign"], ["start"],
     ];
 
-    private readonly MetadataReaderProvider m_provider = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(typeof(GameStart).Assembly.Location, ".pdb")));
+    private readonly MetadataReaderProvider m_provider =
+        MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(typeof(GameStart).Assembly.Location, ".pdb")));
     private readonly Dictionary<Type, int> m_levels = [];
 
     public void Dispose() => m_provider.Dispose();

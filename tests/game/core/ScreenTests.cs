@@ -34,7 +34,8 @@ public sealed class ScreenTests : IDisposable
         body.UseBox();
         body.Add(new Panel { Style = "button" });
         body.Add<Button>().OnClick(() => m_heard.Add("tap"));
-        root.Add(new Probe { heard = m_heard, name = id == First ? "A" : "B", m_tweenTransform = body, m_tweenType = tweenType.tweenType_sale, m_exitWithTweener = true });
+        root.Add(new Probe { heard = m_heard, name = id == First ? "A" : "B", m_tweenTransform = body, m_tweenType = tweenType.tweenType_sale,
+            m_exitWithTweener = true });
         return Stage.Current.Add(root);
     }
 

@@ -3,7 +3,8 @@ namespace Sandtable.Game.Tests;
 public sealed class GeneralChoiceTests : IDisposable
 {
     private const int Senior = 112;
-    private const string Choose = "/Canvas/root/panel_generalDetail/body/left_part/btn_generalUp", First = "/Canvas/root/panel_generalList/ScrollView/Content/generalSelectItem0";
+    private const string Choose = "/Canvas/root/panel_generalDetail/body/left_part/btn_generalUp",
+        First = "/Canvas/root/panel_generalList/ScrollView/Content/generalSelectItem0";
 
     private readonly TestGame m_game = new();
 
@@ -29,7 +30,8 @@ public sealed class GeneralChoiceTests : IDisposable
 
         void open()
         {
-            m_game.openDialog(View_Id.ui_generalSelect, new uiParam().PutObjectValue("board", board).PutObjectValue<Action<int>>("generalUpCallback", id => chosen = id));
+            m_game.openDialog(View_Id.ui_generalSelect,
+                new uiParam().PutObjectValue("board", board).PutObjectValue<Action<int>>("generalUpCallback", id => chosen = id));
             m_game.run(0.3f);
         }
     }

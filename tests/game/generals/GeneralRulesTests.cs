@@ -8,7 +8,8 @@ public sealed class GeneralRulesTests
     [InlineData(GeneralPanelUse.look, 25, false, false, false)]
     [InlineData(GeneralPanelUse.manage, 25, true, false, false)]
     [InlineData(GeneralPanelUse.look, 50, true, true, true)]
-    public void Where_a_general_can_be_trained_he_waits_for_his_promotion(GeneralPanelUse use, int level, bool isAwakened, bool isLevelCapped, bool isExpCapped) =>
+    public void Where_a_general_can_be_trained_he_waits_for_his_promotion(GeneralPanelUse use, int level, bool isAwakened, bool isLevelCapped,
+        bool isExpCapped) =>
         Assert.Equal((isLevelCapped, isExpCapped), (GeneralRules.isLevelCapped(use, level, isAwakened), GeneralRules.isExpCapped(use, level, isAwakened)));
 
     [Theory]

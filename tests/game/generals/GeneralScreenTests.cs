@@ -89,7 +89,8 @@ public sealed class GeneralScreenTests : IDisposable
     {
         general.Level = 25;
         openGeneral(Senior);
-        Assert.Equal(Msg.getMsgByKey("key_max"), m_game.view.Node.Find<Text>("Canvas/root/panel_generalDetail/body/left_part/level/img_EXP_bg/txt_EXP_bar").Content);
+        Assert.Equal(Msg.getMsgByKey("key_max"),
+            m_game.view.Node.Find<Text>("Canvas/root/panel_generalDetail/body/left_part/level/img_EXP_bg/txt_EXP_bar").Content);
         m_game.click(Left + "/stateList/btn_generalAwakening");
         m_game.run(0.7f);
         m_game.click(Detail + "/panel_awakeningTip/Bg/btnok");

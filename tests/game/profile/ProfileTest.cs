@@ -77,7 +77,8 @@ public abstract class ProfileTest : IDisposable
         for (int level = 0; level <= 50; level++)
         {
             GameConfigData.mGeneralExpData[level] = new GeneralExpInfo { m_id = level, m_nextExp = 100, m_totalExp = level * 100 };
-            GameConfigData.mTroopExpData[level] = new TroopExpInfo { m_id = level, m_nextExp = level < 50 ? 50 : 99999, m_totalExp = level * 50, troopRecover = 1 };
+            GameConfigData.mTroopExpData[level] =
+                new TroopExpInfo { m_id = level, m_nextExp = level < 50 ? 50 : 99999, m_totalExp = level * 50, troopRecover = 1 };
         }
         kind(pieces_type.pieces_type_land, pieces_type.pieces_type_none, 1);
         kind(pieces_type.pieces_type_infantry, pieces_type.pieces_type_land, 0.5f);
@@ -92,8 +93,10 @@ public abstract class ProfileTest : IDisposable
         dailyTasks();
         GameConfigData.mNewPlayerTask[1] = new NewPlayerTask { mId = 1, mType = NewPlayerTaskType.ownGeneralCount, TargetValue = 3, mIsCanReview = true };
         GameConfigData.mNewPlayerTask[2] = new NewPlayerTask { mId = 2, mType = NewPlayerTaskType.upGradeTroop, TargetValue = 2 };
-        GameConfigData.mSevenDayConfig[101] = new SevenDayTaskConfig { mId = 101, mDay = 1, mType = SevenDayTaskType.SevenDayTaskType_generalNum, TargetValue = 2 };
-        GameConfigData.mSevenDayConfig[201] = new SevenDayTaskConfig { mId = 201, mDay = 2, mType = SevenDayTaskType.SevenDayTaskType_generalNum, TargetValue = 2 };
+        GameConfigData.mSevenDayConfig[101] =
+            new SevenDayTaskConfig { mId = 101, mDay = 1, mType = SevenDayTaskType.SevenDayTaskType_generalNum, TargetValue = 2 };
+        GameConfigData.mSevenDayConfig[201] =
+            new SevenDayTaskConfig { mId = 201, mDay = 2, mType = SevenDayTaskType.SevenDayTaskType_generalNum, TargetValue = 2 };
         foreach (int id in new[] { 50, 51, 52 }) GameConfigData.mShopData[id] = new ShopData { m_id = id, mIsDailyGift = true };
     }
 
@@ -107,7 +110,8 @@ public abstract class ProfileTest : IDisposable
     }
 
     protected static void daily(int id, TaskType type, int level, int need, int unit = 0) =>
-        GameConfigData.mDailyTaskConfig[id] = new DailyTaskConfig { m_id = id, m_tasktype = type, m_level = [level], m_needValue = need, m_needUnitType = unit };
+        GameConfigData.mDailyTaskConfig[id] =
+            new DailyTaskConfig { m_id = id, m_tasktype = type, m_level = [level], m_needValue = need, m_needUnitType = unit };
 
     private static void levels(CampType camp, int[] main, int[] events)
     {

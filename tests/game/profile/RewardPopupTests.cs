@@ -10,7 +10,8 @@ public sealed class RewardPopupTests
         using var game = new TestGame();
         (PlayerData.Money, PlayerData.Medal) = (5500, 20);
         int closed = 0;
-        ui_itemGet popup = open(() => closed++, new(RewardType.TYPE_TROOP, troop() + "|-1", 1), new(RewardType.TYPE_MONEY, "-1", 500), new(RewardType.TYPE_MEDAL, "-1", 20));
+        ui_itemGet popup = open(() => closed++, new(RewardType.TYPE_TROOP, troop() + "|-1", 1), new(RewardType.TYPE_MONEY, "-1", 500),
+            new(RewardType.TYPE_MEDAL, "-1", 20));
         game.run(1);
         Assert.Equal(("5000", "0"), (number(popup, "bg_moneyRes"), number(popup, "bg_medalRes")));
         Assert.Equal(GameConfigData.mPiecesConfig[troop()].mName, popup.Node.Find<Text>("Canvas/Panel/bg/none/txt_name").Content);
@@ -52,7 +53,8 @@ public sealed class RewardPopupTests
     public void One_troop_or_general_can_be_presented()
     {
         using var game = new TestGame();
-        ui_generalTroopGet popup = ui_generalTroopGet.showDialog(new uiParam().PutIntValue("rewardType", (int)RewardType.TYPE_TROOP).PutIntValue("rewardId", troop()))!;
+        ui_generalTroopGet popup = ui_generalTroopGet.showDialog(new uiParam().PutIntValue("rewardType", (int)RewardType.TYPE_TROOP)
+            .PutIntValue("rewardId", troop()))!;
         game.run(1.2f);
         game.click("ui_generalTroopGet/Canvas/Panel/bg/none/btn_get");
         game.run(1.2f);

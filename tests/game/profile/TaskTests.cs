@@ -73,7 +73,8 @@ public sealed class TaskTests : ProfileTest
     {
         BattlePassGiftManager pass = BattlePassGiftManager.Instance;
         List<BattlePassGiftItemData> row = [.. Enumerable.Range(0, 15).Select(i => new BattlePassGiftItemData { mId = i, mLevel = i + 1, mExpNeed = 50 })];
-        GameConfigData.mBattlePassConfig[1] = new BattlePassData { mBpGiftList = [new() { bpGiftItemList = row }], mStarTime = Now.AddDays(-1), mEndTime = Now.AddDays(1) };
+        GameConfigData.mBattlePassConfig[1] =
+            new BattlePassData { mBpGiftList = [new() { bpGiftItemList = row }], mStarTime = Now.AddDays(-1), mEndTime = Now.AddDays(1) };
         pass.InitCurOpenBattlePass();
         pass.AddExp(200);
         Assert.Equal((2, 150), (pass.GetCurLeve(), pass.GetCurExp()));

@@ -9,7 +9,8 @@ public sealed class OfferTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
-    private static PopupConfigData rule(int id, popup_exclusive exclusive = popup_exclusive.exclusive_none, popup_content content = popup_content.content_gift, string keepsAway = "") =>
+    private static PopupConfigData rule(int id, popup_exclusive exclusive = popup_exclusive.exclusive_none, popup_content content = popup_content.content_gift,
+        string keepsAway = "") =>
         new() { mId = id, m_exclusive = exclusive, m_content = content, m_exclusiveParam = new() { ["contentType"] = keepsAway } };
 
     /// <summary>Goes to the map and closes what opens there; tells what it was.</summary>

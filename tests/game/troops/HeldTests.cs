@@ -4,7 +4,8 @@ namespace Sandtable.Game.Tests;
 public sealed class HeldTests : IDisposable
 {
     private const int General = 112, Level = 0;
-    private const string Troops = "ui_troop/Canvas/root/panel_rightPart/usingBtnList/", Generals = "ui_general/Canvas/root/panel_generalDetail/body/left_part/usingBtnList/";
+    private const string Troops = "ui_troop/Canvas/root/panel_rightPart/usingBtnList/",
+        Generals = "ui_general/Canvas/root/panel_generalDetail/body/left_part/usingBtnList/";
 
     private readonly TestGame m_game = new();
     private readonly SpecialTroop m_troop;

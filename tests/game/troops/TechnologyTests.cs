@@ -14,7 +14,8 @@ public sealed class TechnologyTests : IDisposable
     [Fact]
     public void The_main_line_runs_right_and_units_hang_below_it()
     {
-        Dictionary<int, (int, int)> places = TechnologyRules.places([tech(3, 2), tech(1, -1), tech(2, 1), tech(4, 2, true), tech(5, 4, true), tech(6, 2, true)]);
+        Dictionary<int, (int, int)> places =
+            TechnologyRules.places([tech(3, 2), tech(1, -1), tech(2, 1), tech(4, 2, true), tech(5, 4, true), tech(6, 2, true)]);
         Assert.Equal([(1, 0), (2, 0), (3, 0), (2, 1), (2, 2), (2, 3)], new[] { 1, 2, 3, 4, 5, 6 }.Select(id => places[id]));
     }
 

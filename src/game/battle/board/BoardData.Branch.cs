@@ -35,7 +35,8 @@ public sealed partial class BoardData
         return (Game.BranchTask)task.m_taskType switch
         {
             Game.BranchTask.BranchTask_StandOn => open && has(task.m_tileList, "BranchTask_StandOn names no tile") && ours(standing),
-            Game.BranchTask.BranchTask_Occupy => has(units, "BranchTask_Occupy names no unit") && open && Array.TrueForAll(units, unit => unit == null || ours(unit)),
+            Game.BranchTask.BranchTask_Occupy =>
+                has(units, "BranchTask_Occupy names no unit") && open && Array.TrueForAll(units, unit => unit == null || ours(unit)),
             Game.BranchTask.BranchTask_KillTargetInTurn => inTime && has(units, "BranchTask_KillTargetInTurn names no unit") && !Array.Exists(units, alive),
             Game.BranchTask.BranchTask_KillNumInTurn => inTime && mCurKillNum >= task.mTargetNum,
             Game.BranchTask.BranchTask_SaveOneInTurn => has(units, "BranchTask_SaveOneInTurn names no unit") && survived && Array.Exists(units, alive),

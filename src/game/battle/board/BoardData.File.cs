@@ -69,7 +69,8 @@ public sealed partial class BoardData
         for (int row = 0; row < m_tileNum_H; row++)
             for (int column = 0; column < m_tileNum_W - row % 2; column++)
                 if (!mTiles.ContainsKey(row * 1000 + column)) throw reader.Damaged($"tile {row * 1000 + column} is missing");
-        if (m_trunData is not { } turn || getPlayerById(m_UserPlayerId) == null || getPlayerById(turn.m_curRoundPlayerId) == null) throw reader.Damaged("the turn is nobody's");
+        if (m_trunData is not { } turn || getPlayerById(m_UserPlayerId) == null || getPlayerById(turn.m_curRoundPlayerId) == null)
+            throw reader.Damaged("the turn is nobody's");
     }
 
     private void refuseStrangers(ByteReader reader)

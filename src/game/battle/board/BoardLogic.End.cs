@@ -80,7 +80,8 @@ public sealed partial class BoardLogic
     public string defeatKey()
     {
         GameTaskData[] failed = [.. (mBoardData.m_GameTask ?? []).Where(task => checkMainTaskState(task) == Failed)];
-        if (Array.Exists(failed, task => (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll))
+        if (Array.Exists(failed, task => (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets
+            or GameMianTask.GameMianTask_protectedTargetsAll))
             return "key_lostPlace";
         return Array.Exists(failed, task => task.m_TurnNum >= 0 && RoundCount > task.m_TurnNum) ? "key_lostTime" : "key_lostOrder";
     }
@@ -115,7 +116,8 @@ public sealed partial class BoardLogic
             case GameMianTask.GameMianTask_ReachToTargetPoint:
                 return late ? Failed : visitState(task, listed);
             case GameMianTask.GameMianTask_AlivePiecesReachToNum:
-                return stateOf(late, units.getPieceDatasWithType((pieces_type)task.m_alivetype, getUserCamp()).Count(unit => !unit.IsAi()) >= task.m_alivevalue);
+                return stateOf(late, units.getPieceDatasWithType((pieces_type)task.m_alivetype, getUserCamp())
+                    .Count(unit => !unit.IsAi()) >= task.m_alivevalue);
             case GameMianTask.GameMianTask_KillEnemyReachToNum:
                 return !late && CurKillNum >= task.m_killEnemyValue ? Done : Failed;
             case GameMianTask.GameMianTask_ProductBuildingReachToNum:

@@ -18,7 +18,8 @@ public sealed partial class BoardLogic
             if (step < 1) targetTagPieces = [.. (task.targetTags ?? []).SelectMany(PieceManager.mInstance!.getPiecesDataByTag)];
             visit([.. targetTagPieces.Select(unit => unit.IsAlive() && !unit.isDead() ? unit.Node : null)], Math.Max(step, 0), TagPause, false, done);
         }
-        else if (kind != BranchTask.BranchTask_TargetStandOn) visit([.. unitPlaces(task.m_objList), .. tilePlaces(task.m_tileList)], step, TourPause, false, done);
+        else if (kind != BranchTask.BranchTask_TargetStandOn)
+            visit([.. unitPlaces(task.m_objList), .. tilePlaces(task.m_tileList)], step, TourPause, false, done);
         else visit(inTurns(task.m_objList, task.m_tileList) ?? [], step, TourPause, false, done);
     }
 

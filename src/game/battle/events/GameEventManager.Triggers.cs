@@ -31,7 +31,8 @@ public sealed partial class GameEventManager
                 checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, round, unit, tile);
                 break;
             case PEvent_occupy:
-                checkEventTrigger(isFriend(unit) ? gameEventTrigger_type.gameEventTrigger_type_Occop : gameEventTrigger_type.gameEventTrigger_type_Occoped, round, unit, tile);
+                checkEventTrigger(isFriend(unit) ? gameEventTrigger_type.gameEventTrigger_type_Occop : gameEventTrigger_type.gameEventTrigger_type_Occoped,
+                    round, unit, tile);
                 break;
             case PEvent_hurt:
                 checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, round, unit, tile);

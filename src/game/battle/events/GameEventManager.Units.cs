@@ -151,7 +151,8 @@ public sealed partial class GameEventManager
     private void changeAi(GameEventData action)
     {
         if (action.getValue("aiName", "") is not { Length: > 0 } name) return;
-        bool marches = AIManager.getAiByName(name)?.FirstData?.Curaction is (int)ai_action.ai_action_moveToTaregt or (int)ai_action.ai_action_atkThenMoveToTaregt;
+        bool marches = AIManager.getAiByName(name)?.FirstData?.Curaction is (int)ai_action.ai_action_moveToTaregt
+            or (int)ai_action.ai_action_atkThenMoveToTaregt;
         bool user = action.getValue("pselect", Nobody) == (byte)GameEventPieceSelect.user;
         foreach (PiecesLogic unit in selected(action))
         {

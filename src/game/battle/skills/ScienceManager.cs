@@ -51,7 +51,8 @@ public sealed partial class ScienceManager
             FormulaType.Formula_maxOilPecent => percent(Effect_Attribut.Attribut_addMaxOil),
             FormulaType.Formula_loadingCap => num(Effect_Attribut.Attribut_addLoadingCap),
             FormulaType.Formula_costBulletNum => num(Effect_Attribut.Attribute_addCostingBullet) - num(Effect_Attribut.Attribute_reduceCostingBullet),
-            FormulaType.Formula_costBulletPercent => percent(Effect_Attribut.Attribute_addCostingBullet) - percent(Effect_Attribut.Attribute_reduceCostingBullet),
+            FormulaType.Formula_costBulletPercent =>
+                percent(Effect_Attribut.Attribute_addCostingBullet) - percent(Effect_Attribut.Attribute_reduceCostingBullet),
             FormulaType.Formula_costOilNum => num(Effect_Attribut.Attribute_addCostingOil) - num(Effect_Attribut.Attribute_reduceOilCost),
             FormulaType.Formula_costOilPercent => percent(Effect_Attribut.Attribute_addCostingOil) - percent(Effect_Attribut.Attribute_reduceOilCost),
             FormulaType.Formula_needPopulace => num(Effect_Attribut.Attribute_addNeedPopulace) - num(Effect_Attribut.Attribute_reduceNeedPopulace),
@@ -66,10 +67,12 @@ public sealed partial class ScienceManager
     /// <summary>The share of the plain technologies alone.</summary>
     public static float getScienceValByBase(pieces_type type, Effect_Attribut attribute, bool isAi, int playerId)
     {
-        IEnumerable<int>? ids = isAi ? mInstance?.mBoardLogic.getAiPlayerBaseScienceId(playerId) : PlayerData.getPlayerScienceByCamp(Global.m_curSelectCamp, ScienceType.type_base);
+        IEnumerable<int>? ids = isAi ? mInstance?.mBoardLogic.getAiPlayerBaseScienceId(playerId)
+            : PlayerData.getPlayerScienceByCamp(Global.m_curSelectCamp, ScienceType.type_base);
         float sum = 0;
         foreach (int id in ids ?? [])
-            if (GameConfigData.mScienceData.TryGetValue(id, out ScienceData? science) && science.m_attributeType == attribute && science.canAffectPiece((int)type)) sum += science.m_Value;
+            if (GameConfigData.mScienceData.TryGetValue(id, out ScienceData? science) && science.m_attributeType == attribute
+                && science.canAffectPiece((int)type)) sum += science.m_Value;
         return sum;
     }
 

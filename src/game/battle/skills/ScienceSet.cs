@@ -22,7 +22,8 @@ internal sealed class ScienceSet
         for (int attribute = 0; attribute < mBase.Length; attribute++) mBase[attribute] = baseValue((Effect_Attribut)attribute);
         foreach (int id in reforms)
         {
-            if (!GameConfigData.mSkillConfig.TryGetValue(id, out SkillConfig? skill) || skill.m_useCondition != -1 || !skill.canPiecesUseAble((int)type)) continue;
+            if (!GameConfigData.mSkillConfig.TryGetValue(id, out SkillConfig? skill) || skill.m_useCondition != -1 || !skill.canPiecesUseAble((int)type))
+                continue;
             foreach (SkillFramConfig frame in skill.m_frameList)
                 if (!frame.isAura() && frame.changedAttribute() is var changed and >= 0) (mFrames[changed] ??= []).Add(frame);
             for (int function = 0; function < mFunctions.Length; function++) mFunctions[function] ??= functionOf(skill, type, (Effect_Function)function);

@@ -15,8 +15,10 @@ public static class SkillFrameRules
     /// <summary>The attribute in whose formulas the frame counts; -1 none.</summary>
     public static int changedAttribute(this SkillFramConfig frame) => frame.m_effectType switch
     {
-        EffectType.EffectType_attribute when frame.m_effectParam != null && frame.m_effectId is >= 0 and < (int)Effect_Attribut.Attribut_max => frame.m_effectId,
-        EffectType.EffectType_function when frame.m_effectId == (int)Effect_Function.E_Function_absolutelyCrite => (int)Effect_Attribut.Attribut_addCriticalRate,
+        EffectType.EffectType_attribute when frame.m_effectParam != null && frame.m_effectId is >= 0 and < (int)Effect_Attribut.Attribut_max =>
+            frame.m_effectId,
+        EffectType.EffectType_function when frame.m_effectId == (int)Effect_Function.E_Function_absolutelyCrite =>
+            (int)Effect_Attribut.Attribut_addCriticalRate,
         _ => -1,
     };
 

@@ -36,7 +36,8 @@ public sealed partial class SkillManager
         {
             case Effect_AtionTrigger.Effect_AtionTrigger_comboAtk:
                 if (!mCurEventParams.ContainsKey(PEvent_attackEnd) || performer != mCurAttacker || paramOf<bool>(PEvent_attackEnd, "isskill")) return false;
-                if (getEffectParamValue(frame, level, "rate", 1000) > Dice.Rules.Between(1, 99) && paramOf<PiecesLogic>(PEvent_attackEnd, "target") is { } again)
+                if (getEffectParamValue(frame, level, "rate", 1000) > Dice.Rules.Between(1, 99)
+                    && paramOf<PiecesLogic>(PEvent_attackEnd, "target") is { } again)
                     comboAtk(performer, again, getEffectParamValue(frame, level, "damageRate", 100) / 100);
                 break;
             case Effect_AtionTrigger.Effect_AtionTrigger_product:
@@ -48,7 +49,8 @@ public sealed partial class SkillManager
                 break;
             case Effect_AtionTrigger.Effect_AtionTrigger_helpAtk:
                 bool calls = frame.m_parent.m_id == CallsOthers;
-                strikeAlong(performer, target, getEffectParamValue(frame, level, "damageRate", 100) / 100, !calls, calls ? AttackMode.Attack_Normal : AttackMode.Attack_HelpAtk);
+                strikeAlong(performer, target, getEffectParamValue(frame, level, "damageRate", 100) / 100, !calls, calls
+                    ? AttackMode.Attack_Normal : AttackMode.Attack_HelpAtk);
                 break;
         }
         return true;

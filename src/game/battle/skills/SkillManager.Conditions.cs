@@ -30,18 +30,22 @@ public sealed partial class SkillManager
             SkillTrigger.skillTrigger_targetOverBuilding => holds(target?.mBoardTileLogic?.mPiecesLogic.Exists(unit => unit.isBuildPiece()) == true),
             SkillTrigger.skillTrigger_HPMoreThenTaregt => holds(target != null && user.getCurHp() > target.getCurHp()),
             SkillTrigger.skillTrigger_HPLessThenTaregt => holds(target != null && user.getCurHp() < target.getCurHp()),
-            SkillTrigger.skillTrigger_HPLessThenVal => holds(isPercent(frame) ? hpShare(user) < share("hpThreshold") : user.getCurHp() < threshold("hpThreshold")),
+            SkillTrigger.skillTrigger_HPLessThenVal =>
+                holds(isPercent(frame) ? hpShare(user) < share("hpThreshold") : user.getCurHp() < threshold("hpThreshold")),
             SkillTrigger.skillTrigger_targetHasGeneral => holds(target is { GeneralIdx: >= 0 } || frame.m_targetCamp is 0 or 1 && user.GeneralIdx >= 0),
-            SkillTrigger.skillTrigger_surroundTargetPiece => countOf(user.getSurroundFriend(listOf(frame, "range") is [var range, ..] ? range : 1, false), listOf(frame, "friendType")),
+            SkillTrigger.skillTrigger_surroundTargetPiece =>
+                countOf(user.getSurroundFriend(listOf(frame, "range") is [var range, ..] ? range : 1, false), listOf(frame, "friendType")),
             SkillTrigger.skillTrigger_surrounEnemyPiece => target == null ? -1 : target.getSurroundFriend(1, false).Count - 1,
             SkillTrigger.skillTrigger_calcuWithDis => target == null ? -1 : Math.Max(distance(user, target) - 1, 0),
             SkillTrigger.skillTrigger_targetMoreLessThenVal => holds(target != null && target.getShiqi() < threshold("moraleThreshold")),
             SkillTrigger.skillTrigger_bulletPecentLessThenVal => holds(user.getAllBullet() != 0 && bulletPercent(user) < threshold("ammoThreshold")),
             SkillTrigger.skillTrigger_stealth => holds(user.mPiecesData.mInStealth),
             SkillTrigger.skillTrigger_enemyHpPecentLessThenVal => holds(target != null && hpShare(target) < share("hpThreshold")),
-            SkillTrigger.skillTrigger_missDamageInTurn => exchanges(0, info => info.defender == user ? info.atkDamage <= 0 : info.attacker == user && info.fightbackDamage <= 0),
+            SkillTrigger.skillTrigger_missDamageInTurn =>
+                exchanges(0, info => info.defender == user ? info.atkDamage <= 0 : info.attacker == user && info.fightbackDamage <= 0),
             SkillTrigger.skillTrigger_targetHaveNoNearByEnemy => holds(target != null && target.getSurroundFriend(1, false).Count == 0),
-            SkillTrigger.skillTrigger_targerNearByWithMyFriend => target == null ? -1 : anyOrCount(target.getSurroundEnemy(1, false), listOf(frame, "friendType")),
+            SkillTrigger.skillTrigger_targerNearByWithMyFriend =>
+                target == null ? -1 : anyOrCount(target.getSurroundEnemy(1, false), listOf(frame, "friendType")),
             SkillTrigger.skillTrigger_onMyFriendBuilding => holds(user.mBoardTileLogic is { PiecesCount: >= 2 } tile && tile.mPiecesLogic[1] is var building
                 && building.canOccupied() && building.PieceCampId == mBoardLogic.getUserCamp() && matches(building, listOf(frame, "buildingType"))),
             SkillTrigger.skillTrigger_weather => holds((int)PlayerData.CurWeatherType == threshold("weatherType")),
@@ -50,7 +54,8 @@ public sealed partial class SkillManager
             SkillTrigger.skillTrigger_calcWithMyNearByGeneral => user.getSurroundFriend(1, false).Count(friend => friend.GeneralIdx != -1) - 1,
             SkillTrigger.skillTrigger_reachMaxPieces => holds(user.getCurHp() >= user.getMaxHp()),
             SkillTrigger.skillTrigger_maxBullet => holds(user.getCurBullet() >= user.getAllBullet()),
-            SkillTrigger.skillTrigger_HPHigherThenVal => holds(isPercent(frame) ? hpShare(user) >= share("hpThreshold") : user.getCurHp() >= threshold("hpThreshold")),
+            SkillTrigger.skillTrigger_HPHigherThenVal =>
+                holds(isPercent(frame) ? hpShare(user) >= share("hpThreshold") : user.getCurHp() >= threshold("hpThreshold")),
             SkillTrigger.skillTrigger_bulletPecentMoreThenVal => holds(user.getAllBullet() != 0 && bulletPercent(user) > threshold("ammoThreshold")),
             SkillTrigger.skillTrigger_enemyHpPecentMoreThenVal => holds(target != null && hpShare(target) > share("hpThreshold")),
             SkillTrigger.skillTrigger_moraleMax => holds(user.getShiqi() >= 100),

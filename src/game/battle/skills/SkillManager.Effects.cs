@@ -106,6 +106,7 @@ public sealed partial class SkillManager
             float up = frame.paramUp(key) * level, basis = frame.param(key);
             return kind == 1 ? (int)((up + basis) * times / 100 * mBoardLogic.getMaterialNum(material)) : times * ((int)basis + (int)up);
         }
-        mBoardLogic.addMaterial(amount(materials.materials_qian, "goldNum"), amount(materials.materials_oil, "oilNum"), amount(materials.materials_steel, "steelNum"));
+        mBoardLogic.addMaterial(amount(materials.materials_qian, "goldNum"), amount(materials.materials_oil, "oilNum"),
+            amount(materials.materials_steel, "steelNum"));
     }
 }

@@ -109,7 +109,8 @@ public sealed partial class SkillManager
     private bool splash(SkillFramConfig frame, int level, int times, PiecesLogic target, bool isFirst)
     {
         if (!mCurEventParams.ContainsKey(mCurAtkEvent) && !mCurEventParams.ContainsKey(PEvent_piecesDie)) return false;
-        if (mCurDefender == null || Global.getMainPieceTypeThree(target.getPieceType()) != Global.getMainPieceTypeThree(mCurDefender.getPieceType())) return true;
+        if (mCurDefender == null || Global.getMainPieceTypeThree(target.getPieceType()) != Global.getMainPieceTypeThree(mCurDefender.getPieceType()))
+            return true;
         float damage = 0;
         if (frame.hasParam("damagePercent"))
         {

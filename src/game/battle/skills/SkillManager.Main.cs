@@ -33,8 +33,10 @@ public sealed partial class SkillManager
         }
         MianSkillCheckResult problem = (MainSkillActionType)skill.mActionType switch
         {
-            MainSkillActionType.MainSkillActionType_product when placesFor(unit, first).Count == 0 => MianSkillCheckResult.MianSkillCheckResult_failedAsNoneTile,
-            MainSkillActionType.MainSkillActionType_extraMove when unit.IsMoved || unit.getMoveDistance() <= 0 => MianSkillCheckResult.MianSkillCheckResult_Moved,
+            MainSkillActionType.MainSkillActionType_product when placesFor(unit, first).Count == 0 =>
+                MianSkillCheckResult.MianSkillCheckResult_failedAsNoneTile,
+            MainSkillActionType.MainSkillActionType_extraMove when unit.IsMoved || unit.getMoveDistance() <= 0 =>
+                MianSkillCheckResult.MianSkillCheckResult_Moved,
             MainSkillActionType.MainSkillActionType_extraMove when !unit.cheackMoveByOil() => MianSkillCheckResult.MianSkillCheckResult_failedAsOilLimit,
             MainSkillActionType.MainSkillActionType_attack when unit.IsAttack || !unit.canBattleAble() => MianSkillCheckResult.MianSkillCheckResult_Attacked,
             MainSkillActionType.MainSkillActionType_attack when !unit.cheackAttackByBullet() => MianSkillCheckResult.MianSkillCheckResult_failedAsBulletLimit,
@@ -82,7 +84,8 @@ public sealed partial class SkillManager
     {
         List<BoardTileLogic> around = [.. (unit.mBoardTileLogic?.mAround ?? []).OfType<BoardTileLogic>()];
         if (frame.m_effectId != (int)Effect_AtionTrigger.Effect_AtionTrigger_product) return around;
-        return GameConfigData.mPiecesConfig.TryGetValue((int)frame.param("unitID"), out PiecesConfig config) ? around.FindAll(tile => tile.canBulidByEvent(config)) : [];
+        return GameConfigData.mPiecesConfig.TryGetValue((int)frame.param("unitID"), out PiecesConfig config)
+            ? around.FindAll(tile => tile.canBulidByEvent(config)) : [];
     }
 
     /// <summary>Leaves the unit only the targets that the skill is good for; false when there are none.</summary>
@@ -102,9 +105,11 @@ public sealed partial class SkillManager
         var condition = (TargetCondition)frame.m_targetCondition;
         if (condition == TargetCondition.TargetCondition_hurt)
             tiles.RemoveAll(tile => tile.getAttackAblePieces(unit) is { } enemy && enemy.getCurHp() >= enemy.getMaxHp());
-        else if (condition is not (TargetCondition.TargetCondition_none or TargetCondition.TargetCondition_playerChoose) && condition is > 0 and < TargetCondition.TargetCondition_max)
+        else if (condition is not (TargetCondition.TargetCondition_none or TargetCondition.TargetCondition_playerChoose)
+            && condition is > 0 and < TargetCondition.TargetCondition_max)
         {
-            List<BoardTileLogic> near = [.. enemiesOf(unit, condition, (int)frame.m_targetConditionValue, null).Select(enemy => enemy.mBoardTileLogic!).Reverse().Distinct()];
+            List<BoardTileLogic> near = [.. enemiesOf(unit, condition, (int)frame.m_targetConditionValue, null).Select(enemy => enemy.mBoardTileLogic!)
+                .Reverse().Distinct()];
             near.RemoveAll(tile => !tiles.Contains(tile));
             tiles.Clear();
             tiles.AddRange(near);

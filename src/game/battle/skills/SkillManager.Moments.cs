@@ -102,7 +102,8 @@ public sealed partial class SkillManager
         if (GameEventManager.isEventActive() || mBoardLogic.mCurrentState != gameState.gameState_runing || !isDelivering(PEvent_PiecesStart)) return false;
         if (paramOf<PiecesLogic>(PEvent_PiecesStart, "pieces") is not { } made || made.PieceCampId != user.PieceCampId) return false;
         Dictionary<string, SkillValue>? values = frame.m_effectTriggerParam;
-        if (values?.ContainsKey("unitType") == true && listOf(values, "unitType") is var types && !SkillFrameRules.isAny(types) && !matches(made, types)) return false;
+        if (values?.ContainsKey("unitType") == true && listOf(values, "unitType") is var types && !SkillFrameRules.isAny(types) && !matches(made, types))
+            return false;
         int steps = distance(user, made);
         return steps > 0 && steps <= (values != null && values.TryGetValue("range", out SkillValue range) ? range.asInt : 1);
     }

@@ -6,7 +6,8 @@ public sealed partial class SkillManager
     public bool isSkillTrigger(pieces_type type, pieces_type target, SkillFramConfig frame)
     {
         bool isOf(PiecesLogic? unit) => unit?.typeOf(type) == true;
-        bool listed(pieces_type tested, string key) => listOf(frame.m_effectTriggerParam, key) is var types && (SkillFrameRules.isAny(types) || SkillFrameRules.isOneOf(tested, types));
+        bool listed(pieces_type tested, string key) =>
+            listOf(frame.m_effectTriggerParam, key) is var types && (SkillFrameRules.isAny(types) || SkillFrameRules.isOneOf(tested, types));
         T? now<T>(PEvent what, string key) => paramOf<T>(what, key);
         return frame.m_effectTrigger switch
         {

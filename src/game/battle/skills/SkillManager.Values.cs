@@ -88,7 +88,8 @@ public sealed partial class SkillManager
     }
 
     /// <summary>What one frame, performed by a user, gives the target.</summary>
-    public float getSkillValByData(PiecesLogic target, PiecesLogic user, Effect_Attribut attribute, valueType type, SkillFramConfig frame, int level, PiecesLogic? other)
+    public float getSkillValByData(PiecesLogic target, PiecesLogic user, Effect_Attribut attribute, valueType type, SkillFramConfig frame, int level,
+        PiecesLogic? other)
     {
         bool isFunction = frame.m_effectType == EffectType.EffectType_function;
         if (!isFunction && (int)frame.param("valueType") != (int)type) return 0;
@@ -105,7 +106,8 @@ public sealed partial class SkillManager
     /// <summary>Whether the strategy skill of a user reaches a unit.</summary>
     public bool checkPerfomerCondition(SkillFramConfig frame, PiecesLogic user, PiecesLogic unit)
     {
-        if (frame.m_performerCondition == (int)PerformerCondition.PerformerCondition_range && distance(user, unit) > frame.m_performerConditionValue) return false;
+        if (frame.m_performerCondition == (int)PerformerCondition.PerformerCondition_range && distance(user, unit) > frame.m_performerConditionValue)
+            return false;
         return frame.m_performerCamp switch
         {
             0 => unit == user,
@@ -176,7 +178,8 @@ public sealed partial class SkillManager
             TargetCondition.TargetCondition_range or TargetCondition.TargetCondition_rangeExceptSelf => !isBeyond(),
             TargetCondition.TargetCondition_hurt => target.getCurHp() < target.getMaxHp(),
             TargetCondition.TargetCondition_shiqi => target.getShiqi() < user.getShiqi(),
-            TargetCondition.TargetCondition_rangeWithGeneral or TargetCondition.TargetCondition_rangeWithGeneralExceptSelf => target.GeneralIdx >= 0 && !isBeyond(),
+            TargetCondition.TargetCondition_rangeWithGeneral or TargetCondition.TargetCondition_rangeWithGeneralExceptSelf =>
+                target.GeneralIdx >= 0 && !isBeyond(),
             _ => true,
         };
         if (!passes || !isPrepared && !isSkillEffectTriggerCmpt(frame, user, other)) return -1;

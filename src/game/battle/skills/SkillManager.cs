@@ -82,7 +82,8 @@ public sealed partial class SkillManager
 
     /// <summary>A value of the event of that kind that is being delivered, or was last.</summary>
     public T? paramOf<T>(PEvent kind, string key) =>
-        mCurEventParams.TryGetValue(kind, out var stack) && stack.TryPeek(out var values) && values.TryGetValue(key, out object? value) && value is T found ? found : default;
+        mCurEventParams.TryGetValue(kind, out var stack) && stack.TryPeek(out var values) && values.TryGetValue(key, out object? value) && value is T found
+            ? found : default;
 
     private bool hasParam(PEvent kind, string key) =>
         mCurEventParams.TryGetValue(kind, out var stack) && stack.TryPeek(out var values) && values.ContainsKey(key);

@@ -32,7 +32,8 @@ public sealed partial class WeatherManager
         for (int i = 0; i < Math.Min(PlayerData.CurGameWeather.Count, PlayerData.CurGameWeatherTurn.Count); i++)
         {
             int left = PlayerData.CurGameWeatherTurn[i] - round;
-            if (left > 0 && GameConfigData.mWeatherConfig.TryGetValue(PlayerData.CurGameWeather[i], out Weather? weather) && left <= weather.alarmTurn) warning = (weather, left);
+            if (left > 0 && GameConfigData.mWeatherConfig.TryGetValue(PlayerData.CurGameWeather[i], out Weather? weather) && left <= weather.alarmTurn)
+                warning = (weather, left);
             else if (left == 0) warning = null;
         }
         return warning;

@@ -51,7 +51,8 @@ public sealed partial class WeatherManager
     {
         if (!GameConfigData.mWeatherConfig.TryGetValue(weather, out Weather? config)) return sum;
         foreach (WeatherEffect effect in config.mWeatherEffects)
-            if (effect.mWeatherEffectType == type && (effect.mPieceType == ConstantData.invalid || unit.typeOf((pieces_type)effect.mPieceType))) sum += effect.mValue;
+            if (effect.mWeatherEffectType == type && (effect.mPieceType == ConstantData.invalid || unit.typeOf((pieces_type)effect.mPieceType)))
+                sum += effect.mValue;
         return sum;
     }
 
@@ -63,7 +64,8 @@ public sealed partial class WeatherManager
         List<WeatherType> coming = PlayerData.CurGameWeather;
         List<int> rounds = PlayerData.CurGameWeatherTurn;
         for (int i = 0; i < Math.Min(coming.Count, rounds.Count); i++)
-            if (rounds[i] - round is 1 or 2 && grounds(coming[i])) manager.curState = rounds[i] - round == 2 ? WAiState.State_BeginBack : WAiState.State_LastBack;
+            if (rounds[i] - round is 1 or 2 && grounds(coming[i]))
+                manager.curState = rounds[i] - round == 2 ? WAiState.State_BeginBack : WAiState.State_LastBack;
     }
 
     /// <summary>The weather now in force keeps planes on the ground.</summary>

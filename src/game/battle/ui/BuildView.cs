@@ -24,7 +24,8 @@ public sealed partial class BuildView : Component
     ];
 
     public Layout m_layoutGroup = null!;
-    public Text m_textDescrib = null!, m_txtAtk = null!, m_txtshiqi = null!, m_txtbulletSize = null!, m_txtoil = null!, m_txthp = null!, m_txtdef = null!, m_txtmovedis = null!, m_txtatkdis = null!;
+    public Text m_textDescrib = null!, m_txtAtk = null!, m_txtshiqi = null!, m_txtbulletSize = null!, m_txtoil = null!, m_txthp = null!, m_txtdef = null!,
+        m_txtmovedis = null!, m_txtatkdis = null!;
     public List<Button> m_tabs = [];
     public List<int> m_buildPiecesIdxs = [];
     public List<page> mEnablePage = [];

@@ -151,7 +151,8 @@ public sealed partial class GameUI
     private void showSupport(PiecesLogic unit)
     {
         AwakeningManager awakening = AwakeningManager.Instance;
-        SpecialTroop? support = unit.TroopId >= 0 && awakening.IsTroopAwakening(unit.TroopId) ? PlayerData.getTroopData(awakening.GetSupportingTroop(unit.TroopId)) : null;
+        SpecialTroop? support = unit.TroopId >= 0 && awakening.IsTroopAwakening(unit.TroopId)
+            ? PlayerData.getTroopData(awakening.GetSupportingTroop(unit.TroopId)) : null;
         Node button = info.Find("btn_SupportingTroop")!, tips = info.Find("panel_anelsupportingTips")!;
         tips.Active = false;
         button.Active = support != null;

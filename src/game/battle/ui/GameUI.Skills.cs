@@ -16,7 +16,8 @@ public sealed partial class GameUI
     {
         closeSkillDetail();
         mSkillPanel.Active = false;
-        if (Global.m_curSelectCamp == CampType.campType_teach || selectedUnit is not { } unit || unit.IsAi() || unit.PieceCampId != mBoardLogic.getUserCamp()) return;
+        if (Global.m_curSelectCamp == CampType.campType_teach || selectedUnit is not { } unit || unit.IsAi() || unit.PieceCampId != mBoardLogic.getUserCamp())
+            return;
         List<SkillConfig> skills = SkillManager.getMainSkillList(unit);
         if (skills.Count == 0) return;
         mSkillPanel.Active = true;

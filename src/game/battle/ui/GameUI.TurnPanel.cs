@@ -7,7 +7,8 @@ public sealed partial class GameUI
     private const int LostCells = 4;
 
     /// <summary>The mark of the camp on whose side the battle is fought.</summary>
-    private static int campMark => Global.m_curSelectCamp switch { CampType.campType_Axis or CampType.campType_teach => 0, CampType.campType_Allies => 1, _ => 2 };
+    private static int campMark => Global.m_curSelectCamp switch { CampType.campType_Axis or CampType.campType_teach => 0,
+        CampType.campType_Allies => 1, _ => 2 };
 
     /// <summary>What stands in a place that stays empty.</summary>
     internal static string emptyPicture => "UI/common/turn/turn_empty_" + (campMark == 0 ? "axis" : campMark == 1 ? "allies" : "ussr");

@@ -13,7 +13,8 @@ public sealed partial class GameUI
     public bool isAlarmBgActive;
 
     private static readonly pieces_type[] m_terrainClasses =
-        [pieces_type.pieces_type_infantry, pieces_type.pieces_type_armor, pieces_type.pieces_type_Artillery, pieces_type.pieces_type_air, pieces_type.pieces_type_navy];
+        [pieces_type.pieces_type_infantry, pieces_type.pieces_type_armor, pieces_type.pieces_type_Artillery, pieces_type.pieces_type_air,
+            pieces_type.pieces_type_navy];
 
     private Node m_weatherPanel => mViewRoot.Find("UI_weather")!;
 
@@ -87,7 +88,8 @@ public sealed partial class GameUI
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {
         int ground = tile == null ? -1
-            : tile.mPiecesLogic is [.., var lowest] && lowest.isBuildPiece() && GameConfigData.mTerrainAffect.ContainsKey((int)lowest.getPieceType()) ? (int)lowest.getPieceType()
+            : tile.mPiecesLogic is [.., var lowest] && lowest.isBuildPiece() && GameConfigData.mTerrainAffect.ContainsKey((int)lowest.getPieceType())
+                ? (int)lowest.getPieceType()
             : tile.mTile.mPieces is [.., var record] && record.isTerrain() ? (int)record.config.mType : -1;
         Dictionary<pieces_type, int[]>? values = GameConfigData.mTerrainAffect.GetValueOrDefault(ground);
         Node panel = mViewRoot.Find("UI_LiftTop/terrain_buf")!;

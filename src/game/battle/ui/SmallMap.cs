@@ -43,7 +43,8 @@ public sealed class SmallMap : Visual
         canvas.Save();
         canvas.ClipRect(SKRect.Create(size));
         SKRect seen = shown.seen();
-        canvas.DrawRect(new SKRect(area.Left + seen.Left * area.Width, area.Top + seen.Top * area.Height, area.Left + seen.Right * area.Width, area.Top + seen.Bottom * area.Height), m_frame);
+        canvas.DrawRect(new SKRect(area.Left + seen.Left * area.Width, area.Top + seen.Top * area.Height, area.Left + seen.Right * area.Width, area.Top
+            + seen.Bottom * area.Height), m_frame);
         canvas.Restore();
     }
 
@@ -53,7 +54,8 @@ public sealed class SmallMap : Visual
     private void paint(BoardView shown, SKSize size, SKRect area)
     {
         m_drawnAt = shown.time;
-        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)(size.Width * Sharpness), (int)(size.Height * Sharpness), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)(size.Width * Sharpness), (int)(size.Height * Sharpness), SKColorType.Rgba8888,
+            SKAlphaType.Premul));
         SKCanvas canvas = surface.Canvas;
         canvas.Clear(new SKColor(20, 24, 22));
         canvas.Scale(Sharpness);

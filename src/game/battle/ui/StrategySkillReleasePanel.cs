@@ -36,7 +36,8 @@ public sealed class StrategySkillReleasePanel : BaseUI
 
     private void write()
     {
-        if (!GameConfigData.mGeneralDatas.TryGetValue(mGeneralId, out GeneralData? general) || !GameConfigData.mSkillConfig.TryGetValue(mSkillId, out SkillConfig? skill)) return;
+        if (!GameConfigData.mGeneralDatas.TryGetValue(mGeneralId, out GeneralData? general)
+            || !GameConfigData.mSkillConfig.TryGetValue(mSkillId, out SkillConfig? skill)) return;
         GeneralShow.portrait(mRoot.Find<Panel>("general"), mGeneralId, greyIfNotOwned: false);
         GeneralShow.portrait(mRoot.Find<Panel>("general_0"), mGeneralId, greyIfNotOwned: false);
         mRoot.Find<Text>("Panel/name_bg/Text").Content = GeneralShow.nameOf(mGeneralId);

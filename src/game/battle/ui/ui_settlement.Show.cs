@@ -148,7 +148,8 @@ public sealed partial class ui_settlement
         panel.Find<Button>("btn").OnClick(() =>
         {
             AudioManager.playAudio("click_button");
-            ui_share.showDialog(new uiParam().PutIntValue("ShareType", 0).PutStringValue("sharegdName", "").PutBoolValue("isWin", isWin), (int)View_Id.ui_share);
+            ui_share.showDialog(new uiParam().PutIntValue("ShareType", 0).PutStringValue("sharegdName", "").PutBoolValue("isWin", isWin),
+                (int)View_Id.ui_share);
         });
     }
 

@@ -2,7 +2,8 @@ namespace Sandtable.Game;
 
 public sealed partial class PiecesLogic
 {
-    private static readonly pieces_type[] AskedOften = [pieces_type.pieces_type_building, pieces_type.pieces_type_air, pieces_type.pieces_type_navy, pieces_type.pieces_type_Artillery];
+    private static readonly pieces_type[] AskedOften =
+        [pieces_type.pieces_type_building, pieces_type.pieces_type_air, pieces_type.pieces_type_navy, pieces_type.pieces_type_Artillery];
 
     private int mKinds, mKindsOf = -1; // answers to the kinds asked often, a bit each, and the unit type they hold for
     private List<int>? mMoveLimits;

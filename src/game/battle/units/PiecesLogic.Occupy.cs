@@ -3,7 +3,8 @@ namespace Sandtable.Game;
 public sealed partial class PiecesLogic
 {
     public bool occupyAble() => hasFunction(Pfunction.Pfunction_occupy) || mGainOccupy
-        || canGetScenceBuf() && ScienceManager.hasSkillFunctionForScience(this, pieces_type.pieces_type_none, Effect_Function.E_Function_getOccupyAbility) != null;
+        || canGetScenceBuf() && ScienceManager.hasSkillFunctionForScience(this, pieces_type.pieces_type_none,
+        Effect_Function.E_Function_getOccupyAbility) != null;
 
     public bool canOccupied() => hasFunction(Pfunction.Pfunction_product) || hasFunction(Pfunction.Pfunction_productRes);
 

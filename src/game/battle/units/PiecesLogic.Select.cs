@@ -103,7 +103,8 @@ public sealed partial class PiecesLogic
 
     /// <summary>Guns do one of the two; everybody else may fire after a move.</summary>
     public bool canAttackAfterMove() => hasFunction(Pfunction.Pfunction_attackAbleAfterMove)
-        || canGetScenceBuf() && ScienceManager.hasSkillFunctionForScience(this, pieces_type.pieces_type_none, Effect_Function.E_Function_canAtkAfterMove) != null;
+        || canGetScenceBuf() && ScienceManager.hasSkillFunctionForScience(this, pieces_type.pieces_type_none,
+        Effect_Function.E_Function_canAtkAfterMove) != null;
 
     public bool canProductAble() => hasFunction(Pfunction.Pfunction_product) && Node.Get<ProductAI>() != null;
 

@@ -92,7 +92,8 @@ public sealed partial class PiecesLogic
 
     private void deliver()
     {
-        foreach (materials kind in (ReadOnlySpan<materials>)[materials.materials_honor, materials.materials_oil, materials.materials_qian, materials.materials_steel])
+        foreach (materials kind in (ReadOnlySpan<materials>)[materials.materials_honor, materials.materials_oil, materials.materials_qian,
+            materials.materials_steel])
             if (getProductedMaterial(kind) is > 0 and var amount) mBoardLogic.addMaterial(kind, amount);
     }
 

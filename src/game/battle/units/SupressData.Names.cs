@@ -10,7 +10,8 @@ public sealed partial class SupressData
     public void exportSupressData()
     {
         if (m_piecesSupressData is not { Length: > 0 } old) return;
-        string[] names = [.. GameConfigData.mTypechian.Values.Where(type => type.mSuppressIdx >= 0).OrderBy(type => type.mSuppressIdx).Select(type => type.mName)];
+        string[] names = [.. GameConfigData.mTypechian.Values.Where(type => type.mSuppressIdx >= 0).OrderBy(type => type.mSuppressIdx)
+            .Select(type => type.mName)];
         Files.Save(Path.Combine(Files.Own, mFile), Encoding.UTF8.GetBytes(write(names, old)));
     }
 

@@ -58,7 +58,8 @@ public sealed partial class BoardView
             foreach (BoardTile tile in data.mTiles.Values)
             {
                 if (terrainOf(tile) is { } ground) terrain[tile.mIdx] = ground.mPiecesIdx;
-                if (tile.mPieces?.Exists(unit => GameConfigData.isPieceTypeOf(unit.config.mType, pieces_type.pieces_type_building) && unit.config.mType != pieces_type.pieces_type_seaport) == true) buildings.Add(tile.mIdx);
+                if (tile.mPieces?.Exists(unit => GameConfigData.isPieceTypeOf(unit.config.mType, pieces_type.pieces_type_building)
+                    && unit.config.mType != pieces_type.pieces_type_seaport) == true) buildings.Add(tile.mIdx);
             }
             var look = new Look(data.m_tileNum_W, data.m_tileNum_H, terrain, buildings);
             s_ahead = (look, paint(look.plan()));

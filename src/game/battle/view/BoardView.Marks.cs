@@ -24,7 +24,8 @@ public sealed partial class BoardView
         mMarksShown = false;
         float pulse = 0.9f + 0.1f * MathF.Cos(mTime * 4);
         foreach (PieceState state in mShow.mStates)
-            if (state.mPl.mMoveFlag.Count + state.mPl.mAttackFlag.Count + state.mPl.mCanBuildFlag.Count + state.mPl.mAloneMoveFlag.Count > 0) drawMarksOf(state, pulse);
+            if (state.mPl.mMoveFlag.Count + state.mPl.mAttackFlag.Count + state.mPl.mCanBuildFlag.Count + state.mPl.mAloneMoveFlag.Count > 0)
+                drawMarksOf(state, pulse);
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
             if (tile.mBufFlagName != "") mark(tile.mBufFlagName == ConstantData.m_moveFlag ? "deploy" : "build", tile, pulse);
         if (mBoard.isAiContral() && AILogic.getCurrentActivePieces() is { mAlpha: > 0, mBoardTileLogic: not null } acting && !acting.isDead())

@@ -38,7 +38,8 @@ public sealed partial class BoardView
 
         bool isAlly = unit.IsPlayerAi();
         upright(sign(s_plates[(int)state.mCamp]), place, scale, SKColors.White);
-        if (isAlly && nameOf(s_countries, "country/", unit.CountryIdx) is { } country) upright(sign(country), place + new Vector2(-14 * scale, 0), scale, SKColors.White);
+        if (isAlly && nameOf(s_countries, "country/", unit.CountryIdx) is { } country)
+            upright(sign(country), place + new Vector2(-14 * scale, 0), scale, SKColors.White);
         float real = unit.mPiecesData.m_allHp > 0 ? Math.Clamp(unit.mPiecesData.m_curHp / unit.mPiecesData.m_allHp, 0, 1) : 0;
         if (state.mHpShown > real) bar("bar/lost", place, scale, state.mHpShown);
         bar(real > 0.6f ? isAlly ? "bar/ally" : "bar/good" : real > 0.3f ? "bar/warn" : "bar/bad", place, scale, Math.Min(real, state.mHpShown));
@@ -126,7 +127,8 @@ public sealed partial class BoardView
     private bool hasPlate(PieceState state)
     {
         PiecesLogic unit = state.mPl;
-        if (state.mAlpha < 0.5f || unit.isDead() || unit.isDiLei() || unit.mPiecesData.m_allHp <= 0 || unit.typeOf(pieces_type.piece_type_MapBuild)) return false;
+        if (state.mAlpha < 0.5f || unit.isDead() || unit.isDiLei() || unit.mPiecesData.m_allHp <= 0 || unit.typeOf(pieces_type.piece_type_MapBuild))
+            return false;
         if (!unit.isBuildPiece()) return true;
         if (unit.PieceCampId < 0 || unit.mBoardTileLogic is not { } tile || tile.getTopPieces() != unit || tile.isInFog()) return false;
         return !state.mIsProp || unit.mPiecesData.m_curHp < unit.mPiecesData.m_allHp || mBoard.mCurSelectedTile == tile;

@@ -47,7 +47,8 @@ public sealed partial class BoardView
     }
 
     private bool isSeen(PieceState state) =>
-        state.mAlpha > 0 && state.Node.ActiveInTree && state.mPl.mCoverAreaMainPl == null && isNear(mCamera!.ToScreen(state.Node.Position).Place, state.mPl.isCoverAreaMain() ? 300 : 170);
+        state.mAlpha > 0 && state.Node.ActiveInTree && state.mPl.mCoverAreaMainPl == null
+            && isNear(mCamera!.ToScreen(state.Node.Position).Place, state.mPl.isCoverAreaMain() ? 300 : 170);
 
     private void drawRow(int row, int first, int end)
     {
@@ -81,8 +82,10 @@ public sealed partial class BoardView
         if (state.mPl.isDead() || state.mPl.isDiLei()) return;
         Vector2 ground = groundOf(state.Node);
         float alpha = state.mAlpha * (isSpent(state) ? 0.55f : 1);
-        if (state.mPl.isNavy()) flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.3f)), 0.85f, headingOf(state.mPl));
-        if (!state.mPl.isBuildPiece()) flat(sign((state.mPl.IsPlayerAi() ? s_allyRings : s_rings)[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
+        if (state.mPl.isNavy())
+            flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.3f)), 0.85f, headingOf(state.mPl));
+        if (!state.mPl.isBuildPiece())
+            flat(sign((state.mPl.IsPlayerAi() ? s_allyRings : s_rings)[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
     }
 
     private static readonly string[] s_rings = [.. BoardSigns.Camps.Select(camp => $"ring/{camp}")];

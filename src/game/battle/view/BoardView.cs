@@ -106,8 +106,10 @@ public sealed partial class BoardView : WorldView
     }
 
     /// <summary>A picture is only drawn anew when something moves; a calm board rests.</summary>
-    private bool isLively() => mMarksShown || !isQuiet || mFallen.Count > 0 || mPainting is { IsCompleted: true } || mShow.mEffects.Exists(static effect => effect.isLively) || mWeather != WeatherType.wt_none
-        || !Veil.Blurs && (int)(mTime * FlagsPerSecond) != (int)((mTime - Stage.Delta) * FlagsPerSecond) || mShow.mStates.Exists(static state => state.isLively);
+    private bool isLively() => mMarksShown || !isQuiet || mFallen.Count > 0 || mPainting is { IsCompleted: true }
+        || mShow.mEffects.Exists(static effect => effect.isLively) || mWeather != WeatherType.wt_none
+        || !Veil.Blurs && (int)(mTime * FlagsPerSecond) != (int)((mTime - Stage.Delta) * FlagsPerSecond)
+        || mShow.mStates.Exists(static state => state.isLively);
 
     private Sign sign(string name) => mSigns[name];
 
@@ -131,7 +133,8 @@ public sealed partial class BoardView : WorldView
     private void figure(FigureSprite sprite, Vector2 place, float scale, SKColor color, SpriteLook look = SpriteLook.Plain)
     {
         mBatch.Use(sprite.Sheet, look);
-        mBatch.Add(sprite.Cut, place.X - sprite.Anchor.X * scale, place.Y - sprite.Anchor.Y * scale, sprite.Cut.Width * scale, sprite.Cut.Height * scale, color);
+        mBatch.Add(sprite.Cut, place.X - sprite.Anchor.X * scale, place.Y - sprite.Anchor.Y * scale, sprite.Cut.Width * scale,
+            sprite.Cut.Height * scale, color);
     }
 
     private static SKColor faded(float alpha) => SKColors.White.WithAlpha((byte)(Math.Clamp(alpha, 0, 1) * 255));

@@ -45,7 +45,8 @@ public sealed class FigureSprites : IDisposable
         if (clips.For(effect).GetValueOrDefault("standby") is { } clip)
             foreach (ClipFrame frame in clip.Frames)
                 if (get(frame.Picture) is { } one) found.Add(one);
-        while (clips.Has(effect) is false && Pictures.Exists($"effects:{effect}/{found.Count}") && get($"effects:{effect}/{found.Count}") is { } next) found.Add(next);
+        while (clips.Has(effect) is false && Pictures.Exists($"effects:{effect}/{found.Count}") && get($"effects:{effect}/{found.Count}") is { } next)
+            found.Add(next);
         return mStrips[effect] = [.. found];
     }
 

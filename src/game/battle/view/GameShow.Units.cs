@@ -41,7 +41,8 @@ public partial class GameShow
             view.burst("flame_jet", from, seconds, 1, muzzle, angle);
             return 0.15f;
         }
-        if (attacker.ConfigData.mAtkEffect != "" && weapon != "bomb_drop") view.burst("muzzle_flash", from, seconds, weapon.StartsWith("gun") ? 0.6f : 1, muzzle, angle, 0.025f);
+        if (attacker.ConfigData.mAtkEffect != "" && weapon != "bomb_drop")
+            view.burst("muzzle_flash", from, seconds, weapon.StartsWith("gun") ? 0.6f : 1, muzzle, angle, 0.025f);
         if (!s_flights.TryGetValue(weapon, out Flight flight)) return 0;
         for (int i = 0; i < flight.Shots; i++)
         {

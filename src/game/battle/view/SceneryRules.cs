@@ -7,7 +7,8 @@ public static class SceneryRules
 {
     private static readonly Dictionary<int, string[]> s_props = new()
     {
-        [14] = ["forest1", "forest3", "forest4", "forest6"], [114] = ["forest2", "forest3", "forest5", "forest6"], [214] = ["pinesnow", "pinesnow2", "pinesnow3"],
+        [14] = ["forest1", "forest3", "forest4", "forest6"], [114] = ["forest2", "forest3", "forest5", "forest6"],
+        [214] = ["pinesnow", "pinesnow2", "pinesnow3"],
         [21] = ["hill1", "hill2"], [121] = ["hillsnow", "hillsnow2", "hillsnow3"], [221] = ["dune", "dune2"],
         [115] = ["rocks", "rocks2", "cactus", "rocks3"], [20] = ["swamp"], [22] = ["bridge"],
     };

@@ -29,6 +29,7 @@ public sealed class MovingFigure : Visual
         float scale = MathF.Min(size.Width, size.Height) / Reach;
         SKPoint corner = new(size.Width / 2 + (frame.X - sprite.Anchor.X) * scale, size.Height * 0.62f - (frame.Y + sprite.Anchor.Y) * scale);
         using SKPaint paint = new() { Color = Color };
-        canvas.DrawImage(sprite.Page, sprite.Area, SKRect.Create(corner, new SKSize(sprite.Area.Width * scale, sprite.Area.Height * scale)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        canvas.DrawImage(sprite.Page, sprite.Area, SKRect.Create(corner, new SKSize(sprite.Area.Width * scale, sprite.Area.Height * scale)),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
 }

@@ -122,7 +122,8 @@ public sealed class ui_help : BaseUI
 
     private static Vector2 addText(Node line, ContentItem item)
     {
-        Text text = add("Text0", line, new Text { Font = "body", FontSize = FontSize, LineHeight = 24, Align = Align.Left, Content = item.m_content, Wrap = false });
+        Text text = add("Text0", line, new Text { Font = "body", FontSize = FontSize, LineHeight = 24, Align = Align.Left, Content = item.m_content,
+            Wrap = false });
         float width = line.UseBox().Size.X, preferred = text.Preferred.X;
         text.Wrap = true;
         text.Node.UseBox().Fill();

@@ -26,7 +26,8 @@ public sealed class LevelSign : Visual
         using (SKPaint edge = Paints.Line(Grey ? new SKColor(150, 142, 124) : Theme.Gold, Lit ? 3.2f : 2.2f)) canvas.DrawOval(x, y, rx, ry, edge);
 
         if (Picture == "" || Pictures.Get(Picture) is not { } figure) return;
-        float scale = MathF.Min(size.Width * 0.92f / figure.Width, size.Height * 0.84f / figure.Height), width = figure.Width * scale, height = figure.Height * scale;
+        float scale = MathF.Min(size.Width * 0.92f / figure.Width, size.Height * 0.84f / figure.Height), width = figure.Width * scale,
+            height = figure.Height * scale;
         using var paint = new SKPaint { IsAntialias = true, ColorFilter = Grey ? m_colorless : null };
         canvas.DrawImage(figure, SKRect.Create(x - width / 2, y + ry * 0.55f - height, width, height), m_smooth, paint);
     }

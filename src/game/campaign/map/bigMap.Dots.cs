@@ -6,7 +6,8 @@ public sealed partial class bigMap
     private const int m_mostSpins = 6, m_mostSavedSpins = 5;
 
     /// <summary>Levels of events whose stars bring rewards, for the Axis and the USSR.</summary>
-    private static readonly (int axis, int ussr)[] m_rewardEvents = [(Global.de_chriLevelID, Global.su_chriLevelID), (Global.de_kurskLevelID, Global.su_kurskLevelID)];
+    private static readonly (int axis, int ussr)[] m_rewardEvents =
+        [(Global.de_chriLevelID, Global.su_chriLevelID), (Global.de_kurskLevelID, Global.su_kurskLevelID)];
 
     private void listen()
     {
@@ -45,7 +46,8 @@ public sealed partial class bigMap
         waiting("rightPanel/levelVip", PlayerData.LevelVIPReceiveAble());
         waiting("rightPanel/vip", PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
         dot("rightPanel/NewStarGift", BattlePassGiftManager.Instance.CheckRedPoint());
-        waiting("rightPanel/rechargeActivity", RechargeActivityManager.Instance.curRechargeActivityID != -1 && RechargeActivityManager.Instance.IsAnyRewardCanGet());
+        waiting("rightPanel/rechargeActivity", RechargeActivityManager.Instance.curRechargeActivityID != -1
+            && RechargeActivityManager.Instance.IsAnyRewardCanGet());
     }
 
     /// <summary>An entry that is there only while something can be claimed behind it.</summary>

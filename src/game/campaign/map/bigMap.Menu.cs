@@ -63,7 +63,8 @@ public sealed partial class bigMap
         Node camp = m_root.Find("btn_camp")!;
         camp.Active = PlayerData.isPlayedCampAnim[0];
         camp.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
-        m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2 && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
+        m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2
+            && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
         wireOffers();
         m_bottomPanel.Find("btn2/lock")!.Active = !hasAnyProgress;
         m_bottomPanel.Find("btn3/lock")!.Active = progress <= 1;

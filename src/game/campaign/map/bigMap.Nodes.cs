@@ -86,7 +86,8 @@ public sealed partial class bigMap
 
     /// <summary>The unit that the level is about: the first one recommended for it.</summary>
     private static string pictureOf(LevelData level) =>
-        int.TryParse(level.m_RecommendUnit?.Split(',')[0], out int unit) && GameConfigData.mPiecesConfig.TryGetValue(unit, out PiecesConfig piece) ? piece.mIcon : "";
+        int.TryParse(level.m_RecommendUnit?.Split(',')[0], out int unit) && GameConfigData.mPiecesConfig.TryGetValue(unit, out PiecesConfig piece)
+            ? piece.mIcon : "";
 
     /// <summary>A general joins after the first easy win.</summary>
     private void showGift(Node general, LevelData level, bool passed)

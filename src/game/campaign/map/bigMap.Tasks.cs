@@ -59,7 +59,8 @@ public sealed partial class bigMap
             case NewPlayerTaskType.useGeneralSkill:
                 toast(Msg.getMsgByKey("key_useGeneralInLevelTip"));
                 break;
-            case NewPlayerTaskType.upGradeGeneral or NewPlayerTaskType.ownGeneralCount or NewPlayerTaskType.ownGeneralToTheLevel or NewPlayerTaskType.upGradeGeneralScience:
+            case NewPlayerTaskType.upGradeGeneral or NewPlayerTaskType.ownGeneralCount or NewPlayerTaskType.ownGeneralToTheLevel
+                or NewPlayerTaskType.upGradeGeneralScience:
                 m_root.Find<Button>("bottomPanel/btn1").Click();
                 break;
         }

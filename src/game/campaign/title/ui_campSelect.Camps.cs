@@ -76,7 +76,8 @@ public sealed partial class ui_campSelect
         {
             List<LevelData> axis = GameConfigData.mLevelDatas[CampType.campType_Axis];
             chapter.Key = "key_ussr_camp_not_open";
-            int won = axis.Take(m_ussrNeedsLevel + 1).Count(level => Global.IsLevelPass(CampType.campType_Axis, level.mId, game_DiffcultMode.game_DiffcultMode_easy));
+            int won = axis.Take(m_ussrNeedsLevel + 1)
+                .Count(level => Global.IsLevelPass(CampType.campType_Axis, level.mId, game_DiffcultMode.game_DiffcultMode_easy));
             stars.Content = Msg.getMsgByKey("key_missionsWon", won, m_ussrNeedsLevel + 1);
             stars.Node.UseBox().Position = stars.Node.UseBox().Position with { X = star.UseBox().Position.X };
             return;

@@ -25,7 +25,8 @@ public static partial class GameXmlLoader
             };
             if (rule.m_condition.Count > 0) rule.m_conditionParams = groups(row, "conditionParam");
             if (rule.m_limit.Count > 0) rule.m_limitParam = groups(row, "limitParam");
-            if (rule.m_conditionParams.Count != rule.m_condition.Count) Log.Error("parser popupConfig error case arrs.Length != pcf.m_condition.Count id=" + rule.mId);
+            if (rule.m_conditionParams.Count != rule.m_condition.Count)
+                Log.Error("parser popupConfig error case arrs.Length != pcf.m_condition.Count id=" + rule.mId);
             if (rule.m_limitParam.Count != rule.m_limit.Count) Log.Error("parser popupConfig error case arrs.Length != pcf.limit.Count id=" + rule.mId);
             row.add(table, rule.mId, rule);
         }

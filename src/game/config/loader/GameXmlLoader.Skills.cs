@@ -76,7 +76,8 @@ public static partial class GameXmlLoader
         if (row.optional("paramUp") is { } paramUp)
             frame.m_effectParamUp = row.pairs("paramUp", paramUp, value => row.toNumber("paramUp", value));
         if (SkillFrameNeeds.missing(frame) is var (place, key)) throw row.fail(place, $"skill {skill.m_id}, frame {skill.m_frameList.Count}: needs {key}");
-        if (skill.m_useCondition != -1 && frame.m_turn is not { Count: > 0 }) throw row.fail("Turn", $"skill {skill.m_id} is used for a time: needs its rounds");
+        if (skill.m_useCondition != -1 && frame.m_turn is not { Count: > 0 })
+            throw row.fail("Turn", $"skill {skill.m_id} is used for a time: needs its rounds");
         return frame;
 
         bool has(string attribute) => row.optional(attribute) != null;

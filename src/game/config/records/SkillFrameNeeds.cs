@@ -8,7 +8,8 @@ public static class SkillFrameNeeds
     {
         string? find(string[] keys, Predicate<string> has) => Array.Find(keys, key => !has(key));
         if (find(ofCondition(frame.m_effectCondition), key => frame.m_conditionValue?.ContainsKey(key) == true) is { } value) return ("ConditionValue", value);
-        if (find(ofTrigger(frame.m_effectTrigger), key => frame.m_effectTriggerParam?.ContainsKey(key) == true) is { } trigger) return ("TriggerValue", trigger);
+        if (find(ofTrigger(frame.m_effectTrigger), key => frame.m_effectTriggerParam?.ContainsKey(key) == true) is { } trigger)
+            return ("TriggerValue", trigger);
         return find(ofEffect(frame), key => frame.m_effectParam?.ContainsKey(key) == true) is { } param ? ("param", param) : null;
     }
 

@@ -116,7 +116,8 @@ public sealed class GuidView : Component
     private Vector3 scaleFor(Node target)
     {
         Matrix4x4 world = target.WorldMatrix;
-        Vector2 seen = target.UseBox().Actual * new Vector2(Vector3.TransformNormal(Vector3.UnitX, world).Length(), Vector3.TransformNormal(Vector3.UnitY, world).Length());
+        Vector2 seen = target.UseBox().Actual * new Vector2(Vector3.TransformNormal(Vector3.UnitX, world).Length(),
+            Vector3.TransformNormal(Vector3.UnitY, world).Length());
         return new Vector3(seen / mClip.UseBox().Actual, 1);
     }
 

@@ -46,7 +46,8 @@ public sealed class TipsManager
             .. tree,
         ],
         [TechnologyTree] = [.. tree],
-        [(int)View_Id.ui_troopBindgeneral] = [tip("root/panel_generalList/ScrollView/Content/generalSelectItem0", PanelPos.pos_RightBottom, "TroopBindingGeneral_1", 40)],
+        [(int)View_Id.ui_troopBindgeneral] =
+        [tip("root/panel_generalList/ScrollView/Content/generalSelectItem0", PanelPos.pos_RightBottom, "TroopBindingGeneral_1", 40)],
         [(int)View_Id.ui_EasterActicity] =
         [
             tip("Panel/bg/txt_eggCount", PanelPos.pos_Bottom, "ui_EatserActivity1", 0, -20),

@@ -41,7 +41,8 @@ public static class StandInAnswers
 
     private static string keepBackup(HttpRequestMessage request)
     {
-        HttpContent? file = (request.Content as MultipartFormDataContent)?.FirstOrDefault(part => part.Headers.ContentDisposition?.Name?.Trim('"') == "gamedata");
+        HttpContent? file = (request.Content as MultipartFormDataContent)?.FirstOrDefault(part =>
+            part.Headers.ContentDisposition?.Name?.Trim('"') == "gamedata");
         if (file == null) return "error0";
         using var bytes = new MemoryStream();
         file.CopyTo(bytes, null, default);

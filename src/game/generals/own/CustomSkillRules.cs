@@ -12,7 +12,8 @@ public static class CustomSkillRules
         CustomSkillUnlockType.type_generalLevel => PlayerData.getGeneralById(value(skill, 0)) is { } general && general.Level >= value(skill, 1),
         CustomSkillUnlockType.type_passLevel =>
             new[] { CampType.campType_Axis, CampType.campType_Allies, CampType.campType_Ussr }.Any(camp => PlayerData.getOpenLevel(camp) >= value(skill, 0)),
-        CustomSkillUnlockType.type_getSpecialTroop => PlayerData.hasBoughtShopItem(GameConfigData.mPiecesConfig.GetValueOrDefault(value(skill, 0)).m_unlockshopIdx),
+        CustomSkillUnlockType.type_getSpecialTroop =>
+            PlayerData.hasBoughtShopItem(GameConfigData.mPiecesConfig.GetValueOrDefault(value(skill, 0)).m_unlockshopIdx),
         CustomSkillUnlockType.type_generalNum => PlayerData.getGeneralLsit().Count >= value(skill, 0),
         CustomSkillUnlockType.type_campGeneralNum => PlayerData.getCampGeneralLsit((CampType)value(skill, 0), ConstantData.invalid).Count >= value(skill, 1),
         CustomSkillUnlockType.type_specialTroopNum => PlayerData.getAllTroopCount(false) >= value(skill, 0),
@@ -31,7 +32,8 @@ public static class CustomSkillRules
             CustomSkillUnlockType.type_getGeneral => Msg.getMsgByKey("key_unlockWithGetGeneral", general),
             CustomSkillUnlockType.type_generalLevel => Msg.getMsgByKey("key_unlockWithtGeneralLevel", general, second),
             CustomSkillUnlockType.type_passLevel => Msg.getMsgByKey("key_unlockWithPassLevel", first),
-            CustomSkillUnlockType.type_getSpecialTroop => Msg.getMsgByKey("key_unlockWithGetSpecialTroop", GameConfigData.mPiecesConfig.GetValueOrDefault(first).mName),
+            CustomSkillUnlockType.type_getSpecialTroop =>
+                Msg.getMsgByKey("key_unlockWithGetSpecialTroop", GameConfigData.mPiecesConfig.GetValueOrDefault(first).mName),
             CustomSkillUnlockType.type_generalNum => Msg.getMsgByKey("key_unlockWithGeneralNum", first),
             CustomSkillUnlockType.type_campGeneralNum => Msg.getMsgByKey("key_unlockWithCampGeneralNum", camp, second),
             CustomSkillUnlockType.type_specialTroopNum => Msg.getMsgByKey("key_unlockWithSpecialTroopNum", first),

@@ -4,7 +4,8 @@ namespace Sandtable.Game;
 public sealed class ui_generalAddPoint : BaseUI
 {
     public static readonly string[] abilityTips = ["key_infantryForce", "key_armorForce", "key_ArtileryForce", "key_NavyForce", "key_AirForce"];
-    public static readonly string[] abilityIcons = ["general_buff_infantry", "general_buff_tank", "general_buff_gun", "general_buff_navy", "general_buff_airforce"];
+    public static readonly string[] abilityIcons =
+        ["general_buff_infantry", "general_buff_tank", "general_buff_gun", "general_buff_navy", "general_buff_airforce"];
 
     public CustomGeneral? cg;
     public int abilityIdx = ConstantData.invalid;

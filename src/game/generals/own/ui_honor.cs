@@ -54,7 +54,8 @@ public sealed class ui_honor : BaseUI
             int entry = first + k;
             row.Children[k].Active = entry < honor.m_attribute.Count;
             if (row.Children[k].Active)
-                row.Children[k].Get<Text>()!.Content = $"{Msg.getMsgByKey(attributeKeys[honor.m_attribute[entry]])} <color=#5DC3FF>{Figures.change(honor.m_attributeValue[entry])}</color>";
+                row.Children[k].Get<Text>()!.Content =
+                    $"{Msg.getMsgByKey(attributeKeys[honor.m_attribute[entry]])} <color=#5DC3FF>{Figures.change(honor.m_attributeValue[entry])}</color>";
         }
     }
 }

@@ -70,5 +70,6 @@ public static partial class SevenDayActivityManager
         param(task, "generalId") is not { } id || id < 0 || id == generalId;
 
     private static int? param(SevenDayTaskConfig task, string name) =>
-        task.mCustomParam.TryGetValue(name, out string? text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : null;
+        task.mCustomParam.TryGetValue(name, out string? text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
+            ? value : null;
 }

@@ -43,7 +43,8 @@ public static class GeneralDeals
     }
 
     /// <summary>Nothing for the first one.</summary>
-    public static Deal awaken(General general) => new(awakening.IsGeneralFirstPromote ? default : new Price(honour: (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_general)), () =>
+    public static Deal awaken(General general) =>
+        new(awakening.IsGeneralFirstPromote ? default : new Price(honour: (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_general)), () =>
     {
         awakening.IsGeneralFirstPromote = false;
         awakening.AddAwakeningGeneral(general.m_idx);

@@ -19,7 +19,8 @@ public readonly record struct Price(int medals = 0, int money = 0, int honour = 
     public bool isAffordable => missing == default;
 
     public List<RewardItemData> items => [.. new RewardItemData[]
-        { new(RewardType.TYPE_MEDAL, "-1", medals), new(RewardType.TYPE_MONEY, "-1", money), new(RewardType.TYPE_Honor, "-1", honour), new(RewardType.TYPE_Egg, "-1", eggs) }
+        { new(RewardType.TYPE_MEDAL, "-1", medals), new(RewardType.TYPE_MONEY, "-1", money), new(RewardType.TYPE_Honor, "-1", honour),
+            new(RewardType.TYPE_Egg, "-1", eggs) }
         .Where(one => one.m_rewardNum != 0)];
 
     /// <summary>For a button that shows the currency by a sign; "" for what is free.</summary>

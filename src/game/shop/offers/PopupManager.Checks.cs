@@ -19,7 +19,8 @@ public sealed partial class PopupManager
                 return bundle?.getValue<BaseUI?>("view", null) is { } view && view.m_uiId == number(param, "viewId");
             case popup_trigger.popup_trigger_onMissionWin or popup_trigger.popup_trigger_omMissionFailed or popup_trigger.popup_trigger_finishMission:
                 if (number(param, "targetLevel") is not -1 and int level && level != bundle?.getValue("missionId", -1)) return false;
-                return rule.m_trigger != popup_trigger.popup_trigger_finishMission || number(param, "win") == 2 || number(param, "win") == bundle?.getValue("win", -1);
+                return rule.m_trigger != popup_trigger.popup_trigger_finishMission || number(param, "win") == 2
+                    || number(param, "win") == bundle?.getValue("win", -1);
             case popup_trigger.popup_trigger_gameEvent:
                 return number(param, "eventType") == bundle?.getValue("eventType", -1);
             case popup_trigger.popup_trigger_transaction:
@@ -50,7 +51,8 @@ public sealed partial class PopupManager
         {
             popup_condition.popup_condition_openMission => mMissionOpenDelegate?.Invoke(n("missionid")) == n("compareStyle"),
             popup_condition.condition_PaymentAmount =>
-                float.TryParse(param.GetValueOrDefault("amount"), CultureInfo.InvariantCulture, out float amount) && PopupRules.compare(mPayAmount, amount, n("compareStyle")),
+                float.TryParse(param.GetValueOrDefault("amount"), CultureInfo.InvariantCulture, out float amount)
+                    && PopupRules.compare(mPayAmount, amount, n("compareStyle")),
             popup_condition.condition_hasItem =>
                 mOnGetItemNumDelegate != null && PopupRules.compare(mOnGetItemNumDelegate(n("itemType"), n("itemId")), n("count"), n("countStyle")),
             popup_condition.condition_notHaveItem => mOnGetItemNumDelegate?.Invoke(n("itemType"), n("itemId")) == 0,

@@ -79,7 +79,8 @@ public sealed partial class PopupManager
     /// <summary>Whoever put the rating off is asked once more, a day later, on the map.</summary>
     private static void askAgainForRating(BaseUI? view)
     {
-        if (view?.m_uiId != (int)View_Id.bigMap || Preferences.Text("IsMayBeLater", "false") != "true" || Preferences.Text("isMayBeLaterShow", "true") != "true") return;
+        if (view?.m_uiId != (int)View_Id.bigMap || Preferences.Text("IsMayBeLater", "false") != "true"
+            || Preferences.Text("isMayBeLaterShow", "true") != "true") return;
         if (!GameDate.tryParse(Preferences.Text("LastTime"), out DateTime last) || (Clock.Now - last).TotalDays < 1) return;
         Preferences.Set("isMayBeLaterShow", "false");
         Preferences.Save();

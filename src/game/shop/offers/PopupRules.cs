@@ -10,7 +10,8 @@ internal static class PopupRules
     public static List<PopupConfigData> exclusive(List<PopupConfigData> rules)
     {
         if (rules.Count < 2) return [.. rules];
-        if (rules.Exists(rule => rule.m_exclusive == popup_exclusive.exclusive_all)) return rules.FindAll(rule => rule.m_exclusive == popup_exclusive.exclusive_all);
+        if (rules.Exists(rule => rule.m_exclusive == popup_exclusive.exclusive_all))
+            return rules.FindAll(rule => rule.m_exclusive == popup_exclusive.exclusive_all);
         PopupConfigData first = rules[0];
         if (first.m_exclusive != popup_exclusive.exclusive_content) return [.. rules];
         string[] unwanted = first.m_exclusiveParam.GetValueOrDefault("contentType", "").Split(',');

@@ -16,7 +16,8 @@ public class ActiveSkillTests
     [Fact] public void A_skill_comes_back_when_its_rounds_are_over()
     {
         using var fixture = new SkillFixture();
-        SkillConfig heal = active(2, MainSkillActionType.MainSkillActionType_recovery, SkillFixture.frame(EffectType.EffectType_attribute, 103, "valueNum=20"), coolDown: 3);
+        SkillConfig heal = active(2, MainSkillActionType.MainSkillActionType_recovery, SkillFixture.frame(EffectType.EffectType_attribute, 103, "valueNum=20"),
+            coolDown: 3);
         SkillConfig once = active(1, MainSkillActionType.MainSkillActionType_recovery, SkillFixture.frame(EffectType.EffectType_attribute, 103, "valueNum=20"));
         PiecesLogic unit = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, heal, once);
         TurnData turn = fixture.test.board.mBoardData.CurTurnData;
@@ -86,7 +87,8 @@ public class ActiveSkillTests
     [Fact] public void A_longer_move_can_be_called_off()
     {
         using var fixture = new SkillFixture();
-        SkillConfig skill = active(2, MainSkillActionType.MainSkillActionType_extraMove, SkillFixture.frame(EffectType.EffectType_attribute, 104, "valueNum=50"), coolDown: 2);
+        SkillConfig skill = active(2, MainSkillActionType.MainSkillActionType_extraMove,
+            SkillFixture.frame(EffectType.EffectType_attribute, 104, "valueNum=50"), coolDown: 2);
         PiecesLogic unit = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, skill);
         Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(unit, skill, 0));
         Assert.Equal(125, unit.getMoveDistance());

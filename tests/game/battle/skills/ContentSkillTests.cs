@@ -29,7 +29,8 @@ public sealed class ContentSkillTests : IDisposable
     public static TheoryData<int> skills(bool passive)
     {
         TestBattle.readTables();
-        return [.. GameConfigData.mSkillConfig.Values.Where(skill => skill.m_useCondition == -1 == passive && skill.m_id / 100 != 41).Select(skill => skill.m_id)];
+        return [.. GameConfigData.mSkillConfig.Values.Where(skill => skill.m_useCondition == -1 == passive && skill.m_id / 100 != 41)
+            .Select(skill => skill.m_id)];
     }
 
     [Theory, MemberData(nameof(skills), true)]
@@ -79,7 +80,8 @@ public sealed class ContentSkillTests : IDisposable
     {
         SkillConfig skill = GameConfigData.mSkillConfig[id];
         PiecesLogic holder = place(kindOf(skill.m_selfType), TestBoard.User, Here), enemy = place(pieces_type.pieces_type_infantry, TestBoard.Enemy, Here + 1);
-        PiecesLogic second = place(pieces_type.pieces_type_infantry, TestBoard.Enemy, Here - 1), friend = place(pieces_type.pieces_type_infantry, TestBoard.User, Here + 1000);
+        PiecesLogic second = place(pieces_type.pieces_type_infantry, TestBoard.Enemy, Here - 1),
+            friend = place(pieces_type.pieces_type_infantry, TestBoard.User, Here + 1000);
         holder.setHp(holder.getMaxHp() / 2);
         lead(holder, id);
         int move = holder.getMoveDistance(), units = PieceManager.mInstance!.getPiecesCount(), gold = m_board.board.getMaterialNum(materials.materials_qian);
@@ -134,7 +136,8 @@ public sealed class ContentSkillTests : IDisposable
     /// <summary>The first fighting unit of a kind, on ground where it can stand.</summary>
     private PiecesLogic place(pieces_type kind, int player, int tile, int ground = -1, bool onTown = false)
     {
-        PiecesConfig config = GameConfigData.mPiecesConfig.Values.First(one => GameConfigData.isPieceTypeOf(one.mType, kind) && (one.mDamage > 0 || kind == pieces_type.pieces_type_building));
+        PiecesConfig config = GameConfigData.mPiecesConfig.Values.First(one => GameConfigData.isPieceTypeOf(one.mType, kind)
+            && (one.mDamage > 0 || kind == pieces_type.pieces_type_building));
         if (m_board.board == null) m_board.begin();
         if (GameConfigData.isPieceTypeOf(kind, pieces_type.pieces_type_navy)) ground = (int)pieces_type.pieces_type_haiyang;
         if (ground >= 0)

@@ -17,19 +17,25 @@ public sealed class ScienceWeatherTests : IDisposable
     [Fact] public void Technologies_raise_the_numbers_of_their_kinds_from_the_moment_they_are_known()
     {
         using var fixture = new SkillFixture();
-        SkillFramConfig against = SkillFixture.frame(EffectType.EffectType_attribute, 111, "valueType=1|valueNum=10", "valueNum=2"), enters = SkillFixture.frame(EffectType.EffectType_function, 31, "terrainType=[17]");
+        SkillFramConfig against = SkillFixture.frame(EffectType.EffectType_attribute, 111, "valueType=1|valueNum=10", "valueNum=2"),
+            enters = SkillFixture.frame(EffectType.EffectType_function, 31, "terrainType=[17]");
         against.m_targetType = [7];
         SkillConfig reform = SkillFixture.skill(against, enters);
-        GameConfigData.mScienceData[First] = new ScienceData { m_id = First, m_type = ScienceType.type_base, m_relatedID = [4], m_attributeType = Effect_Attribut.Attribut_addAtk, m_Value = 5 };
+        GameConfigData.mScienceData[First] =
+            new ScienceData { m_id = First, m_type = ScienceType.type_base, m_relatedID = [4], m_attributeType = Effect_Attribut.Attribut_addAtk, m_Value = 5 };
         GameConfigData.mScienceData[First + 1] = new ScienceData { m_id = First + 1, m_type = ScienceType.type_reform, m_relatedID = [reform.m_id] };
-        PiecesLogic rifle = fixture.test.add(TestBoard.Rifle, TestBoard.User, 3003), tank = fixture.test.add(TestBoard.Tank, TestBoard.User, 3005), enemy = fixture.test.add(TestBoard.Tank, TestBoard.Enemy, 3004);
+        PiecesLogic rifle = fixture.test.add(TestBoard.Rifle, TestBoard.User, 3003), tank = fixture.test.add(TestBoard.Tank, TestBoard.User, 3005),
+            enemy = fixture.test.add(TestBoard.Tank, TestBoard.Enemy, 3004);
         float value(PiecesLogic unit, FormulaType kind, PiecesLogic? other = null) => unit.getFormulaChainValue(kind, other, null);
         Assert.Equal(0, value(rifle, FormulaType.Formula_atkValue));
         PlayerData.addScienceByCamp(First, Global.m_curSelectCamp);
         PlayerData.addScienceByCamp(First + 1, Global.m_curSelectCamp);
-        Assert.Equal((5, 0, 0), (value(rifle, FormulaType.Formula_atkValue), value(tank, FormulaType.Formula_atkValue), value(enemy, FormulaType.Formula_atkValue)));
-        Assert.Equal((0, 0.12f, 0), (value(rifle, FormulaType.Formula_atkPecent), value(rifle, FormulaType.Formula_damageAddPecent, enemy), value(enemy, FormulaType.Formula_damageAddPecent, tank)));
-        Assert.Equal(new List<int> { 17 }, ScienceManager.hasSkillFunctionForScience(tank, pieces_type.pieces_type_none, Effect_Function.E_Function_canEnterTerrain));
+        Assert.Equal((5, 0, 0), (value(rifle, FormulaType.Formula_atkValue), value(tank, FormulaType.Formula_atkValue),
+            value(enemy, FormulaType.Formula_atkValue)));
+        Assert.Equal((0, 0.12f, 0), (value(rifle, FormulaType.Formula_atkPecent), value(rifle, FormulaType.Formula_damageAddPecent, enemy),
+            value(enemy, FormulaType.Formula_damageAddPecent, tank)));
+        Assert.Equal(new List<int> { 17 },
+            ScienceManager.hasSkillFunctionForScience(tank, pieces_type.pieces_type_none, Effect_Function.E_Function_canEnterTerrain));
         Assert.Null(ScienceManager.hasSkillFunctionForScience(enemy, pieces_type.pieces_type_none, Effect_Function.E_Function_canEnterTerrain));
     }
 
@@ -37,8 +43,10 @@ public sealed class ScienceWeatherTests : IDisposable
     {
         using var fixture = new SkillFixture();
         GameConfigData.mWeatherConfig[(WeatherType)99] = storm(planeProtectAI: 1,
-            (WeatherEffectType.weatherEffType_movment, -1, -1), (WeatherEffectType.weatherEffType_movment, 7, -2), (WeatherEffectType.weatherEffType_hitRate, 1, -20));
-        PiecesLogic tank = fixture.test.add(TestBoard.Tank, TestBoard.User, 3003), rifle = fixture.test.add(TestBoard.Rifle, TestBoard.Enemy, 3004), plane = fixture.test.add(TestBoard.Plane, TestBoard.Enemy, 3005);
+            (WeatherEffectType.weatherEffType_movment, -1, -1), (WeatherEffectType.weatherEffType_movment, 7, -2),
+                (WeatherEffectType.weatherEffType_hitRate, 1, -20));
+        PiecesLogic tank = fixture.test.add(TestBoard.Tank, TestBoard.User, 3003), rifle = fixture.test.add(TestBoard.Rifle, TestBoard.Enemy, 3004),
+            plane = fixture.test.add(TestBoard.Plane, TestBoard.Enemy, 3005);
         float move(PiecesLogic unit) => unit.getFormulaChainValue(FormulaType.Formula_moveValue, null, null);
         float miss(PiecesLogic attacker) => tank.getFormulaChainValue(FormulaType.Formula_MissRate, attacker, attacker);
         Assert.Equal(0, move(tank));
@@ -66,6 +74,7 @@ public sealed class ScienceWeatherTests : IDisposable
     private static Weather storm(int planeProtectAI, params (WeatherEffectType type, int kind, int value)[] effects) => new()
     {
         weatherType = (WeatherType)99, planeProtectAI = planeProtectAI, alarmTurn = 3,
-        mWeatherEffects = [.. effects.Select(effect => new WeatherEffect { mWeatherEffectType = effect.type, mPieceType = effect.kind, mValue = effect.value })],
+        mWeatherEffects = [.. effects.Select(effect =>
+            new WeatherEffect { mWeatherEffectType = effect.type, mPieceType = effect.kind, mValue = effect.value })],
     };
 }

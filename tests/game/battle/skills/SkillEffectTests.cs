@@ -3,7 +3,8 @@ namespace Sandtable.Game.Tests;
 /// <summary>What skills do when their moment comes.</summary>
 public class SkillEffectTests
 {
-    private const EffectType Attribute = EffectType.EffectType_attribute, Function = EffectType.EffectType_function, Action = EffectType.EffectType_triggerAction;
+    private const EffectType Attribute = EffectType.EffectType_attribute, Function = EffectType.EffectType_function,
+        Action = EffectType.EffectType_triggerAction;
 
     [Theory, InlineData(true), InlineData(false)]
     public void A_second_strike_follows_the_first_and_is_not_answered(bool fast)
@@ -11,7 +12,8 @@ public class SkillEffectTests
         using var fixture = new SkillFixture(fast);
         SkillFramConfig frame = SkillFixture.frame(Action, 18, "damageRate=50");
         frame.m_effectTrigger = effectTrigger.effectTrigger_AttackerEventComplete;
-        PiecesLogic attacker = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, SkillFixture.skill(frame)), target = fixture.test.add(TestBoard.Tank, TestBoard.Enemy, 3004);
+        PiecesLogic attacker = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, SkillFixture.skill(frame)),
+            target = fixture.test.add(TestBoard.Tank, TestBoard.Enemy, 3004);
         List<(float damage, bool answered)> exchanges = [];
         void hear(PEvent what, DataBundle? bundle)
         {
@@ -33,7 +35,8 @@ public class SkillEffectTests
     {
         using var fixture = new SkillFixture(fast);
         SkillFramConfig frame = SkillFixture.frame(Action, 21, "damageRate=30");
-        (frame.m_targetCamp, frame.m_effectTrigger, frame.m_effectTriggerParam) = (4, effectTrigger.effectTrigger_surroundFriendTriggerAtk, SkillFixture.values("friendType=[-1]"));
+        (frame.m_targetCamp, frame.m_effectTrigger, frame.m_effectTriggerParam) =
+            (4, effectTrigger.effectTrigger_surroundFriendTriggerAtk, SkillFixture.values("friendType=[-1]"));
         SkillConfig help = SkillFixture.skill(frame);
         PiecesLogic attacker = fixture.test.add(TestBoard.Rifle, TestBoard.User, 3003), target = fixture.test.add(TestBoard.Tank, TestBoard.Enemy, 3004);
         int[] between = [.. HexRules.around(3003).Intersect(HexRules.around(3004))];
@@ -88,7 +91,8 @@ public class SkillEffectTests
         SkillFramConfig frame = SkillFixture.frame(Attribute, 103);
         (frame.m_targetCamp, frame.m_targetCondition, frame.m_targetConditionValue) = (camp, condition, range);
         List<PiecesLogic> found = SkillManager.getSkillTarget(units["user"], frame, units["enemy"]);
-        Assert.Equal(expected.Split(',', StringSplitOptions.RemoveEmptyEntries).ToHashSet(), found.Select(unit => units.First(pair => pair.Value == unit).Key).ToHashSet());
+        Assert.Equal(expected.Split(',', StringSplitOptions.RemoveEmptyEntries).ToHashSet(),
+            found.Select(unit => units.First(pair => pair.Value == unit).Key).ToHashSet());
         Assert.Equal(found.Distinct().Count(), found.Count);
     }
 

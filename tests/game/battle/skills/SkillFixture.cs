@@ -14,7 +14,8 @@ internal sealed class SkillFixture : IDisposable
 
     public void Dispose()
     {
-        foreach (SkillConfig skill in GameConfigData.mSkillConfig.Values.Where(skill => skill.m_id >= FirstId).ToArray()) GameConfigData.mSkillConfig.Remove(skill.m_id);
+        foreach (SkillConfig skill in GameConfigData.mSkillConfig.Values.Where(skill => skill.m_id >= FirstId).ToArray())
+            GameConfigData.mSkillConfig.Remove(skill.m_id);
         test.Dispose();
     }
 
@@ -34,7 +35,8 @@ internal sealed class SkillFixture : IDisposable
     };
 
     public static Dictionary<string, SkillValue> values(string text) => text.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('='))
-        .ToDictionary(pair => pair[0], pair => pair[1].StartsWith('[') ? new SkillValue([.. pair[1][1..^1].Split(',').Select(int.Parse)]) : new SkillValue(float.Parse(pair[1])));
+        .ToDictionary(pair => pair[0], pair => pair[1].StartsWith('[')
+            ? new SkillValue([.. pair[1][1..^1].Split(',').Select(int.Parse)]) : new SkillValue(float.Parse(pair[1])));
 
     /// <summary>Puts a unit on a tile that has the skills as those of its general.</summary>
     public PiecesLogic led(int type, int player, int tile, params SkillConfig[] skills)

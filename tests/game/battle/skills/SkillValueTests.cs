@@ -26,13 +26,15 @@ public class SkillValueTests
         using var fixture = new SkillFixture();
         SkillFramConfig friends = SkillFixture.frame(Attribute, 101, "Aura=1|valueNum=7"), enemies = SkillFixture.frame(Attribute, 202, "Aura=1|valueNum=4");
         foreach (SkillFramConfig frame in (SkillFramConfig[])[friends, enemies])
-            (frame.m_performerType, frame.m_performerCondition, frame.m_performerConditionValue, frame.m_performerCamp) = ([-1], 1, 2, frame == friends ? 1 : 2);
+            (frame.m_performerType, frame.m_performerCondition, frame.m_performerConditionValue, frame.m_performerCamp) =
+                ([-1], 1, 2, frame == friends ? 1 : 2);
         PiecesLogic holder = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, SkillFixture.skill(friends, enemies));
         PiecesLogic near = fixture.test.add(TestBoard.Rifle, TestBoard.User, 3005), far = fixture.test.add(TestBoard.Rifle, TestBoard.User, 3006);
         PiecesLogic enemy = fixture.test.add(TestBoard.Rifle, TestBoard.Enemy, 3002);
         float attack(PiecesLogic unit) => unit.getFormulaChainValue(FormulaType.Formula_atkValue, null, null);
         Assert.Equal((0, 7, 0, 0), (attack(holder), attack(near), attack(far), attack(enemy)));
-        Assert.Equal((0, -4), (near.getFormulaChainValue(FormulaType.Formula_defValue, null, null), enemy.getFormulaChainValue(FormulaType.Formula_defValue, null, null)));
+        Assert.Equal((0, -4), (near.getFormulaChainValue(FormulaType.Formula_defValue, null, null),
+            enemy.getFormulaChainValue(FormulaType.Formula_defValue, null, null)));
         holder.piecesDie(null);
         Assert.Equal((0, 0), (attack(near), enemy.getFormulaChainValue(FormulaType.Formula_defValue, null, null)));
     }
@@ -52,7 +54,9 @@ public class SkillValueTests
     {
         using var fixture = new SkillFixture();
         GameConfigData.attributeBuffDatas.Remove(77);
-        GameConfigData.attributeBuffDatas.Add(77, new AttributeBuffData { id = 77, maxStack = 4, canRemove = true, attributeType = EAttribute.Atk, valueType = valueType.valueType_pecent, valueNum = 5, valueUp = 1 });
+        GameConfigData.attributeBuffDatas.Add(77,
+            new AttributeBuffData { id = 77, maxStack = 4, canRemove = true, attributeType = EAttribute.Atk, valueType = valueType.valueType_pecent,
+            valueNum = 5, valueUp = 1 });
         try
         {
             SkillFramConfig frame = SkillFixture.frame(Function, 37, "buffId=77|turn=2|stack=1");

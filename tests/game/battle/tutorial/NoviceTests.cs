@@ -81,13 +81,15 @@ public sealed class NoviceTests
         using var game = new TestGame();
         BoardLogic board = BattleClicks.load(game, "Level_Tutorial");
         GameUI screen = ((GameShow)board.mShow).screen!;
-        int enemy = PieceManager.mInstance!.getEnemy(board.getUserPlayerId())[^1].m_guid, own = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())[^1].m_guid;
+        int enemy = PieceManager.mInstance!.getEnemy(board.getUserPlayerId())[^1].m_guid,
+            own = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())[^1].m_guid;
         const int Nowhere = 99099, Ground = 6004, Barracks = 4001;
         List<TeachData> steps = board.Node.Get<GameTeachData>()!.mTeachDatas;
         steps.Clear();
         void add(teach_step kind, int number = 0, string text = "", string tips = "teach.tip.turn") =>
             steps.Add(new TeachData { mStep = kind, mIntVa = number, mStrVal = text, mTips = tips });
-        foreach (teach_step kind in new[] { teach_step.teach_selectTile, teach_step.teach_moveToTarget, teach_step.teach_help_build, teach_step.teach_build_piece, teach_step.teach_moveCamera }) add(kind, Nowhere);
+        foreach (teach_step kind in new[] { teach_step.teach_selectTile, teach_step.teach_moveToTarget, teach_step.teach_help_build,
+            teach_step.teach_build_piece, teach_step.teach_moveCamera }) add(kind, Nowhere);
         add(teach_step.teach_attackTarget, Nowhere);
         add(teach_step.teach_supply_piece, Nowhere);
         add(teach_step.teach_broke_piece, Nowhere);
@@ -139,12 +141,14 @@ public sealed class NoviceTests
         if (screen.mTrunPanel.Active) return reachable(screen.mTrunPanel.Find("btn_close")!);
         if (game.dialog is CinemaView cinema) return reachable(cinema.Node.Find("Canvas/touch")!);
         if (screen.mTeachPanel.IsAlive()) return Interface.MiddleOf(screen.mTeachPanel.mClip);
-        if (screen.Node.Find("Canvas/ui_teachTextPanel(Clone)/Panel") is { ActiveInTree: true } hint && hint.Get<Button>()!.Interactable) return reachable(hint);
+        if (screen.Node.Find("Canvas/ui_teachTextPanel(Clone)/Panel") is { ActiveInTree: true } hint && hint.Get<Button>()!.Interactable)
+            return reachable(hint);
         if (game.dialog is ui_teachInstruction lesson) return reachable(lesson.Node.Find("Canvas/Panel/root/btn_next")!);
         if (screen.Node.Find("Canvas/tips/game_teach_hand(Clone)") is not { Active: true } hand) return null;
         Vector2 place = Interface.MiddleOf(hand);
         Assert.False(Touches.OverInterface(place), $"{Interface.At(place)?.Path} hides the tile of step {TeachManager.getTeachIndex()}");
-        Assert.True(place is { X: > 0, Y: > 0 } && place.X < Stage.Current.CanvasSize.X && place.Y < Stage.Current.CanvasSize.Y, "The tile lies outside the window");
+        Assert.True(place is { X: > 0, Y: > 0 } && place.X < Stage.Current.CanvasSize.X
+            && place.Y < Stage.Current.CanvasSize.Y, "The tile lies outside the window");
         return place;
     }
 

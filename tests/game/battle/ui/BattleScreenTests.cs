@@ -147,7 +147,8 @@ public sealed class BattleScreenTests
             game.run(3);
             int stars = PlayerData.GetCurLevelStarNum(level.mCampType, level.mId, difficulty), first = 3 * (int)difficulty;
             Assert.True(stars > 0);
-            Assert.Equal(level.XunzhangBonus.Skip(first).Take(3).Where((_, star) => battle.board.checkTaskCompt(level.mTaskIds[first + star], true)).Sum(), PlayerData.Medal - before);
+            Assert.Equal(level.XunzhangBonus.Skip(first).Take(3).Where((_, star) => battle.board.checkTaskCompt(level.mTaskIds[first + star], true)).Sum(),
+                PlayerData.Medal - before);
             return (PlayerData.Medal - before) / stars;
         })];
         Assert.True(paid[1] > paid[0]);

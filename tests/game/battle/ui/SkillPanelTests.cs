@@ -63,7 +63,8 @@ public class SkillPanelTests
         Assert.Equal((false, WeatherType.wt_snow), (strip.Active, PlayerData.CurWeatherType));
         game.click(BattleClicks.Screen + "UI_LiftTop/btn_weather");
         game.run(0.7f);
-        clicks.tap(clicks.board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && tile.mTile.mPieces is [.., var ground] && ground.config.mType == pieces_type.pieces_type_senlin));
+        clicks.tap(clicks.board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && tile.mTile.mPieces is [.., var ground]
+            && ground.config.mType == pieces_type.pieces_type_senlin));
         game.run(0.3f);
         picture(game, "weather");
         Assert.Equal("Snow", panel.Find<Text>("bg/title").Content);

@@ -34,7 +34,8 @@ public sealed class TutorialTests
         battle.waitForTurn();
         while (TeachManager.getCurrentStep() != (int)teach_step.teach_selectTile) follow(game, battle);
         int index = TeachManager.getTeachIndex();
-        foreach (PiecesLogic unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(unit => !TeachManager.canSelectedTile(unit.mBoardTileLogic!)).ToArray())
+        foreach (PiecesLogic unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())
+            .Where(unit => !TeachManager.canSelectedTile(unit.mBoardTileLogic!)).ToArray())
             battle.tap(unit.mBoardTileLogic!);
         Assert.Null(board.mCurSelectedTile);
         Assert.Equal(index, TeachManager.getTeachIndex());

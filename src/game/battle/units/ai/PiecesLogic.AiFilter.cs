@@ -65,7 +65,8 @@ public sealed partial class PiecesLogic
         return filter switch
         {
             ai_filter.ai_filter_suppressEnemyInMap => units.getPieceDatasWithSupress(this, PieceCampId).Where(isPrey),
-            ai_filter.ai_filter_targetTypeEnemyInMap => units.getPieceDatasWithTypeByMismatchCamp((pieces_type)param, PieceCampId).Where(unit => unit.mPiecesData.m_curHp > 0),
+            ai_filter.ai_filter_targetTypeEnemyInMap =>
+                units.getPieceDatasWithTypeByMismatchCamp((pieces_type)param, PieceCampId).Where(unit => unit.mPiecesData.m_curHp > 0),
             ai_filter.ai_filter_allEnemy => units.getPieceDatasByMismatchCamp(PieceCampId).Where(isPrey),
             ai_filter.ai_filter_targetTypeEnemyAround => beside().Where(unit => unit.typeOf((pieces_type)param)),
             ai_filter.ai_filter_suppressEnemyAround => beside(),

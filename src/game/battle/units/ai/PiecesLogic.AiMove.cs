@@ -134,7 +134,8 @@ public sealed partial class PiecesLogic
 
     /// <summary>An own building that supplies and has nobody else on it: who has reached one stays there.</summary>
     private BoardTileLogic? nearestSupply() => nearestOf(PieceManager.mInstance!.getPieceDatasWithType(pieces_type.pieces_type_productBuilding, PieceCampId)
-        .Where(unit => unit.canOccupied() && unit.hasFunction(Pfunction.Pfunction_buji) && (unit.mBoardTileLogic == mBoardTileLogic || unit.mBoardTileLogic!.getTopPieces() == unit)));
+        .Where(unit => unit.canOccupied() && unit.hasFunction(Pfunction.Pfunction_buji)
+            && (unit.mBoardTileLogic == mBoardTileLogic || unit.mBoardTileLogic!.getTopPieces() == unit)));
 
     /// <summary>The nearest building of another side that the unit can take, whether somebody stands on it or not.</summary>
     private BoardTileLogic? nearestCapture()

@@ -106,7 +106,8 @@ public static class GroundRules
         foreach (int id in tiles)
         {
             int[] beside = [.. HexRules.around(id).Where(tiles.Contains)];
-            if (beside is not [var one, var other] || links.Contains(pair(id, one)) && links.Contains(pair(id, other)) || !links.Remove(pair(one, other))) continue;
+            if (beside is not [var one, var other] || links.Contains(pair(id, one)) && links.Contains(pair(id, other)) || !links.Remove(pair(one, other)))
+                continue;
             links.Add(pair(id, one));
             links.Add(pair(id, other));
         }

@@ -29,7 +29,8 @@ public static partial class BoardSigns
         foreach (var (name, color, up) in new[] { ("high", Theme.Good, -1), ("low", Theme.Bad, 1) })
             sheet.add("mood/" + name, 12, 12, canvas =>
             {
-                using SKPath arrow = Shapes.Polygon([new(0, 4 * up), new(4, -.5f * up), new(1.5f, -.5f * up), new(1.5f, -4 * up), new(-1.5f, -4 * up), new(-1.5f, -.5f * up), new(-4, -.5f * up)]);
+                using SKPath arrow = Shapes.Polygon([new(0, 4 * up), new(4, -.5f * up), new(1.5f, -.5f * up), new(1.5f, -4 * up), new(-1.5f, -4 * up),
+                    new(-1.5f, -.5f * up), new(-4, -.5f * up)]);
                 canvas.DrawPath(arrow, Paints.Line(Ink, 3));
                 canvas.DrawPath(arrow, Paints.Fill(color));
             });
@@ -47,7 +48,8 @@ public static partial class BoardSigns
                 sheet.add($"emblem/{id}", 24, 24, canvas => round(canvas, emblem, 9.5f, Theme.Amber, 1.4f));
         (pieces_type type, string icon)[] classes =
         [
-            (pieces_type.pieces_type_infantry, "brodie-helmet"), (pieces_type.pieces_type_armor, "battle-tank"), (pieces_type.pieces_type_Artillery, "field-gun"),
+            (pieces_type.pieces_type_infantry, "brodie-helmet"), (pieces_type.pieces_type_armor, "battle-tank"),
+            (pieces_type.pieces_type_Artillery, "field-gun"),
             (pieces_type.pieces_type_navy, "anchor"), (pieces_type.pieces_type_air, "biplane"),
         ];
         for (int level = 0; level < ConstantData.GENERAL_MEDAL_KILL.Length; level++)
@@ -98,7 +100,8 @@ public static partial class BoardSigns
             if (Pictures.Get(GeneralShow.iconOf(generalId)) is { } bust)
                 canvas.DrawImage(bust, SKRect.Inflate(area, radius * .12f, radius * .12f), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
-        string metal = general.getQuality() switch { GeneralQuality.GeneralQuality_Senior => "#f0c35a", GeneralQuality.GeneralQuality_Intermediate => "#c3d0d6", _ => "#b9814f" };
+        string metal = general.getQuality() switch { GeneralQuality.GeneralQuality_Senior => "#f0c35a", GeneralQuality.GeneralQuality_Intermediate => "#c3d0d6",
+            _ => "#b9814f" };
         canvas.DrawCircle(0, 0, radius, Paints.Line(Theme.Color(metal), size * .07f));
         return surface.Snapshot();
     }

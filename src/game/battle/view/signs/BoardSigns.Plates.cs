@@ -45,7 +45,8 @@ public static partial class BoardSigns
                 IconSet.Draw(canvas, icon, 0, 0, 21, SKColors.White, false);
             });
         // The places that the mission is about, pinned on the map
-        foreach (var (name, icon, color) in new[] { ("take", "flag-objective", Theme.Gold), ("hold", "shield", Theme.Color("#9fd0ee")), ("strike", "crosshair", Theme.Color("#ff9a78")) })
+        foreach (var (name, icon, color) in new[] { ("take", "flag-objective", Theme.Gold), ("hold", "shield", Theme.Color("#9fd0ee")),
+            ("strike", "crosshair", Theme.Color("#ff9a78")) })
             sheet.add("target/" + name, 28, 38, canvas =>
             {
                 using SKPath pin = Shapes.Polygon([new(-6, 6), new(0, 15), new(6, 6)]);
@@ -78,7 +79,8 @@ public static partial class BoardSigns
             {
                 foreach (int y in new[] { -5, 4 })
                 {
-                    using SKPath arrow = Shapes.Polygon([new(-9, y - 3 * up), new(0, y + 4 * up), new(9, y - 3 * up), new(9, y - 7 * up), new(0, y), new(-9, y - 7 * up)]);
+                    using SKPath arrow = Shapes.Polygon([new(-9, y - 3 * up), new(0, y + 4 * up), new(9, y - 3 * up), new(9, y - 7 * up), new(0, y),
+                        new(-9, y - 7 * up)]);
                     canvas.DrawPath(arrow, Paints.Line(Ink, 3));
                     canvas.DrawPath(arrow, Paints.Fill(color));
                 }
@@ -86,7 +88,8 @@ public static partial class BoardSigns
         // What has just happened to a unit floats up from it
         foreach (var (name, icon, color) in new[]
         {
-            ("mine", "land-mine", Theme.Bad), ("cleared", "trench-spade", Theme.Good), ("cross", "crossed-swords", Theme.Bad), ("assist", "rally-the-troops", Theme.Good),
+            ("mine", "land-mine", Theme.Bad), ("cleared", "trench-spade", Theme.Good), ("cross", "crossed-swords", Theme.Bad),
+            ("assist", "rally-the-troops", Theme.Good),
         })
             sheet.add("event/" + name, 34, 34, canvas =>
             {
