@@ -15,7 +15,7 @@ internal static class Launch
         try { window = new GameWindow(options.Size); }
         catch (InvalidOperationException problem)
         {
-            Reports.Tell($"Sand Table can't open a window: {problem.Message}");
+            Reports.Tell($"{StartProblem.word("key_noWindow", "Sand Table cannot open a window.")}\n\n{problem.Message}");
             return 1;
         }
         using (window)

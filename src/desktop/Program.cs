@@ -1,3 +1,4 @@
+using Sandtable.Game;
 using Sandtable.Desktop;
 using Sandtable.Game;
 
@@ -38,6 +39,6 @@ try
 catch (Exception problem)
 {
     Log.Error(problem);
-    Reports.Tell($"Sand Table has to end because of a fault. Your last save is kept.\n\n{problem.Message}\n\nDetails are in {Reports.FilePath}");
+    Reports.Tell($"{StartProblem.word("key_hasToEnd", "Sand Table has to end because of a fault. Your last save is kept.")}\n\n{problem.Message}\n\n{Reports.FilePath}");
     return 1;
 }

@@ -10,19 +10,29 @@ public static class StartProblem
     {
         Node screen = new("StartProblem");
         screen.Add(new Canvas { Order = 1000 });
-        add(screen, "title", Msg.IsInit ? Msg.getMsgByKey("key_cannotStart") : "Sand Table cannot start", 32, 120).Font = "title";
+        add(screen, "title", word("key_cannotStart", "Sand Table cannot start"), 32, 120).Font = "title";
         add(screen, "reason", problem.Message, 20, 0);
         // A file that cannot be read says in its own message what to do.
-        if (problem is not IOException) add(screen, "advice", "Install the game again. Your progress is kept.", 18, -120);
+        if (problem is not IOException) add(screen, "advice", word("key_installAgain", "Install the game again. Your progress is kept."), 18, -120);
         Stage.Current.Add(screen);
     }
 
-    /// <summary>What a second start says. In the player's language, though nothing has been loaded yet.</summary>
-    public static string alreadyRunning()
+    /// <summary>What a second start says.</summary>
+    public static string alreadyRunning() => word("key_alreadyRunning", "Sand Table is already running. Go on playing in its other window.");
+
+    /// <summary>A text in the player's language, or in English where texts cannot be read. Never throws.</summary>
+    public static string word(string key, string english)
     {
-        int chosen = Preferences.Int("mUserSetingSystemLanguage", -1);
-        Msg.init("xmlData/msg_" + Language.getLanguageCode(chosen == -1 ? Language.ofSystem() : chosen));
-        return Msg.getMsgByKey("key_alreadyRunning");
+        try
+        {
+            int chosen = Preferences.Int("mUserSetingSystemLanguage", -1);
+            if (!Msg.IsInit) Msg.init("xmlData/msg_" + Language.getLanguageCode(chosen == -1 ? Language.ofSystem() : chosen));
+        }
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            return english;
+        }
+        return Msg.hasKey(key) ? Msg.getMsgByKey(key) : english;
     }
 
     private static Text add(Node screen, string name, string content, float size, float y)

@@ -105,7 +105,7 @@ public sealed partial class GeneralDetail
         int level = m_general?.getCommandAddLevel(type) ?? 0, kills = m_general?.getCommandKillNum(type) ?? 0;
         bool isHighest = level >= ConstantData.GENERAL_MEDAL_KILL.Length - 1;
         showMedalPicture(bg.Find("img_icon")!, ability, level);
-        bg.Find<Text>("txt_name").Content = Msg.getMsgByKey("key_badgeOf", arm);
+        bg.Find<Text>("txt_name").Content = arm;
         bg.Find<Text>("txt_lv").Content = level > 0 ? Figures.level(level) : "";
         bg.Find<Text>("txt_des").Content = level > 0
             ? Msg.getMsgByKey("key_generalMedalTip", arm, m_general!.getCommandAddPer(type)) : Msg.getMsgByKey("key_lock");
