@@ -15,7 +15,7 @@ internal static class Launch
         try { window = new GameWindow(options.Size); }
         catch (InvalidOperationException problem)
         {
-            Reports.Tell($"{StartProblem.word("key_noWindow", "Sand Table cannot open a window.")}\n\n{problem.Message}");
+            Reports.Tell($"{StartProblem.noWindow}\n\n{problem.Message}");
             return 1;
         }
         using (window)

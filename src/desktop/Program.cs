@@ -39,6 +39,6 @@ try
 catch (Exception problem)
 {
     Log.Error(problem);
-    Reports.Tell($"{StartProblem.word("key_hasToEnd", "Sand Table has to end because of a fault. Your last save is kept.")}\n\n{problem.Message}\n\n{Reports.FilePath}");
+    Reports.Tell($"{StartProblem.hasToEnd}\n\n{problem.Message}\n\n{Reports.FilePath}");
     return 1;
 }

@@ -5,6 +5,9 @@ namespace Sandtable.Game;
 /// <summary>What the player sees when the game cannot start, such as after a broken table: the reason instead of a black window.</summary>
 public static class StartProblem
 {
+    public static string hasToEnd => word("key_hasToEnd", "Sand Table has to end because of a fault. Your last save is kept.");
+    public static string noWindow => word("key_noWindow", "Sand Table cannot open a window.");
+
     // Built by hand: templates and texts may be what is broken.
     public static void show(Exception problem)
     {
@@ -21,7 +24,7 @@ public static class StartProblem
     public static string alreadyRunning() => word("key_alreadyRunning", "Sand Table is already running. Go on playing in its other window.");
 
     /// <summary>A text in the player's language, or in English where texts cannot be read. Never throws.</summary>
-    public static string word(string key, string english)
+    private static string word(string key, string english)
     {
         try
         {
