@@ -1,4 +1,3 @@
-using Sandtable.Game;
 using Sandtable.Desktop;
 using Sandtable.Game;
 
