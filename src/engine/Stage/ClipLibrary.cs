@@ -57,7 +57,7 @@ public sealed class ClipLibrary
             for (int i = 0; i < FacingOfClip.Length; i++)
             {
                 string title = Text(source, "name").Replace("#", $"{i + 1}");
-                clips.TryAdd(title, ReadFigure(source, title, figure, Atlas(own == "" ? camp : own),
+                clips.TryAdd(title, ReadFigure(source, title, Text(found.Source, "of", figure), Atlas(own == "" ? camp : own),
                     (int)Number(found.Source, "facing", FacingOfClip[i])));
             }
         if (clips.TryGetValue("standby3", out Clip? rest))

@@ -28,6 +28,18 @@ public static class Fieldworks
         }
     }
 
+    /// <summary>A pillbox that waits for somebody to man it: open slits, no gun, no flag.</summary>
+    public static void Casemate(Model m, Scatter random)
+    {
+        m.Cylinder(Concrete, 0, .17f, 0, .70f, .34f, .05f);
+        m.Cylinder(Concrete, 0, .42f, 0, .60f, .16f, .04f);
+        m.Cylinder(Concrete, 0, .54f, 0, .46f, .12f, .05f);
+        m.Box(Soot, .0f, .42f, .57f, .5f, .08f, .1f, .01f);
+        m.Box(Soot, .52f, .42f, .14f, .1f, .08f, .4f, .01f);
+        for (int i = 0; i < 9; i++)
+            using (m.At(yaw: i * 360f / 14 + 60)) m.Ellipsoid(Canvas, .80f, .06f, 0, .10f, .08f, .19f);
+    }
+
     /// <summary>Something is being built: half a wall behind scaffolding, and a crane over it.</summary>
     public static void Site(Model m, Scatter random)
     {

@@ -52,6 +52,7 @@ public static class PropCatalog
         new("bridge", Building, Industry.Bridge),
         new("pontoon", Building, Fieldworks.Pontoon),
         new("trench", Building, Fieldworks.Trench),
+        new("casemate", Building, Fieldworks.Casemate),
         new("site", Building, Fieldworks.Site),
         new("citadel", Fortress, Citadels.Citadel),
         new("citadelruins", Fortress, Citadels.Ruins),

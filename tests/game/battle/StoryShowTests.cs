@@ -71,11 +71,15 @@ public sealed class StoryShowTests
     public void What_the_story_left_is_there_again_after_a_restart()
     {
         var action = StoryTests.act(Kind.GameEventType_Animation, 0, ("targetTileId", 5005), ("animaPrefab", Effects + "fire"), ("notDestroy", true));
+        var show = new GameShow();
         TestBattle.readTables();
-        using TestBattle battle = TestBattle.level("Level_Ger_103", show: new GameShow());
+        using TestBattle battle = TestBattle.level("Level_Ger_103", show: show);
         GameEventManager.Instance!.handlerEvent(action);
+        GameEventManager.Instance.handlerEvent(StoryTests.act(Kind.GameEventType_ChangeTilemap, 0, ("openLayerName", "snow")));
+        show.mLayers.Clear();
         battle.saveAndResume();
         battle.step(10);
+        Assert.Equal(["snow"], show.mLayers);
         Assert.NotNull(battle.board.TmpTurnEffect.Find("TmpEffect5005")?.GetBelow<BoardEffect>());
     }
 

@@ -9,7 +9,7 @@ public sealed partial class GameUI
     public void showUnitCard(BoardTileLogic? tile)
     {
         m_shownTile = tile;
-        PiecesLogic? unit = tile?.getTopPieces();
+        PiecesLogic? unit = shownOf(tile);
         bool known = unit != null && !unit.isInMiwu() && unit.isShow() && !unit.isMapData();
         Node card = mViewRoot.Find("unit")!;
         card.Active = known;
@@ -27,7 +27,7 @@ public sealed partial class GameUI
     public void flushUnitCard()
     {
         Node card = mViewRoot.Find("unit")!;
-        if (!card.Active || m_shownTile?.getTopPieces() is not { } unit) return;
+        if (!card.Active || shownOf(m_shownTile) is not { } unit) return;
         float hp = MathF.Ceiling(unit.getCurHp()), all = MathF.Ceiling(unit.getMaxHp());
         Panel bar = card.Find<Panel>("hp");
         bar.Node.Active = all > 0;
@@ -65,4 +65,7 @@ public sealed partial class GameUI
         card.Find<Text>("txt_morale").Content = unit.getShiqi().ToString();
         card.Find<Panel>("bar").Share = unit.getShiqi() / (float)ConstantData.MORALE_MAX;
     }
+
+    /// <summary>Of a unit on several tiles all show the same.</summary>
+    private static PiecesLogic? shownOf(BoardTileLogic? tile) => tile?.getTopPieces() is { } unit ? unit.mCoverAreaMainPl ?? unit : null;
 }

@@ -41,7 +41,7 @@ public sealed partial class BoardView
         foreach (BoardTileLogic tile in board.mDicBoard.Values)
         {
             if (terrainOf(tile.mTile) is { } ground) terrain[tile.mTile.mIdx] = ground.mPiecesIdx;
-            if (tile.mPiecesLogic.Exists(unit => unit.isBuildPiece() && unit.getPieceType() != pieces_type.pieces_type_seaport)) buildings.Add(tile.mTile.mIdx);
+            if (tile.mPiecesLogic.Exists(unit => unit.isBuildPiece() && !unit.isCoverAreaSlave() && unit.getPieceType() != pieces_type.pieces_type_seaport)) buildings.Add(tile.mTile.mIdx);
         }
         return new Look(board.mBoardData.m_tileNum_W, board.mBoardData.m_tileNum_H, terrain, buildings);
     }

@@ -45,7 +45,7 @@ public static partial class BoardSigns
                 IconSet.Draw(canvas, icon, 0, 0, 21, SKColors.White, false);
             });
         // The places that the mission is about, pinned on the map
-        foreach (var (name, icon, color) in new[] { ("take", "flag-objective", Theme.Gold), ("hold", "shield", Theme.Color("#9fd0ee")),
+        foreach (var (name, icon, color) in new[] { ("take", "", Theme.Gold), ("hold", "shield", Theme.Color("#9fd0ee")),
             ("strike", "crosshair", Theme.Color("#ff9a78")) })
             sheet.add("target/" + name, 28, 38, canvas =>
             {
@@ -54,7 +54,12 @@ public static partial class BoardSigns
                 canvas.DrawCircle(0, -3, 12.5f, Paints.Fill(Ink));
                 canvas.DrawPath(pin, Paints.Fill(color));
                 canvas.DrawCircle(0, -3, 11, Paints.Fill(color));
-                IconSet.Draw(canvas, icon, 0, -3, 15, Theme.Color("#2a1c08"), false);
+                if (icon != "") IconSet.Draw(canvas, icon, 0, -3, 15, Theme.Color("#2a1c08"), false);
+                else
+                {
+                    using SKPath pennant = Shapes.Polygon([new(-4.5f, -10.5f), new(6, -6.5f), new(-2.5f, -2.5f), new(-2.5f, 4.5f), new(-4.5f, 4.5f)]);
+                    canvas.DrawPath(pennant, Paints.Fill(Theme.Color("#2a1c08")));
+                }
             });
         sheet.add("offer/deploy", 30, 34, canvas =>
         {
