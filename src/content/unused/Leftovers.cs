@@ -52,12 +52,12 @@ public static partial class Leftovers
             else if (!opened.Contains(view.integer("id"))) yield return $"screen {view.text("name")}";
         }
 
-        foreach (string kind in new[] { "skill", "dialogue", "star task", "unit" })
+        foreach (string kind in new[] { "skill", "dialogue", "star task", "unit", "shop item" })
         {
             HashSet<int> used =
             [
                 .. KnownIds.Named(sources, kind), .. NeededIds.Of(kind), .. InLevels(sources, kind),
-                .. kind == "unit" ? Troops(sources) : [],
+                .. kind == "unit" ? Troops(sources) : kind == "shop item" ? OnShopPages(sources) : [],
             ];
             foreach (int id in Ids.Of(sources, kind))
                 if (!used.Contains(id)) yield return $"{kind} {id}";
@@ -94,6 +94,9 @@ public static partial class Leftovers
     /// <summary>Units that the player can recruit or be given.</summary>
     private static IEnumerable<int> Troops(Sources sources) => sources.Rows("pieces", "Item")
         .Where(row => row.integer("canShowInTroop") != -1).Select(row => row.integer("id"));
+
+    private static IEnumerable<int> OnShopPages(Sources sources) => sources.Rows("shop", "Info")
+        .Where(row => row.integer("pageIdx") >= 0).Select(row => row.integer("ID"));
 
     private static IEnumerable<int> InLevels(Sources sources, string kind)
     {
