@@ -45,7 +45,8 @@ public static class Citadels
             float angle = random.Between(0, 360), distance = Radius * .9f * MathF.Sqrt(random.Between(.02f, 1));
             using (m.At(yaw: angle))
             using (m.At(distance, .05f, 0, yaw: random.Between(0, 90), roll: random.Between(-24, 24)))
-                m.Box(i % 3 == 0 ? Soot : i % 3 == 1 ? Stone : Concrete, 0, 0, 0, random.Between(.1f, .34f), random.Between(.06f, .2f), random.Between(.1f, .28f), .01f);
+                m.Box(i % 3 == 0 ? Soot : i % 3 == 1 ? Stone : Concrete, 0, 0, 0,
+                    random.Between(.1f, .34f), random.Between(.06f, .2f), random.Between(.1f, .28f), .01f);
         }
     }
 
@@ -61,6 +62,7 @@ public static class Citadels
         m.Cylinder(Steel, x, y, z, radius * 1.15f, .08f);
         m.Ellipsoid(Steel, x, y + .02f, z, radius, radius * .85f, radius);
         foreach (float side in Sides)
-            m.Rod(Steel, x, y + radius * .4f, z + side * radius * .3f, x + reach * .8f, y + radius * .55f, z + side * radius * .3f + reach * .45f, radius * .17f, radius * .13f);
+            m.Rod(Steel, x, y + radius * .4f, z + side * radius * .3f,
+                x + reach * .8f, y + radius * .55f, z + side * radius * .3f + reach * .45f, radius * .17f, radius * .13f);
     }
 }
