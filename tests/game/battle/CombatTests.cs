@@ -21,6 +21,9 @@ public class CombatTests
         Assert.Equal(100, DamageRules.dealt(100, 0, 0, 0, 0, 0, 0, 1));
         Assert.Equal(70, DamageRules.dealt(100, 0, 0, reduce: 0.3f, 0, 0, 0, 1), 3);
         Assert.Equal(70, DamageRules.dealt(100, 0, 0, reduce: -0.3f, 0, 0, 0, 1), 3);
+        Assert.Equal(70, DamageRules.dealt(100, 0, 0, 0, 0, guard: 0.3f, 0, 1), 3); // takes less, however the share is written
+        Assert.Equal(70, DamageRules.dealt(100, 0, 0, 0, 0, guard: -0.3f, 0, 1), 3);
+        Assert.Equal(130, DamageRules.dealt(100, 0, 0, 0, harmed: 0.3f, 0, 0, 1), 3);
         Assert.Equal(5, DamageRules.dealt(100, flat: 5, 0, reduce: 1.5f, 0, 0, 0, 1));
         Assert.Equal(45, DamageRules.criticalRate(99, 45, 0));
         Assert.Equal(100, DamageRules.criticalRate(100, 45, 0));

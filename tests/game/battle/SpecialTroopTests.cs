@@ -53,4 +53,23 @@ public class SpecialTroopTests
             Assert.NotEqual(pieces_type.pieces_type_haiyang, unit.mBoardTileLogic!.mTile.mPieces[^1].config.mType);
         Assert.Contains(battle.board.mPlayerDeployTile, id => battle.board.getTileDataByIdx(id)!.getTopPieces() == null);
     }
+
+    [Fact] public void At_level_20_a_troop_learns_no_more_until_it_is_awakened()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () =>
+        {
+            SpecialTroop made = PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 1);
+            made.setLevel(20);
+            made.setExp(PiecesLogic.expByJunJieLevel(20));
+            Global.m_troopIdxInGame = [made.m_idx];
+        });
+        PiecesLogic unit = Assert.Single(battle.board.mTroopInBoard.Values);
+        int lesson = PiecesLogic.expByJunJieLevel(22) - PiecesLogic.expByJunJieLevel(20);
+        unit.addExp(unit, lesson, false);
+        Assert.Equal(20, unit.Rank);
+        AwakeningManager.Instance.AddAwakengingTroop(unit.TroopId);
+        unit.addExp(unit, lesson, false);
+        AwakeningManager.Instance.ResetData();
+        Assert.Equal(22, unit.Rank);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Sandtable.Engine;
 
 namespace Sandtable.Game.Tests;
@@ -20,22 +21,38 @@ public class UnitRecordTests
         return shorter;
     }
 
-    [Fact] public void All_saved_fields_come_back()
+    // Of one moment only, or settled by the unit type
+    private static readonly string[] NotSaved = ["m_attackNum", "m_dodgeRate", "mIsNeedBeSave", "fightBackCount"];
+
+    [Fact] public void Every_value_comes_back()
     {
-        var data = new PiecesData
-        {
-            m_guid = 7, mPiecesIdx = 1100, m_isMoved = true, m_allHp = 120.5f, m_curHp = 3, m_curBullet = 2, m_AIName = "hunter",
-            m_crossState = [false, true, true], m_zhuangzaiGuid = [8, 9], mTileId = 3004, mTag = "pocket", mCurDirection = 4, mCurAiMode = 0,
-            mProducts = [new ProductSet { mPlayerId = 1, mProductId = 15 }], mTagSet = [], mInPermanentBurn = true,
-        };
+        var data = new PiecesData { m_crossState = [false, true, true], m_zhuangzaiGuid = [8, 9], mProducts = [new ProductSet { mPlayerId = 1, mProductId = 15 }] };
+        data.mTagSet = [new TagSet { mPlayerId = 2, mProductTag = "north" }];
         data.addUsedMainSkill(7, 3);
         data.attributeBuffs[4] = new AttributeBuffLogic(4, 2, 3, 100, 1);
+        var written = new Dictionary<FieldInfo, object>();
+        foreach (FieldInfo field in typeof(PiecesData).GetFields())
+        {
+            if (field.IsStatic || NotSaved.Contains(field.Name)) continue;
+            object? value = field.GetValue(data) switch
+            {
+                int => 20 + written.Count,
+                float => 0.5f + written.Count,
+                bool now => !now,
+                string => field.Name,
+                _ => null,
+            };
+            if (value == null) continue;
+            field.SetValue(data, value);
+            written.Add(field, value);
+        }
+        Assert.True(written.Count > 35);
         byte[] block = write(data);
         PiecesData back = read(block);
+        foreach ((FieldInfo field, object value) in written) Assert.True(value.Equals(field.GetValue(back)), $"{field.Name}: {value} became {field.GetValue(back)}");
         Assert.Equal(block, write(back));
-        Assert.Equal(("hunter", "pocket", 4, 15, 3),
-            (back.m_AIName, back.mTag, back.mCurDirection, back.mProducts![0].mProductId, back.getMianSkillUsedTurn(7)));
-        Assert.Empty(back.mTagSet!);
+        Assert.Equal([8, 9], back.m_zhuangzaiGuid);
+        Assert.Equal((true, 15, "north", 3, 4), (back.m_crossState[2], back.mProducts![0].mProductId, back.mTagSet![0].mProductTag, back.getMianSkillUsedTurn(7), back.attributeBuffs.Keys.Single()));
     }
 
     [Fact] public void No_facing_and_negative_ammunition_come_back_as_they_must()

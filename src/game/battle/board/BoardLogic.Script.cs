@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>What the level's story asks of the board.</summary>
 public sealed partial class BoardLogic
 {
-    private const float ResumedFade = 0.5f;
-
     /// <summary>Actions whose traces a resumed battle shows again.</summary>
     public List<GameEventEx.GameEventType> needSaveEventType =
     [
@@ -41,6 +39,9 @@ public sealed partial class BoardLogic
         AddCompGameEvent(action);
     }
 
+    public void changeTilemap(GameEventData action, Action? done, bool record) => changeTilemap(
+        action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""), action.getValue("tileChangeTime", 0f), done, record);
+
     public void AddCompGameEvent(GameEventData action)
     {
         if (needSaveEventType.Contains((GameEventEx.GameEventType)action.m_eventType))
@@ -68,7 +69,7 @@ public sealed partial class BoardLogic
             if (!one.m_isTrigger || one.m_TriggerType != (int)gameEventTrigger_type.gameEventTrigger_type_roundNum) continue;
             foreach (GameEventData action in one.m_eventData)
                 if (action.m_eventType == (int)GameEventType_ChangeTilemap)
-                    changeTilemap(action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""), 0, null, false);
+                    changeTilemap(action, null, false);
         }
     }
 
@@ -77,24 +78,7 @@ public sealed partial class BoardLogic
     {
         if (GameEventManager.Instance is not { } story) return;
         foreach (GameEventData action in mBoardData.compGameEventDic.Values.ToArray())
-        {
-            int tile = action.getValue("targetTileId", -1);
-            int[]? units = action.getValue<int[]?>("target_pieces", null);
-            bool keep = action.getValue("notDestroy", false);
-            string template = action.getValue("animaPrefab", ""), sound = action.getValue("audioName", "");
-            switch ((GameEventEx.GameEventType)action.m_eventType)
-            {
-                case GameEventType_Animation: story.HandleAnimationEvent(tile, keep, template, sound, false); break;
-                case GameEventType_remove_effect: story.HandleRemoveEffectEvent(tile, false); break;
-                case GameEventType_PiecesAnimation: story.HandlePiecesAnimationEvent(units, keep, template, sound, false); break;
-                case GameEventType_RemovePiecesAnimation: story.HandleRemovePiecesEffectEvent(units, false); break;
-                case GameEventType_TagAnimation:
-                    story.HandleTagAnimationEvent(action.getValue("ptag", ""), keep, template, sound, false);
-                    break;
-                case GameEventType_ChangeTilemap:
-                    changeTilemap(action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""), ResumedFade, null, false);
-                    break;
-            }
-        }
+            if (action.m_eventType == (int)GameEventType_ChangeTilemap) changeTilemap(action, null, false);
+            else story.present(action, isNew: false);
     }
 }

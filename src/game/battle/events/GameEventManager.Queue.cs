@@ -38,8 +38,7 @@ public sealed partial class GameEventManager
                 mBoardLogic.closeBlackEdge(() => handleNextEvent(action));
                 return;
             case GameEventType_ChangeTilemap:
-                mBoardLogic.changeTilemap(action.getValue("openLayerName", ""), action.getValue("closeLayerName", ""),
-                    action.getValue("tileChangeTime", 0f), () => handleNextEvent(action), true);
+                mBoardLogic.changeTilemap(action, () => handleNextEvent(action), record: true);
                 return;
             case GameEventType_ChangeTileData:
                 mBoardLogic.changeMapData(tilesOf(action, "target_tiles"), action.getValue("target_configId", -1), () => handleNextEvent(action));

@@ -5,20 +5,21 @@ namespace Sandtable.Game;
 /// <summary>Actions that only tell the story. What is to stay is noted, so that a resumed battle shows it again.</summary>
 public sealed partial class GameEventManager
 {
-    private void present(GameEventData action)
+    /// <param name="isNew">False when a resumed battle shows again what was there: that is noted already.</param>
+    public void present(GameEventData action, bool isNew = true)
     {
         int tile = action.getValue("targetTileId", -1);
         int[]? units = action.getValue<int[]?>("target_pieces", null);
         bool keep = action.getValue("notDestroy", false);
         string template = action.getValue("animaPrefab", ""), sound = action.getValue("audioName", "");
-        bool stays = keep || template.Contains(ConstantData.m_missiontarget);
+        bool note = isNew && (keep || template.Contains(ConstantData.m_missiontarget));
         switch ((GameEventEx.GameEventType)action.m_eventType)
         {
-            case GameEventType_Animation: HandleAnimationEvent(tile, keep, template, sound, stays); break;
-            case GameEventType_remove_effect: HandleRemoveEffectEvent(tile, true); break;
-            case GameEventType_PiecesAnimation: HandlePiecesAnimationEvent(units, keep, template, sound, stays); break;
-            case GameEventType_RemovePiecesAnimation: HandleRemovePiecesEffectEvent(units, true); break;
-            case GameEventType_TagAnimation: HandleTagAnimationEvent(action.getValue("ptag", ""), keep, template, sound, true); break;
+            case GameEventType_Animation: HandleAnimationEvent(tile, keep, template, sound, note); break;
+            case GameEventType_remove_effect: HandleRemoveEffectEvent(tile, isNew); break;
+            case GameEventType_PiecesAnimation: HandlePiecesAnimationEvent(units, keep, template, sound, note); break;
+            case GameEventType_RemovePiecesAnimation: HandleRemovePiecesEffectEvent(units, isNew); break;
+            case GameEventType_TagAnimation: HandleTagAnimationEvent(action.getValue("ptag", ""), keep, template, sound, isNew); break;
             case GameEventType_playAudio:
                 if (sound == "") Log.Info("ge.audioName=null");
                 else mBoardLogic.mShow.sound(sound);

@@ -3,12 +3,28 @@ namespace Sandtable.Game;
 /// <summary>What a frame's numbers mean, by itself.</summary>
 public static class SkillFrameRules
 {
+    private static readonly HashSet<Effect_Function> ActingFunctions =
+    [
+        Effect_Function.E_Function_unFightBack, Effect_Function.E_Function_extraAtk, Effect_Function.E_Function_resumeInitiativeSkill,
+        Effect_Function.E_Function_moveAgain, Effect_Function.E_Function_unAttackAble, Effect_Function.E_Function_canotMove,
+        Effect_Function.E_Function_stealthAble, Effect_Function.E_Function_antiStealth, Effect_Function.E_Function_rangeAtk,
+        Effect_Function.E_Function_burning, Effect_Function.E_Function_kill, Effect_Function.E_Function_productActionUnit,
+        Effect_Function.E_Function_keepMorle, Effect_Function.E_Function_immuneBurning, Effect_Function.E_Function_recoverLoadingPieces,
+        Effect_Function.E_Function_unCostBullet, Effect_Function.E_Function_getOccupyAbilityWithSkill, Effect_Function.E_Function_freeProduceAnotherOne,
+        Effect_Function.E_Function_PermanentBurn, Effect_Function.E_Function_AddAttributeBuff, Effect_Function.E_Function_delOccupyAbilityWithSkill,
+        Effect_Function.E_Function_keepHp,
+    ];
+
     /// <summary>Whether the frame does something when it fires; all others are looked up while they hold.</summary>
     public static bool actsOnce(this SkillFramConfig frame) => frame.m_effectType switch
     {
-        EffectType.EffectType_triggerAction => frame.m_effectId is >= 18 and <= 21,
-        EffectType.EffectType_function => frame.m_effectId is >= 4 and <= 16 or 26 or 30 or >= 33 and <= 39,
-        EffectType.EffectType_attribute => frame.m_effectId is 0 or 103 or 105 or 113 or 114 or 118 or 203 or 205,
+        EffectType.EffectType_triggerAction => (Effect_AtionTrigger)frame.m_effectId is Effect_AtionTrigger.Effect_AtionTrigger_comboAtk
+            or Effect_AtionTrigger.Effect_AtionTrigger_product or Effect_AtionTrigger.Effect_AtionTrigger_supportFightback
+            or Effect_AtionTrigger.Effect_AtionTrigger_helpAtk,
+        EffectType.EffectType_function => ActingFunctions.Contains((Effect_Function)frame.m_effectId),
+        EffectType.EffectType_attribute => (Effect_Attribut)frame.m_effectId is Effect_Attribut.Attribut_addGameRes
+            or Effect_Attribut.Attribut_addHP or Effect_Attribut.Attribut_reduceHP or Effect_Attribut.Attribut_addMorle or Effect_Attribut.Attribut_reduceMorle
+            or Effect_Attribut.Attribut_addBullet or Effect_Attribut.Attribut_addOil or Effect_Attribut.Attribut_setLevel,
         _ => false,
     };
 

@@ -1,0 +1,109 @@
+using static Sandtable.Game.Tests.TestBoard;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>Orders: when they are offered, why they are refused, and what they do.</summary>
+public class OrderTests
+{
+    private const string Acted = "key_orderHasActed";
+
+    [Fact] public void A_medic_patches_up_a_friend_for_money()
+    {
+        using var battle = new TestBoard(8, 5);
+        learns(Rifle, Pfunction.Pfunction_cure);
+        PiecesLogic medic = battle.add(Rifle, User, 2003), friend = battle.add(Tank, User, 2004);
+        foreach ((int type, int player, int tile) in new[] { (Plane, User, 2002), (Tank, Enemy, 1003), (Tank, User, 2006) }) battle.add(type, player, tile).setHp(10);
+        CureOrder cure = BattleOrders.cure;
+        medic.IsAttack = false;
+        Assert.Equal((false, "key_orderNobodyHurt"), (cure.isOffered(medic), cure.refusal(medic)));
+        friend.setHp(20);
+        Assert.Equal([friend], cure.patients(medic));
+        cure.carryOut(medic, friend);
+        Assert.Equal((70f, 50, true), (friend.getCurHp(), stock(battle), medic.IsAttack && medic.IsMoved));
+        Assert.Equal((false, Acted), (cure.isOffered(medic), cure.refusal(medic)));
+        medic.IsAttack = false;
+        battle.board.addMaterial(materials.materials_qian, -1);
+        Assert.Equal((true, "key_trs_morefund"), (cure.isOffered(medic), cure.refusal(medic))); // the button says what is missing
+    }
+
+    [Fact] public void A_carrier_takes_whom_it_has_room_for_and_needs_a_free_place_to_set_them_down()
+    {
+        using var battle = new TestBoard(8, 6);
+        PiecesLogic truck = battle.add(Truck, User, 2003);
+        truck.IsAttack = false;
+        (LoadOrder load, UnloadOrder unload) = (BattleOrders.load, BattleOrders.unload);
+        Assert.Equal(("key_loadfailed_noloadPiece", "key_orderNobodyAboard"), (load.refusal(truck), unload.refusal(truck)));
+        PiecesLogic[] rifles = [.. new[] { 2002, 2004, 1003 }.Select(tile => battle.add(Rifle, User, tile))];
+        foreach (PiecesLogic rifle in rifles) rifle.CanLoaded = true;
+        Assert.Null(load.refusal(truck));
+        Assert.Equal([true, true, false], rifles.Select(rifle => load.carryOut(truck, rifle.mBoardTileLogic!, rifle)));
+        Assert.Equal((true, "key_loadfailed_caplimit", 1003), (load.isOffered(truck), load.refusal(truck), rifles[2].getTileId()));
+
+        Assert.Null(unload.refusal(truck));
+        foreach (BoardTileLogic around in battle.board.getSurroundTiles(truck.mBoardTileLogic!.mTile))
+            if (around.PiecesCount == 0) battle.add(Tank, User, around.mTile.mIdx);
+        Assert.Equal((true, "key_orderNoWayOut"), (unload.isOffered(truck), unload.refusal(truck)));
+        Assert.False(BattleOrders.takeOff.isKnownTo(truck));
+    }
+
+    [Fact] public void Mines_are_cleared_and_sites_get_a_hand()
+    {
+        using var battle = new TestBoard(8, 6);
+        learns(Rifle, Pfunction.Pfunction_clearMine);
+        learns(Rifle, Pfunction.Pfunction_build);
+        GameConfigData.mPiecesConfig[Pillbox] = GameConfigData.mPiecesConfig[Pillbox] with { mBuildRound = 4 };
+        PiecesLogic builder = battle.add(Rifle, User, 2002), helper = battle.add(Rifle, User, 2004), mine = battle.add(Mine, Enemy, 3003);
+        builder.IsMoved = builder.IsAttack = helper.IsMoved = helper.IsAttack = false;
+        Assert.Equal("key_orderNoSite", BattleOrders.helpBuild.refusal(helper));
+        PiecesLogic site = BattleOrders.build.carryOut(builder, Pillbox, battle.tile(2003))!;
+        Assert.Equal((Acted, null), (BattleOrders.build.refusal(builder), BattleOrders.helpBuild.refusal(helper)));
+        BattleOrders.helpBuild.carryOut(helper, site);
+        Assert.Equal((25f, true, false), (site.getCurHp(), helper.IsMoved, helper.IsAttack));
+
+        Assert.Equal([mine], BattleOrders.clearMine.mines(helper));
+        BattleOrders.clearMine.carryOut(helper, mine);
+        Assert.Equal((0, true), (battle.tile(3003).PiecesCount, helper.IsAttack));
+        helper.IsAttack = false;
+        Assert.Equal("key_orderNoMine", BattleOrders.clearMine.refusal(helper));
+    }
+
+    /// <summary>With a tenth off, cut to whole numbers.</summary>
+    [Theory]
+    [InlineData("produced")]
+    [InlineData("built")]
+    [InlineData("dropped")]
+    public void A_unit_costs_the_same_however_it_comes(string way)
+    {
+        using var battle = new TestBoard(8, 5);
+        GameConfigData.mPiecesConfig[Pillbox] = GameConfigData.mPiecesConfig[Pillbox] with { mCoastMoney = 31, mBuilCoatOil = 11, mCostGongSteel = 7 };
+        PiecesLogic maker = battle.add(way == "built" ? Rifle : Town, User, 2003);
+        PiecesLogic.addFormulaInterfacePType(FormulaType.Formula_CostRes, (_, _, _, _, _) => -0.1f);
+        if (way == "produced") Assert.NotNull(BattleOrders.produce.carryOut(maker, Pillbox));
+        else if (way == "built") Assert.NotNull(BattleOrders.build.carryOut(maker, Pillbox, battle.tile(2004)));
+        else battle.board.BuildPiecesByAirDrop(Pillbox, User, User, battle.tile(2004));
+        Assert.Equal([100 - 27, 50 - 9, 25 - 6], battle.board.getUserMaterials()[..3]);
+    }
+
+    [Theory]
+    [InlineData(101, 0, 0, "key_trs_morefund")]
+    [InlineData(100, 51, 26, "key_trs_moreoil")]
+    [InlineData(100, 50, 26, "key_trs_moresteel")]
+    [InlineData(100, 50, 25, null)]
+    public void Nothing_is_made_on_credit(int money, int oil, int steel, string? reason)
+    {
+        using var battle = new TestBoard(6, 5);
+        GameConfigData.mPiecesConfig[Tank] = GameConfigData.mPiecesConfig[Tank] with { mCoastMoney = money, mBuilCoatOil = oil, mCostGongSteel = steel };
+        PiecesLogic town = battle.add(Town, User, 2003);
+        Assert.Equal(reason, ProduceOrder.shortage(battle.board, Tank, User));
+        Assert.Equal(reason == null, BattleOrders.produce.carryOut(town, Tank) != null);
+        Assert.Equal(reason == null ? 0 : 100, stock(battle));
+    }
+
+    private static int stock(TestBoard battle) => battle.board.getMaterialNum(materials.materials_qian);
+
+    private static void learns(int type, Pfunction function)
+    {
+        PiecesConfig config = GameConfigData.mPiecesConfig[type];
+        GameConfigData.mPiecesConfig[type] = config with { mFunction = config.mFunction | 1 << (int)function };
+    }
+}
