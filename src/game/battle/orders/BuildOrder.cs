@@ -5,9 +5,24 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD)
 {
     public const string NoPlace = "key_unablebuild";
 
-    /// <summary>Those who only put fieldworks beside themselves do so without a command.</summary>
-    public static bool buildsByCommand(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_build)
-        && (unit.isNavy() || !offers(unit).Exists(id => GameConfigData.mPiecesConfig.TryGetValue(id, out PiecesConfig made) && made.m_moveLimit.Contains(-1)));
+    public static bool buildsByCommand(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_build) && !putsUpFieldworks(unit);
+
+    /// <summary>Some dig in without a command: their fieldworks are offered as soon as they are selected, and a tap on the marker builds.</summary>
+    public static bool putsUpFieldworks(PiecesLogic unit) =>
+        unit.hasFunction(Pfunction.Pfunction_build) && !unit.isNavy() && offers(unit).Exists(isFieldwork);
+
+    /// <summary>The first fieldwork for which there is ground next to the unit, and that ground.</summary>
+    public static (int type, List<BoardTileLogic> places)? fieldwork(PiecesLogic builder)
+    {
+        foreach (int id in offers(builder).FindAll(isFieldwork))
+        {
+            List<int> closed = GameConfigData.mPiecesConfig[id].m_moveLimit;
+            List<BoardTileLogic> places = [.. builder.mBoardTileLogic!.mAround.OfType<BoardTileLogic>()
+                .Where(tile => tile.mTile.mPieces is [var ground] && ground.isTerrain() && !closed.Contains((int)ground.config.mType))];
+            if (places.Count > 0) return (id, places);
+        }
+        return null;
+    }
 
     public static List<int> offers(PiecesLogic builder) => builder.ConfigData.m_productedIdx ?? [];
 
@@ -54,4 +69,6 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD)
     }
 
     protected override string? hindrance(PiecesLogic unit) => offers(unit).Exists(type => places(unit, type).Count > 0) ? null : NoPlace;
+
+    private static bool isFieldwork(int type) => GameConfigData.mPiecesConfig.TryGetValue(type, out PiecesConfig made) && made.m_moveLimit.Contains(-1);
 }

@@ -25,6 +25,14 @@ public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT)
         && factory.ConfigData.mLoadAbleType is [var first, ..] && GameConfigData.isPieceTypeOf((pieces_type)first, pieces_type.pieces_type_air)
         && !GameConfigData.isPieceTypeOf(GameConfigData.mPiecesConfig[type].mType, pieces_type.pieces_type_air);
 
+    /// <summary>Open ground in sight within reach of the airfield.</summary>
+    public List<BoardTileLogic> dropPlaces(PiecesLogic airfield)
+    {
+        List<BoardTileLogic> tiles = [];
+        airfield.mBoardLogic.getSurroundTileIdxs(tiles, airfield.mBoardTileLogic!.mTile, ConstantData.m_kongTouDistance);
+        return tiles.FindAll(tile => !tile.isInFog() && takesAirDrop(tile.mTile.mPieces));
+    }
+
     /// <summary>Makes the unit on the factory's tile and pays. A skill may add another one for nothing.</summary>
     public PiecesLogic? carryOut(PiecesLogic factory, int type)
     {
@@ -42,4 +50,14 @@ public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT)
     protected override bool knows(PiecesLogic unit) => Global.mCurGameMode == GameMode.GAME_MODE_MISSION && unit.canProductAble();
 
     protected override string? hindrance(PiecesLogic unit) => offers(unit).Count == 0 ? BuildOrder.NoPlace : null;
+
+    private static bool takesAirDrop(List<PiecesData> records)
+    {
+        if (records.Count is 0 or > 3) return true;
+        if (records.Count == 3) return false;
+        foreach (pieces_type closed in (ReadOnlySpan<pieces_type>)[pieces_type.pieces_type_land, pieces_type.pieces_type_building, pieces_type.pieces_type_air, pieces_type.pieces_type_navy])
+            if (GameConfigData.isPieceTypeOf(records[0].config.mType, closed)) return false;
+        return records[^1].config.mType is pieces_type.pieces_type_gonglu or pieces_type.pieces_type_huangmo
+            or pieces_type.piece_type_xuedi or pieces_type.piece_type_pingddi;
+    }
 }

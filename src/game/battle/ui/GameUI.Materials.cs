@@ -49,7 +49,7 @@ public sealed partial class GameUI
 
     public void showMessage(string str) => ShowToast(str);
 
-    public bool isShowMedalCureBtn() => PlayerData.UsedMedalToCureTroopTimes < ConstantData.mMedalCureCount && mBoardLogic.isHaveTroopInBoard();
+    public bool isShowMedalCureBtn() => TroopCure.isOffered(mBoardLogic);
 
     public void setMedalCureBtnVisible(bool visible)
     {
@@ -73,15 +73,14 @@ public sealed partial class GameUI
             return;
         }
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", ConstantData.mMedalCureCount - PlayerData.UsedMedalToCureTroopTimes);
+        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left);
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_ClickYes = buyCure;
     }
 
     public void showMedalCureFlag()
     {
-        List<PiecesLogic> wounded = mBoardLogic.getLossHpTroopInBoard();
-        wounded.RemoveAll(unit => unit.mBoardTileLogic == null);
+        List<PiecesLogic> wounded = TroopCure.patients(mBoardLogic);
         if (wounded.Count == 0)
         {
             showMessage(Msg.getMsgByKey("key_MedalCureNotNeed"));
@@ -117,15 +116,11 @@ public sealed partial class GameUI
     private void cureWithMedals(PiecesLogic unit, BoardTileLogic tile)
     {
         if (tile.getTopPieces() is not { } troop) return;
-        float missing = troop.getMaxHp() - troop.getCurHp();
-        troop.addHp(missing);
-        troop.showToastText(" +" + (int)missing, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp");
+        troop.showToastText(" +" + (int)TroopCure.carryOut(troop), 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp");
+        mBoardLogic.mShow.healed(troop);
         mBoardLogic.clearTroopMedalCureFlag();
         setBackBtnVisiable(false);
         mBoardLogic.reselectCurrentTile();
-        PlayerData.MedalToCureTroopPropCount = Math.Max(0, PlayerData.MedalToCureTroopPropCount - 1);
-        PlayerData.UsedMedalToCureTroopTimes++;
-        PlayerData.saveToFile();
         setMedalCureBtnVisible(isShowMedalCureBtn());
     }
 

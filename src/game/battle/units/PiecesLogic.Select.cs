@@ -140,25 +140,13 @@ public sealed partial class PiecesLogic
         if (points > 0) mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, tile.mTile, points);
     }
 
-    /// <summary>Fieldworks that the unit can put up at once are offered without a command: a tap on the marker builds.</summary>
     private void showFieldworks()
     {
-        if (IsAi() || !hasFunction(Pfunction.Pfunction_build) || isNavy()) return;
-        foreach (int id in ConfigData.m_productedIdx ?? [])
-        {
-            if (!GameConfigData.mPiecesConfig.TryGetValue(id, out PiecesConfig building) || !building.m_moveLimit.Contains(-1)) continue;
-            if (IsAttack)
-            {
-                if (mReadyBuildPiecesId >= 0) clearBuildAbleList();
-                return;
-            }
-            clearBuildAbleList();
-            foreach (BoardTileLogic? tile in mBoardTileLogic!.mAround)
-                if (tile?.mTile.mPieces is [var ground] && ground.isTerrain() && !building.m_moveLimit.Contains((int)ground.config.mType)) canBuild.Add(tile);
-            if (canBuild.Count == 0) continue;
-            mReadyBuildPiecesId = id;
-            mCanBuildFlag = [.. canBuild];
-            return;
-        }
+        if (IsAi() || !BuildOrder.putsUpFieldworks(this)) return;
+        clearBuildAbleList();
+        if (IsAttack || BuildOrder.fieldwork(this) is not var (type, places)) return;
+        mReadyBuildPiecesId = type;
+        canBuild.AddRange(places);
+        mCanBuildFlag = [.. places];
     }
 }

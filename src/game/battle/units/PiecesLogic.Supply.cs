@@ -35,13 +35,7 @@ public sealed partial class PiecesLogic
         offer(getAirDropTiles(), visible ? ConstantData.m_flyFlag : null);
     }
 
-    /// <summary>Open ground in sight within reach.</summary>
-    public List<BoardTileLogic> getAirDropTiles()
-    {
-        List<BoardTileLogic> tiles = [];
-        mBoardLogic.getSurroundTileIdxs(tiles, mBoardTileLogic!.mTile, ConstantData.m_kongTouDistance);
-        return tiles.FindAll(tile => !tile.isInFog() && takesAirDrop(tile.mTile.mPieces));
-    }
+    public List<BoardTileLogic> getAirDropTiles() => BattleOrders.produce.dropPlaces(this);
 
     public bool excuteAirDrop(BoardTileLogic tile, int piecesId)
     {
@@ -51,16 +45,5 @@ public sealed partial class PiecesLogic
         mBoardLogic.BuildPiecesByAirDrop(piecesId, mBoardLogic.mBoardData.getPlayerById(user)?.mCountryId ?? CountryIdx, user, tile);
         mBoardLogic.setCurSelectTile(mBoardTileLogic);
         return true;
-    }
-
-    private static bool takesAirDrop(List<PiecesData> records)
-    {
-        if (records.Count is 0 or > 3) return true;
-        if (records.Count == 3) return false;
-        foreach (pieces_type closed in (ReadOnlySpan<pieces_type>)[pieces_type.pieces_type_land, pieces_type.pieces_type_building, pieces_type.pieces_type_air,
-            pieces_type.pieces_type_navy])
-            if (GameConfigData.isPieceTypeOf(records[0].config.mType, closed)) return false;
-        return records[^1].config.mType is pieces_type.pieces_type_gonglu or pieces_type.pieces_type_huangmo
-            or pieces_type.piece_type_xuedi or pieces_type.piece_type_pingddi;
     }
 }
