@@ -1,0 +1,57 @@
+namespace Sandtable.Game.Tests;
+
+/// <summary>Orders given as a player gives them: select, press the button, tap the target.</summary>
+public sealed class OrderScreenTests
+{
+    private const int Militia = 1100, HalfTrack = 1260, RepairTruck = 1261;
+
+    [Fact]
+    public void Troops_get_on_and_off_and_a_workshop_helps_one_of_them()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        BoardTileLogic[] free = openGround(battle.board);
+        PiecesLogic truck = add(battle, free[0], HalfTrack), rifles = add(battle, free[1], Militia), workshop = add(battle, free[2], RepairTruck);
+        game.run(0.2f);
+        battle.tap(free[0]);
+        battle.command(GameCmd.CMD_TAG_ZHUANGZAI);
+        battle.tap(free[1]);
+        Assert.Equal([rifles], truck.mLoaded);
+
+        battle.command(GameCmd.CMD_TAG_XIEXIA);
+        game.run(0.6f);
+        game.click(BattleClicks.Screen + "unloadPanel/bg/panel_rightPart/btn_unload");
+        battle.tap(free[1]);
+        Assert.Equal((free[1], 0), (rifles.mBoardTileLogic, truck.mLoaded.Count));
+
+        rifles.setHp(1);
+        truck.setHp(1);
+        int money = battle.board.getMaterialNum(materials.materials_qian);
+        game.run(0.2f);
+        battle.tap(free[2]);
+        battle.command(GameCmd.CMD_TAG_CURE);
+        battle.tap(free[1]);
+        battle.tap(free[0]); // one a turn
+        Assert.Equal((true, 1f, money - CureOrder.Price), (rifles.getCurHp() > 1, truck.getCurHp(), battle.board.getMaterialNum(materials.materials_qian)));
+        Assert.True(workshop.IsMoved && workshop.IsAttack);
+    }
+
+    /// <summary>Three empty tiles, each beside the others, away from the edges, where panels cover the board.</summary>
+    private static BoardTileLogic[] openGround(BoardLogic board)
+    {
+        bool isFree(BoardTileLogic? tile) => tile is { PiecesCount: 0 } && !tile.isInFog() && tile.mTile.mPieces is [{ config.mType: pieces_type.piece_type_pingddi }];
+        foreach (BoardTileLogic tile in board.mDicBoard.Values.Where(isFree).OrderBy(tile => tile.Node.Position.Length()))
+            for (int i = 0; i < 6; i++)
+                if (isFree(tile.mAround[i]) && isFree(tile.mAround[(i + 1) % 6])) return [tile, tile.mAround[i]!, tile.mAround[(i + 1) % 6]!];
+        throw new InvalidOperationException("There is no open ground");
+    }
+
+    private static PiecesLogic add(BattleClicks battle, BoardTileLogic tile, int type)
+    {
+        BoardLogic board = battle.board;
+        int user = board.getUserPlayerId();
+        PiecesLogic unit = board.BuildPieces(type, board.mBoardData.getPlayerById(user)!.mCountryId, user, tile, false)!;
+        unit.IsMoved = unit.IsAttack = false;
+        return unit;
+    }
+}
