@@ -55,6 +55,7 @@ public static class Play
         Files.Content = built;
         GameXmlLoader.initPTypechian(GameConfigData.mTypechian);
         GameLoader.readTables("en", readTexts: () => Msg.init("xmlData/msg_en"));
+        GameConfigData.mLockPiecesList.Clear(); // the trials' player has done his research
     }
 
     public static Outcome Battle(string levelObject, int difficulty, int seed, bool attentive, float? strength = null)
