@@ -55,7 +55,8 @@ public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT)
     {
         if (records.Count is 0 or > 3) return true;
         if (records.Count == 3) return false;
-        foreach (pieces_type closed in (ReadOnlySpan<pieces_type>)[pieces_type.pieces_type_land, pieces_type.pieces_type_building, pieces_type.pieces_type_air, pieces_type.pieces_type_navy])
+        foreach (pieces_type closed in (ReadOnlySpan<pieces_type>)[pieces_type.pieces_type_land, pieces_type.pieces_type_building,
+            pieces_type.pieces_type_air, pieces_type.pieces_type_navy])
             if (GameConfigData.isPieceTypeOf(records[0].config.mType, closed)) return false;
         return records[^1].config.mType is pieces_type.pieces_type_gonglu or pieces_type.pieces_type_huangmo
             or pieces_type.piece_type_xuedi or pieces_type.piece_type_pingddi;
