@@ -107,6 +107,7 @@ public static partial class PlayerData
         reStartSevenDaySpin();
         ResetAnnStarNum();
         ResetMedalGiftData();
+        if (getOpenLevel(CampType.campType_Ussr) > 0) isPlayedCampAnim[0] = true; // older versions forgot it every day
         LevelSavingManager.Instance.RemoveUsingLegion(true);
     }
 

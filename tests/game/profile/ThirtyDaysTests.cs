@@ -136,5 +136,12 @@ public sealed class ThirtyDaysTests : ProfileTest
         PlayerData.isPlayedCampAnim[0] = true;
         Global.timeCallBack(true, "2024,4,7");
         Assert.True(PlayerData.isPlayedCampAnim[0]);
+
+        PlayerData.isPlayedCampAnim[0] = false; // as older versions left it
+        PlayerData.setOpenLevel(Ussr, 1);
+        PlayerData.saveToFile();
+        newRun();
+        PlayerData.loadFromFile();
+        Assert.True(PlayerData.isPlayedCampAnim[0]);
     }
 }
