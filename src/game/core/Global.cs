@@ -60,7 +60,7 @@ public static partial class Global
     public static bool IsFirstChoseCamp;
     public static int CanSpinCount;
     public static int IsShowRoulettRedDot = -1;
-    public static bool IsEasterActivityOver, IsEasterActivityStart;
+    public static bool IsEasterActivityOver, IsEasterActivityStart = true;
     public static bool mIsOpenMedalGiftDialog = true;
     public static int mBeforeLevelFlushHighLevelId = invalid, LastFinishLevelId = invalid;
     public static bool mIsFirstFlushLevel, mLastFinishLevelWinState;

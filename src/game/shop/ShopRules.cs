@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Prices, order and places of the offers.</summary>
 public static class ShopRules
 {
-    public const int WeeklyVip = 0, MonthlyCard = 1, LevelVip = 70, FirstCharge = 18;
+    public const int WeeklyVip = 0, MonthlyCard = 1, LevelVip = 70, FirstCharge = 18, NewComerAxis = 21, NewComerUssr = 22;
     public const int StarPassAxis = 2, StarPassUssr = 3, StarPass2Axis = 19, StarPass2Ussr = 20;
     public const int MedalReserve = 97, FivefoldPrize = 110, HonorPack = 120, MedalChest = 61;
 

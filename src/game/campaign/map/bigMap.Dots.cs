@@ -15,6 +15,10 @@ public sealed partial class bigMap
         BroadcastCenter.addListener(ConstantData.SHOWTASKREDPOINT, showTaskDot);
         BroadcastCenter.addListener(ConstantData.HIDETASKREDPOINT, hideTaskDot);
         BroadcastCenter.addListener(ConstantData.DELETELEVELSAVE, QuickStartGame);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearOffers);
+        BroadcastCenter.addListener(ConstantData.REFRESH_GFITICON, hearOffers);
+        BroadcastCenter.addListener(ConstantData.REFRESH_FIRSTCHARGEDOT, refreshfirstcharagereddot);
+        BroadcastCenter.addListener(ConstantData.CANWATCHADS, hearFilm);
         MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
         MyEvent.AddListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
         refreshDots("", null);
@@ -26,7 +30,8 @@ public sealed partial class bigMap
 
     private void stopListening()
     {
-        foreach (BroadcastAction action in new BroadcastAction[] { refreshDots, showTaskDot, hideTaskDot, QuickStartGame })
+        BroadcastAction[] all = [refreshDots, showTaskDot, hideTaskDot, QuickStartGame, hearOffers, refreshfirstcharagereddot, hearFilm];
+        foreach (BroadcastAction action in all)
             BroadcastCenter.removeAllListenersByActions(action);
         MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
         MyEvent.RemoveListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
@@ -42,19 +47,7 @@ public sealed partial class bigMap
     private void refreshDots(string name, DataBundle? bundle)
     {
         RefreshELReddot();
-        dot("rightPanel/StarGift", hasStarGift());
-        waiting("rightPanel/levelVip", PlayerData.LevelVIPReceiveAble());
-        waiting("rightPanel/vip", PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
-        dot("rightPanel/NewStarGift", BattlePassGiftManager.Instance.CheckRedPoint());
-        waiting("rightPanel/rechargeActivity", RechargeActivityManager.Instance.curRechargeActivityID != -1
-            && RechargeActivityManager.Instance.IsAnyRewardCanGet());
-    }
-
-    /// <summary>An entry that is there only while something can be claimed behind it.</summary>
-    private void waiting(string entry, bool isWaiting)
-    {
-        m_root.Find(entry)!.Active = isWaiting;
-        dot(entry, isWaiting);
+        refreshSigns();
     }
 
     private void dot(string entry, bool isShown) => m_root.Find(entry + "/img_redpoint")!.Active = isShown;

@@ -70,31 +70,6 @@ public sealed partial class bigMap
         m_bottomPanel.Find("btn3/lock")!.Active = progress <= 1;
     }
 
-    /// <summary>The two tracks of rewards always show. The rest appears while something waits there to be claimed (refreshDots).</summary>
-    private void wireOffers()
-    {
-        m_rightPanel.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 1;
-        offer("StarGift", View_Id.ui_starGift, "click_pass");
-        offer("NewStarGift", View_Id.ui_BattlePassGift, "click_pass", BattlePassGiftManager.Instance.mCurOpenBattlePassID != -1);
-        offer("levelVip", View_Id.ui_LevelVipDialog);
-        offer("vip", View_Id.ui_vipsvipDialog);
-        offer("rechargeActivity", View_Id.UI_RechargeActivityPanel);
-        offer("EasterExchange", View_Id.ui_EasterActicity, "", !Global.IsEasterActivityOver && Global.IsEasterActivityStart);
-    }
-
-    private void offer(string name, View_Id view, string analyticsName = "", bool isOn = true)
-    {
-        m_rightPanel.Find(name)!.Active = isOn && UIManager.hasView((int)view);
-        menu("rightPanel/" + name, () =>
-        {
-            if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
-            if (UIManager.LoadDialg(view) is { } opened) opened.addExitListener(_ =>
-            {
-                if (this.IsAlive()) refreshDots("", null);
-            });
-        });
-    }
-
     private void menu(string path, Action action) => m_root.Find<Button>(path).OnClick(() =>
     {
         AudioManager.playAudio("click_button");

@@ -1,0 +1,178 @@
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>The strip of small signs beside the orders: passes, gifts and offers. Folded, it keeps what waits to be claimed.</summary>
+public sealed partial class bigMap
+{
+    private const string m_foldedKey = "mapSignsFolded";
+    private const int m_filmsPerDay = 15;
+    private static readonly SKColor m_cooling = new(120, 220, 120);
+    private static readonly float[] m_wiggle = [-15, 0, 15, 0, -15, 0];
+
+    /// <summary>A film can be seen again since the last one.</summary>
+    private bool m_isFilmReady;
+
+    private static bool isFolded => Preferences.Int(m_foldedKey) == 1;
+    private bool isAxis => mCurCampType == CampType.campType_Axis;
+
+    private static bool hasPass => PlayerData.m_isVip || PlayerData.isBuyMonthlyCard();
+
+    /// <summary>The pack that welcomes a newcomer of the camp.</summary>
+    private int newComerGift => isAxis ? ShopRules.NewComerAxis : ShopRules.NewComerUssr;
+
+    /// <summary>The pack that is sold in the first week only.</summary>
+    private int firstWeekGift => isAxis ? 4 : 62;
+
+    public bool CanShowNewComerGift() => !PlayerData.hasBoughtShopItem(newComerGift);
+
+    private void wireOffers()
+    {
+        m_rightPanel.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 1;
+        menu("rightPanel/btn_fold", () =>
+        {
+            Preferences.Set(m_foldedKey, isFolded ? 0 : 1);
+            Preferences.Save();
+            refreshSigns();
+        });
+        offer("StarGift", View_Id.ui_starGift, "click_pass");
+        offer("NewStarGift", View_Id.ui_BattlePassGift, "click_pass");
+        offer("levelVip", View_Id.ui_LevelVipDialog);
+        offer("vip", View_Id.ui_vipsvipDialog);
+        offer("rechargeActivity", View_Id.UI_RechargeActivityPanel);
+        offer("Invite", View_Id.ui_Invite);
+        offer("EasterExchange", View_Id.ui_EasterActicity);
+        menu("rightPanel/Adnbg", () =>
+        {
+            m_isFilmReady = false;
+            openOffer(View_Id.UI_WatchAdsPanel);
+        });
+        menu("rightPanel/FirstCharge", keyFirstCharge);
+        menu("rightPanel/timelimitGift", () => showGift("timelimitGift", firstWeekGift));
+        menu("rightPanel/NewYear", () =>
+        {
+            Preferences.Set("NewYearGift2024", 1);
+            showGift("NewYear", ShopRules.MedalReserve);
+        });
+        menu("rightPanel/activity", CheckActivityBtn);
+        CheckSperVor();
+        StartRoutine(wiggle(m_rightPanel.Find("vip/icon")!));
+    }
+
+    private void offer(string name, View_Id view, string analyticsName = "") => menu("rightPanel/" + name, () =>
+    {
+        if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
+        openOffer(view);
+    });
+
+    private void openOffer(View_Id view, uiParam? param = null) => UIManager.LoadDialg(view, param)?.addExitListener(_ =>
+    {
+        if (this.IsAlive()) refreshSigns();
+    });
+
+    private void showGift(string sign, int shopId) => openOffer(View_Id.ui_giftDialog,
+        new uiParam().PutIntValue("shopIdx", shopId).setValue("targetPos", m_rightPanel.Find(sign)!.WorldPosition));
+
+    /// <summary>Shows which entries there are, and what waits behind them.</summary>
+    private void refreshSigns()
+    {
+        m_rightPanel.Find("btn_fold/arrow")!.Rotation = new(0, 0, isFolded ? -90 : 90);
+        BattlePassGiftManager season = BattlePassGiftManager.Instance;
+        RechargeActivityManager recharge = RechargeActivityManager.Instance;
+        bool hasRecharge = recharge.curRechargeActivityID != -1 && !recharge.CheckReceiveAllReward();
+        bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward;
+        sign("StarGift", true, hasStarGift());
+        sign("NewStarGift", season.mCurOpenBattlePassID != -1, season.CheckRedPoint());
+        sign("vip", true, PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
+        sign("levelVip", true, PlayerData.LevelVIPReceiveAble());
+        sign("rechargeActivity", hasRecharge, hasRecharge && recharge.IsAnyRewardCanGet());
+        sign("Invite", !hasRecharge);
+        sign("Adnbg", Global.m_currentChannel != channel.channel_amazon, isNew: m_isFilmReady);
+        sign("FirstCharge", isFirstChargeOpen || CanShowNewComerGift(), isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift);
+        sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift));
+        sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBoughtShopItem(ShopRules.MedalReserve),
+            isNew: Preferences.Int("NewYearGift2024") == 0);
+        sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot);
+        showSpecialOffer();
+        dot("SmallBtnPanel/bg2/btn_ContactUs", !PlayerData.isGetTheDayClickFaceOrIn);
+    }
+
+    /// <param name="isWaiting">Something can be claimed: the sign stays when the strip is folded.</param>
+    /// <param name="isNew">It bears a dot all the same.</param>
+    private void sign(string name, bool isOffered, bool isWaiting = false, bool isNew = false)
+    {
+        m_rightPanel.Find(name)!.Active = isOffered && (isWaiting || !isFolded);
+        dot("rightPanel/" + name, isWaiting || isNew);
+    }
+
+    /// <summary>A thank-you waits after the first purchase. Until then, and after it, newcomers find their pack here.</summary>
+    private void keyFirstCharge()
+    {
+        bool isClaimable = PlayerData.IsCangetFirstChargeGift && !PlayerData.IsGetFirstChargeReward;
+        if (!isClaimable && CanShowNewComerGift())
+        {
+            showGift("FirstCharge", newComerGift);
+            return;
+        }
+        Global.OnEventTDU("tap_sclb", "param,1");
+        openOffer(View_Id.ui_Specialgiftdialog, new uiParam().PutStringValue("key", isClaimable ? "key_Get" : "key_buy"));
+    }
+
+    private void refreshfirstcharagereddot(string name, DataBundle? bundle)
+    {
+        PlayerData.Idtype = bundle?.getValue("isget", -1) ?? -1;
+        PlayerData.saveToFile();
+        refreshSigns();
+    }
+
+    private void hearOffers(string name, DataBundle? bundle) => refreshSigns();
+
+    private void hearFilm(string name, DataBundle? bundle)
+    {
+        m_isFilmReady = true;
+        refreshSigns();
+    }
+
+    protected override void Update()
+    {
+        if (!m_rightPanel.Active) return;
+        if (!Global.mIsAdsPlaying) flushAdsTime();
+        Text left = m_rightPanel.Find<Text>("timelimitGift/text");
+        if (!left.Node.Parent!.Active) return;
+        left.Content = timeFormat(firstWeekLeft);
+        if (firstWeekLeft <= TimeSpan.Zero) refreshSigns();
+    }
+
+    private void flushAdsTime()
+    {
+        Text label = m_rightPanel.Find<Text>("Adnbg/text");
+        double since = (Clock.Now - PlayerData.m_preWatchAdTime).TotalSeconds;
+        bool isOver = PlayerData.mAdsCount >= m_filmsPerDay, isCooling = !hasPass && !isOver && since is >= 0 and <= ConstantData.Ads_Time;
+        label.Color = isCooling ? m_cooling : Sandtable.Engine.Kit.Theme.Text;
+        label.Content = isCooling ? Global.TimeFormat(ConstantData.Ads_Time - (int)since) : isOver ? "" : Msg.getMsgByKey("key_freeAds");
+        if (isCooling) Global.mCanWatchAds = false;
+        else if (Global.mCanSendMessage && !Global.mCanWatchAds && !isOver)
+        {
+            (Global.mCanSendMessage, Global.mCanWatchAds) = (false, true);
+            BroadcastCenter.BoradCast(ConstantData.CANWATCHADS);
+        }
+    }
+
+    private static TimeSpan firstWeekLeft =>
+        !PlayerData.IsShowStarGiftIcon && GameDate.tryParse(PlayerData.SevenDaystime, out DateTime end) ? end - Clock.Now : TimeSpan.Zero;
+
+    /// <summary>"1D 00:05" with days, "05:03" without, and nothing under a minute.</summary>
+    public static string timeFormat(TimeSpan time) =>
+        time.TotalDays >= 1 ? $"{time.Days}D {time.Hours:00}:{time.Minutes:00}" : time.TotalMinutes >= 1 ? $"{time.Hours:00}:{time.Minutes:00}" : "";
+
+    /// <summary>The laurel asks for a look while there is no weekly pass.</summary>
+    private static IEnumerator<Wait> wiggle(Node icon)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(2);
+            if (PlayerData.m_isVip || isFolded) continue;
+            foreach (float angle in m_wiggle) yield return Wait.For(icon.TurnTo(new(0, 0, angle), 0.1f).With(Ease.QuadInOut));
+        }
+    }
+}

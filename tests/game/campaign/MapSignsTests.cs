@@ -1,0 +1,98 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>The strip of offers beside the orders.</summary>
+public sealed class MapSignsTests : IDisposable
+{
+    private const string Strip = "bigMap/Canvas/Panel/bg/rightPanel/";
+
+    private readonly TestGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    private void openMap()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 4);
+        PlayerData.mIsTeachTroopView = true;
+        m_game.open(View_Id.bigMap);
+        m_game.run(1.5f);
+    }
+
+    private bool isShown(string sign) => m_game.view.Node.Find("Canvas/Panel/bg/rightPanel/" + sign)!.Active;
+
+    private void click(string sign)
+    {
+        m_game.click(Strip + sign);
+        m_game.run(0.5f);
+    }
+
+    private void closeDialogs()
+    {
+        while (m_game.dialog is { } dialog)
+        {
+            UIManager.DestoryView(dialog);
+            m_game.run(0.5f);
+        }
+    }
+
+    [Fact] public void The_thanks_for_a_first_purchase_are_claimed_once_and_give_way_to_the_newcomers_pack()
+    {
+        openMap();
+        click("FirstCharge");
+        Assert.IsType<ui_giftDialog>(m_game.dialog); // nothing was bought: the newcomers' pack
+        UIManager.DestoryView(m_game.dialog!);
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[104].m_sku);
+        m_game.run(0.5f);
+        closeDialogs();
+        (int medals, int money, int troops) = (PlayerData.Medal, PlayerData.Money, PlayerData.getAllTroopCount(true));
+
+        click("btn_fold");
+        Assert.True(isShown("FirstCharge")); // something waits there
+        Assert.False(isShown("vip"));
+        click("FirstCharge");
+        m_game.click("ui_Specialgiftdialog/Canvas/Panel/bg/btn_buy");
+        m_game.run(1);
+        Assert.Equal((medals + 60, money + 3000, troops + 1), (PlayerData.Medal, PlayerData.Money, PlayerData.getAllTroopCount(true)));
+        Assert.False(isShown("FirstCharge"));
+        closeDialogs();
+
+        m_game.restart();
+        openMap();
+        Assert.False(isShown("vip")); // still folded
+        click("btn_fold");
+        click("FirstCharge");
+        Assert.IsType<ui_giftDialog>(m_game.dialog);
+    }
+
+    [Fact] public void The_special_offer_is_drawn_by_weight_until_everything_is_bought()
+    {
+        GameConfigData.mActivityConfig[CampType.campType_Axis] = new ActivityConfig { giftItemIDs = [[33, 34], [13], [26]], giftRate = [50, 30, 20] };
+        PlayerData.curShowShopIndex = 1;
+        List<int>? draw(int random) => bigMap.GetCurShowActivity(CampType.campType_Axis, random);
+        Assert.Equal([[33, 34], [13], [26]], new[] { draw(50), draw(51), draw(100) });
+        PlayerData.setBoughtShopItem(33);
+        Assert.Equal([33, 34], draw(1)); // the other half is still to be had
+        PlayerData.setBoughtShopItem(34);
+        Assert.Equal([[13], [26]], new[] { draw(55), draw(60) });
+        Assert.Equal([26], PlayerData.curShowAxisGiftIds);
+        PlayerData.curShowShopIndex = 0;
+        Assert.Equal([13], draw(100)); // the first day
+        PlayerData.setBoughtShopItem(13);
+        PlayerData.setBoughtShopItem(26);
+        Assert.Null(draw(1));
+        openMap();
+        Assert.False(isShown("activity"));
+    }
+
+    [Fact] public void A_pair_on_offer_flies_back_into_its_sign()
+    {
+        openMap();
+        click("activity");
+        Assert.IsType<ui_doubleGift>(m_game.dialog);
+        m_game.click("ui_doubleGift/Canvas/Panel/bg/btn_close");
+        m_game.run(1);
+        Assert.Null(m_game.dialog);
+        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/rightPanel/activity/img_redpoint")!.Active);
+    }
+}
