@@ -39,6 +39,16 @@ public class SkillValueTests
         Assert.Equal((0, 0), (attack(near), enemy.getFormulaChainValue(FormulaType.Formula_defValue, null, null)));
     }
 
+    [Fact] public void The_general_of_a_reinforcement_brings_its_hit_points()
+    {
+        using var fixture = new SkillFixture();
+        int general = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, SkillFixture.skill(SkillFixture.frame(Attribute, 115, "valueNum=50"))).GeneralIdx;
+        GameEventManager.Instance!.handlerEvent(StoryTests.act(GameEventEx.GameEventType.GameEventType_AddTroop, 0,
+            ("PiecesId", TestBoard.Rifle), ("playerId", TestBoard.User), ("targetTileId", 5005), ("generalIdx", general)));
+        PiecesLogic unit = fixture.test.tile(5005).getTopPieces()!;
+        Assert.Equal((150, 150), (unit.getCurHp(), unit.getMaxHp()));
+    }
+
     [Fact] public void A_unit_may_be_proof_against_critical_hits_or_certain_to_land_them()
     {
         using var fixture = new SkillFixture();
