@@ -46,8 +46,7 @@ public static class StandInAnswers
         if (file == null) return "error0";
         using var bytes = new MemoryStream();
         file.CopyTo(bytes, null, default);
-        Files.Save(backupPath(request), bytes.ToArray());
-        return "success";
+        return Files.TrySave(backupPath(request), bytes.ToArray()) ? "success" : "error0";
     }
 
     private static HttpResponseMessage backup(HttpRequestMessage request)
