@@ -59,7 +59,7 @@ public sealed partial class GeneralDetail
         if (!GeneralDeals.hire(generalId).close())
         {
             AudioManager.playAudio("click_off");
-            openSmallShop();
+            openSmallShop(GeneralDeals.hire(generalId).price);
             return;
         }
         AudioManager.playAudio(m_use == GeneralPanelUse.manage ? "item_get" : "click_button");

@@ -3,7 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Training him: levels for medals, skills for money.</summary>
 public sealed partial class GeneralDetail
 {
-    private const int m_lacksMedals = 1;
     /// <summary>Buys what is missing to the next level.</summary>
     public void keyGeneralUpGrade(int generalId)
     {
@@ -11,7 +10,7 @@ public sealed partial class GeneralDetail
         if (!deal.close())
         {
             AudioManager.playAudio("click_off");
-            openSmallShop();
+            openSmallShop(deal.price);
             return;
         }
         updateDeatailPanel(generalId);
@@ -45,10 +44,5 @@ public sealed partial class GeneralDetail
         m_screen.createUIEffect("ui_Skill_upgrading", m_skillInfo.Find("bg/skill_icon")!, 0.53f);
     }
 
-    private void openSmallShop()
-    {
-        uiParam param = new uiParam().PutIntValue("Lacktype", m_lacksMedals);
-        if (!m_isInBattle) m_screen.openDialog(View_Id.ui_LittleShop, param);
-        else m_screen.openDialog(View_Id.ui_GameMinishop, param.PutBoolValue("IsFromGameScene", true));
-    }
+    private void openSmallShop(Price price) => ShopDialogs.openLittle(m_screen, price, m_isInBattle);
 }

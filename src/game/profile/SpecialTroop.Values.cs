@@ -21,11 +21,14 @@ public partial class SpecialTroop
     public float getBaseHp() => getHpOfConfigData(config, getLevel()) + fromFollower(troop => troop.getBaseHp());
 
     /// <summary>Money for the rest of the way to the next level.</summary>
-    public int nextLevelPrice()
+    public int nextLevelPrice() => nextLevelPrice(config);
+
+    /// <summary>The same if it used another unit.</summary>
+    public int nextLevelPrice(PiecesConfig unit)
     {
         int level = Math.Min(getLevel(), ConstantData.m_troopMaxLv - 1);
         if (!GameConfigData.mTroopExpData.TryGetValue(level, out TroopExpInfo? row)) return 0;
-        return Math.Max(0, (int)((float)(row.m_nextExp - Global.getCurLevelExp(getExp())) * config.m_upgradeMoneyBase));
+        return Math.Max(0, (int)((float)(row.m_nextExp - Global.getCurLevelExp(getExp())) * unit.m_upgradeMoneyBase));
     }
 
     /// <summary>Money that the levels up to now are worth.</summary>

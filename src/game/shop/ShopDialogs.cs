@@ -31,6 +31,14 @@ internal static class ShopDialogs
         else UIManager.LoadDialg(View_Id.ui_giftDialog, new uiParam().PutIntValue("shopIdx", item.m_id));
     }
 
+    /// <summary>Says how much is missing, and offers just that.</summary>
+    public static void openLittle(BaseUI screen, Price price, bool isInBattle = false)
+    {
+        uiParam param = new uiParam().PutIntValue("Lacktype", price.missing.medals > 0 ? 1 : 0).PutStringValue("missing", price.shortfall);
+        if (isInBattle) param.PutBoolValue("IsFromGameScene", true);
+        screen.openDialog(isInBattle ? View_Id.ui_GameMinishop : View_Id.ui_LittleShop, param);
+    }
+
     /// <summary>Tells a player what he lacks, and asks whether to go to where it is sold.</summary>
     public static void offer(BaseUI screen, Price price)
     {

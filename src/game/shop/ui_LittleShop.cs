@@ -8,6 +8,8 @@ public abstract class ShortageShop : BaseUI
     /// <summary>0 money, 1 medals.</summary>
     private int m_lackType;
     private bool IsFromGameScene;
+    /// <summary>"543 medals missing", if whoever opens it knows.</summary>
+    private string m_missing = "";
     private Node mRoot = null!;
 
     /// <summary>Offers that the table meant for this shop, in its order.</summary>
@@ -17,6 +19,7 @@ public abstract class ShortageShop : BaseUI
     {
         m_lackType = param?.GetIntValue("Lacktype", Global.invalid) ?? Global.invalid;
         IsFromGameScene = param?.GetBoolValue("IsFromGameScene", false) ?? false;
+        m_missing = param?.GetStringValue("missing", "") ?? "";
         mRoot = Node.Find("Canvas/Panel/bg")!;
         mRoot.Find<Button>("btn_exit").OnClick(() =>
         {
@@ -44,7 +47,9 @@ public abstract class ShortageShop : BaseUI
 
     private void showOffers()
     {
-        mRoot.Find<Text>("txt_des").Key = m_lackType == 1 ? "key_lackMedal" : "key_lackMoney";
+        Text reason = mRoot.Find<Text>("txt_des");
+        if (m_missing != "") reason.Content = Msg.getMsgByKey("key_lackOffers", m_missing);
+        else reason.Key = m_lackType == 1 ? "key_lackMedal" : "key_lackMoney";
         Node content = mRoot.Find("img_bg/img_mask/content")!;
         ShopPurchase purchase = new(this) { lackOfMedals = reopenForMedals, isQuiet = IsFromGameScene };
         foreach (ShopData item in shoplist)

@@ -32,12 +32,7 @@ public class ui_topComp : Component
         wire(mBgMedalRes, "tap_shop_medal");
     }
 
-    public void FlushMoneyAndMedal(string name, DataBundle? bundle)
-    {
-        mBgHonorRes.Find<Text>("bg_num/num").Content = Figures.number(PlayerData.Honor);
-        mBgMoneyRes.Find<Text>("bg_num/num").Content = Figures.number(PlayerData.Money);
-        mBgMedalRes.Find<Text>("bg_num/num").Content = Figures.number(PlayerData.Medal);
-    }
+    public void FlushMoneyAndMedal(string name, DataBundle? bundle) => OwnPurse.fill(Node);
 
     /// <summary>Opens the shop over the screen, unless a bar has opened it already.</summary>
     public void KeyShop(int page)

@@ -15,7 +15,8 @@ public sealed class TroopFilter : Component
     /// <summary>Called after every change; true if the list shows other troops than before.</summary>
     public Action<bool>? m_onChange;
 
-    private BaseUI screen => Node.GetAbove<BaseUI>()!;
+    private Node automatic => Node.Find("rank_title_ability/btn_autoSort/Checkmark")!;
+    private IReadOnlyList<Node> keys => Node.Find("rank_content_ability")!.Children;
 
     /// <summary>Shows the settings. Nothing is called before.</summary>
     public void begin(bool isAutomatic, int sort = 0, bool isUpwards = false, bool hasRecycled = false)
@@ -25,13 +26,7 @@ public sealed class TroopFilter : Component
         wireClasses();
         wireKeys();
 
-        Node mark = Node.Find("rank_title_ability/btn_autoSort/Checkmark")!;
-        mark.Active = useAutoSort;
-        onTap(mark.Parent!, () =>
-        {
-            mark.Active = useAutoSort = !useAutoSort;
-            m_onChange?.Invoke(false);
-        });
+        onTap(automatic.Parent!, () => order(!useAutoSort));
 
         Toggle up = Node.Find<Toggle>("sortGroup/Asc"), down = Node.Find<Toggle>("sortGroup/Desc");
         (isAsc ? up : down).On = true;
@@ -82,19 +77,27 @@ public sealed class TroopFilter : Component
 
     private void wireKeys()
     {
-        foreach (Node key in Node.Find("rank_content_ability")!.Children)
-        {
-            Toggle toggle = key.Get<Toggle>()!;
-            int condition = int.Parse(key.Name);
-            toggle.On = condition == sortCondition;
-            toggle.Changed += isOn =>
+        foreach (Node key in keys)
+            onTap(key, () =>
             {
-                if (!isOn) return; // the one that is switched on instead tells it, too
-                if (!useAutoSort) screen.ShowToast(Msg.getMsgByKey("请先选择属性排序"), showInTop: true);
-                sortCondition = condition;
-                m_onChange?.Invoke(false);
-            };
-        }
+                sortCondition = int.Parse(key.Name);
+                order(isAutomatic: true);
+            });
+        showOrder();
+    }
+
+    /// <summary>By the chosen value, or as the player has put them.</summary>
+    private void order(bool isAutomatic)
+    {
+        useAutoSort = isAutomatic;
+        showOrder();
+        m_onChange?.Invoke(false);
+    }
+
+    private void showOrder()
+    {
+        automatic.Active = useAutoSort;
+        foreach (Node key in keys) key.Get<Panel>()!.State = useAutoSort && key.Name == sortCondition.ToString() ? "selected" : "";
     }
 
     private static void onTap(Node part, Action action) => part.Get<Button>()!.OnClick(() =>

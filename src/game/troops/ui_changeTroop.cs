@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Which vehicle or weapon a special troop uses. It may take any it has a right to; more rights cost medals.</summary>
 public sealed class ui_changeTroop : BaseUI
 {
-    private const int m_forNobody = -2, m_lacksMedals = 1;
+    private const int m_forNobody = -2;
     private const float m_cardFactor = 0.8f;
 
     public enum TroopState
@@ -17,6 +17,8 @@ public sealed class ui_changeTroop : BaseUI
 
     private SpecialTroop m_targetTroop = null!;
     private List<int> mUnlockPieces = [];
+    /// <summary>In the order in which the dialog has opened: what is bought stays where it stands.</summary>
+    private List<PiecesConfig> m_units = [];
     private Node m_root = null!;
 
     private event Action? closeEvent;
@@ -38,6 +40,7 @@ public sealed class ui_changeTroop : BaseUI
             UIManager.DestoryView(this);
         });
         mUnlockPieces = PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp) ?? [];
+        m_units = candidates(m_targetTroop);
         fillList();
     }
 
@@ -62,7 +65,12 @@ public sealed class ui_changeTroop : BaseUI
     private void fillList()
     {
         content.DestroyChildren();
-        foreach (PiecesConfig piece in candidates(m_targetTroop)) fillItem(Templates.Make("Prefabs/Item/changeTroopItem", content)!, piece);
+        foreach (PiecesConfig piece in m_units)
+        {
+            Node item = Templates.Make("Prefabs/Item/changeTroopItem", content)!;
+            item.Name = "unit" + piece.mIdx;
+            fillItem(item, piece);
+        }
     }
 
     private void fillItem(Node item, PiecesConfig piece)
@@ -75,17 +83,18 @@ public sealed class ui_changeTroop : BaseUI
         bg.Find<Image>("img_unit").Grey = isUnresearched;
         bg.Find("img_lock")!.Active = isUnresearched;
         bg.Find("chosen")!.Active = state == TroopState.TroopState_useing;
-        foreach ((string name, float value) in new (string, float)[] { ("txt_attackValue", piece.mDamage), ("txt_defendValue", piece.mDefense),
-            ("txt_hpValue", piece.mHp),
-            ("txt_moveValue", piece.movesTiles), ("txt_ammoValue", piece.m_bulletCap), ("txt_fuelValue", piece.m_oilCap) })
-            bg.Find<Text>($"panel_ability/{name}/value").Content = value.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        showValues(bg.Find("panel_ability")!, piece);
+        bool isHighest = m_targetTroop.getLevel() >= ConstantData.m_troopMaxLv;
+        bg.Find<Text>("txt_nextLevel").Content = isHighest ? "" : Msg.getMsgByKey("key_nextLevelCosts", new Price(money: m_targetTroop.nextLevelPrice(piece)).words);
 
         bg.Find("bg_using")!.Active = state == TroopState.TroopState_useing;
         Button change = bg.Find<Button>("btn_change"), unlock = bg.Find<Button>("btn_unlock");
         change.Node.Active = state == TroopState.TroopState_canChange;
         unlock.Node.Active = state == TroopState.TroopState_locked;
-        int price = PlayerData.isBuyMonthlyCard() ? (int)(piece.ConscriptionPrice * m_cardFactor) : piece.ConscriptionPrice;
-        unlock.Get<Panel>()!.Price = Figures.number(price);
+        int medals = PlayerData.isBuyMonthlyCard() ? (int)(piece.ConscriptionPrice * m_cardFactor) : piece.ConscriptionPrice;
+        Panel look = unlock.Get<Panel>()!;
+        (look.Style, look.Price) = isUnresearched ? ("quiet", "") : ("primary", Figures.number(medals));
+        look.Key = isUnresearched ? "key_researchFirstShort" : "key_toUnlockTroop";
         change.OnClick(() =>
         {
             AudioManager.playAudio("click_button");
@@ -96,29 +105,49 @@ public sealed class ui_changeTroop : BaseUI
         unlock.OnClick(() =>
         {
             AudioManager.playAudio("click_button");
-            buy(piece.mIdx, price);
+            buy(piece, medals);
         });
     }
 
-    private void buy(int pieceId, int price)
+    /// <summary>What this troop would be worth with the unit, and how much that changes.</summary>
+    private void showValues(Node list, PiecesConfig piece)
     {
-        if (isUnknown(pieceId))
+        int level = m_targetTroop.getLevel(), general = TroopValues.generalOf(m_targetTroop);
+        TroopValues now = TroopValues.of(m_targetTroop), then = TroopValues.of(m_targetTroop, piece, level, general);
+        show("txt_attackValue", now.attack, then.attack);
+        show("txt_defendValue", now.defence, then.defence);
+        show("txt_hpValue", now.life, then.life);
+        show("txt_moveValue", now.movement / ConstantData.mDefaultMoveCost, then.movement / ConstantData.mDefaultMoveCost);
+        show("txt_ammoValue", now.ammunition, then.ammunition);
+        show("txt_fuelValue", now.fuel, then.fuel);
+
+        void show(string name, float before, float after)
+        {
+            int was = (int)MathF.Ceiling(before), change = (int)MathF.Ceiling(after) - was;
+            string colour = change > 0 ? "#a3cf5a" : "#e8806a";
+            list.Find<Text>(name + "/value").Content = (was + change).ToString() + (change == 0 ? "" : $"  <color={colour}>{change:+0;−0}</color>");
+        }
+    }
+
+    private void buy(PiecesConfig piece, int price)
+    {
+        if (isUnknown(piece.mIdx))
         {
             ShowToast(Msg.getMsgByKey("key_techmology_limit"), showInTop: true);
             return;
         }
-        if (PlayerData.Medal < price)
+        if (!new Price(medals: price).isAffordable)
         {
-            openDialog(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", m_lacksMedals));
+            ShopDialogs.openLittle(this, new Price(medals: price));
             return;
         }
         BuyDialog dialog = BuyDialog.showDialog();
         (BuyDialog.m_rewardType, BuyDialog.m_costNum, BuyDialog.mIsMustCheckVip) = (RewardType.TYPE_MEDAL, price, false);
-        BuyDialog.m_showMessage = Msg.getMsgByKey("key_unlockPieceTip");
+        BuyDialog.m_showMessage = Msg.getMsgByKey("key_unlockPieceTip", piece.mName);
         dialog.mSpendTxt = Msg.getMsgByKey("key_toUnlockTroop");
         BuyDialog.m_buySuccess = () =>
         {
-            m_targetTroop.addTroopItem(pieceId);
+            m_targetTroop.addTroopItem(piece.mIdx);
             AudioManager.playAudio("item_get");
             fillList();
         };

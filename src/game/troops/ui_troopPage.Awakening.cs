@@ -151,7 +151,7 @@ public sealed partial class ui_troopPage
     {
         BuyDialog dialog = BuyDialog.showDialog();
         (BuyDialog.m_rewardType, BuyDialog.mIsMustCheckVip, BuyDialog.m_costNum) = (RewardType.TYPE_MEDAL, true, Global.ReCoverMedal);
-        BuyDialog.m_showMessage = Msg.getMsgByKey("key_resetTip");
+        BuyDialog.m_showMessage = Msg.getMsgByKey("key_resetTip", follower.m_name);
         dialog.mSpendTxt = Msg.getMsgByKey("key_toReset");
         BuyDialog.m_buySuccess = () =>
         {

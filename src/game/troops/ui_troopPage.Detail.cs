@@ -68,13 +68,7 @@ public sealed partial class ui_troopPage
     private void updateRightPanel(SpecialTroop troop)
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
-        Node values = m_rightPanel.Find("panel_troopAbility/panel_ability")!;
-        show("txt_attackValue", MathF.Ceiling(troop.getBaseAtk()));
-        show("txt_defendValue", MathF.Ceiling(troop.getBaseDef()));
-        show("txt_moveValue", piece.movesTiles);
-        show("txt_rangeValue", piece.mAttackDistance);
-        show("txt_ammoValue", piece.m_bulletCap);
-        show("txt_fuelValue", piece.m_oilCap);
+        showValues(troop);
         showSkills(troop, piece);
 
         bool isRecycled = PlayerData.CheckIsRecycled(troop), isHeld = !isRecycled
@@ -87,9 +81,10 @@ public sealed partial class ui_troopPage
         Panel look = upgrade.Get<Panel>()!;
         look.Key = isHighest ? "key_levelMax" : "key_Upgrade";
         look.Price = isHighest ? "" : Figures.number(troop.nextLevelPrice());
+        Node gain = upgrade.Node.Find("gain")!;
+        gain.Active = !isHighest;
+        if (!isHighest) showGain(troop, gain);
         m_rightPanel.Find<Button>("panel_troopSkill/btn_reset").Interactable = !isHeld;
-
-        void show(string name, float value) => values.Find<Text>(name + "/value").Content = value.ToString();
     }
 
     /// <summary>The unit's own skills, then the places that levels open. The next one to come is shown locked.</summary>
@@ -156,6 +151,7 @@ public sealed partial class ui_troopPage
         }));
     }
 
+    /// <summary>Another vehicle or weapon.</summary>
     private void changeUnit()
     {
         SpecialTroop troop = shown!;

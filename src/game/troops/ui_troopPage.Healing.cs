@@ -13,6 +13,7 @@ public sealed partial class ui_troopPage
     {
         wire(m_midPanel.Find<Button>("btn_restore"), keyRestore);
         wire(m_midPanel.Find<Button>("btn_SpeedUp"), keySpeedUp);
+        wire(m_midPanel.Find<Button>("btn_callOff"), callOff);
     }
 
     public void RefreshReCoverState()
@@ -25,6 +26,7 @@ public sealed partial class ui_troopPage
         m_midPanel.Find("btn_restore")!.Active = !isRunning;
         m_midPanel.Find<Button>("btn_restore").Interactable = !isHeld && troop.getHpPercent() < 1;
         m_midPanel.Find("txt_CountDown")!.Active = isRunning;
+        m_midPanel.Find("btn_callOff")!.Active = isRunning && troop.getHpPercent() > 0;
         m_midPanel.Find("hp_bar")!.Active = !isRunning;
     }
 
@@ -39,16 +41,41 @@ public sealed partial class ui_troopPage
     private static DateTime endOf(SpecialTroop troop) =>
         GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start) ? start.AddSeconds(troop.m_RecoverTime) : Clock.Now;
 
+    /// <summary>Says first how long the troop will be missing, unless it is a matter of moments.</summary>
     private void keyRestore()
     {
         SpecialTroop troop = shown!;
         if (isRecycled(troop) || troop.getHpPercent() >= 1) return;
+        string time = Figures.span(TimeSpan.FromSeconds(troop.m_RecoverTime));
+        if (time == "")
+        {
+            restore(troop);
+            return;
+        }
+        MsgDialog ask = MsgDialog.showDialog();
+        ask.m_dialogType = DialogType.Choose;
+        ask.m_showMessage = Msg.getMsgByKey("key_restoreAsk", time);
+        ask.m_ClickOk = () => restore(troop);
+    }
+
+    private void restore(SpecialTroop troop)
+    {
         troop.m_IsReCoverState = true;
         troop.m_OnPressReCoverTime = GameDate.toText(Clock.Now);
         PlayerData.m_isfirstClickAdd = false;
         PlayerData.saveToFile();
         RefreshReCoverState();
         checkRecovery();
+    }
+
+    /// <summary>The troop can fight again as it is. What it has waited is not lost.</summary>
+    private void callOff()
+    {
+        SpecialTroop troop = shown!;
+        troop.m_RecoverTime = (int)Math.Max(1, Math.Ceiling((endOf(troop) - Clock.Now).TotalSeconds));
+        (troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (false, m_notRunning);
+        PlayerData.saveToFile();
+        updateInfoData(m_curSelectTroopId, false);
     }
 
     /// <summary>Makes whole whoever has recovered, and looks again every second while somebody has not.</summary>

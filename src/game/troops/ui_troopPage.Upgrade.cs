@@ -3,20 +3,20 @@ namespace Sandtable.Game;
 /// <summary>Levels for money, and forgetting what was chosen for medals.</summary>
 public sealed partial class ui_troopPage
 {
-    private const int m_lacksMoney = 0;
-
     private void keyUpgrade()
     {
         if (shown is not { } troop || TroopDeals.level(troop) is not { isOffered: true } deal) return;
         m_curSelectTroopId = troop.m_idx;
         int level = troop.getLevel();
+        TroopValues before = TroopValues.of(troop);
         if (!deal.close())
         {
             AudioManager.playAudio("click_button");
-            openDialog(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", m_lacksMoney));
+            ShopDialogs.openLittle(this, deal.price);
             return;
         }
         updateInfoData(troop.m_idx, true);
+        celebrateValues(before, TroopValues.of(troop));
         AudioManager.playAudio("unit_levelup1");
         createUIEffect("General_upgrade", m_midPanel.Find("exp_bar/img_EXP_bg")!, 0.45f);
         createUIEffect("troop_upgrade", m_midPanel.Find("img_unit")!, 1);

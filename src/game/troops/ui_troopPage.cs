@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>The special troops between battles: their list, the chosen one, and what can be done with it.</summary>
 public sealed partial class ui_troopPage : BaseUI
 {
-    private const string m_filterShownKey = "OpenFilterPanel";
-
     private int m_curSelectTroopId = ConstantData.invalid;
     private Node m_root = null!, m_leftPanel = null!, m_midPanel = null!, m_rightPanel = null!;
     private TroopFilter m_filter = null!;
@@ -82,7 +80,7 @@ public sealed partial class ui_troopPage : BaseUI
     private void InitFilterPanel()
     {
         m_filter = m_root.Find<TroopFilter>("panel_filter");
-        m_filter.begin(PlayerData.useAutoSort, hasRecycled: true);
+        m_filter.begin(PlayerData.useAutoSort, PlayerData.sortCondition, PlayerData.isAsc, hasRecycled: true);
         m_filter.m_onChange = isOtherList =>
         {
             (PlayerData.screenCondition, PlayerData.sortCondition) = ((pieces_type)m_filter.screenCondition, m_filter.sortCondition);
@@ -90,13 +88,7 @@ public sealed partial class ui_troopPage : BaseUI
             PlayerData.saveToFile();
             updateLeftPanel(isOtherList);
         };
-        bool isNews = Preferences.Int(m_filterShownKey, 0) == 0 && PlayerData.getAllTroopCount(false) > 3;
-        m_filter.Node.Active = isNews;
-        if (isNews)
-        {
-            Preferences.Set(m_filterShownKey, 1);
-            Preferences.Save();
-        }
+        m_filter.Node.Active = false;
         wire(m_leftPanel.Find<Button>("btn_filter"), () => m_filter.Node.Active = !m_filter.Node.Active);
     }
 

@@ -11,7 +11,6 @@ public sealed class TroopPageTests : IDisposable
 
     public TroopPageTests()
     {
-        Preferences.Set("OpenFilterPanel", 1);
         PlayerData.mIsTeachTroopView = true;
         Global.m_curSelectCamp = CampType.campType_Axis;
         PlayerData.mTroopDatas.Clear();
@@ -52,12 +51,15 @@ public sealed class TroopPageTests : IDisposable
     public void Recovery_goes_on_by_the_clock_and_can_be_paid()
     {
         troop.setHpPercent(0.5f);
-        troop.m_RecoverTime = 3;
+        troop.m_RecoverTime = 62;
         open();
+        restore(); // called off, it goes on later from where it was
+        m_game.run(58);
+        m_game.click(Mid + "/btn_callOff");
+        m_game.run(10);
+        Assert.Equal((0.5f, false), (troop.getHpPercent(), troop.m_IsReCoverState));
         m_game.click(Mid + "/btn_restore");
-        m_game.run(1.5f);
-        Assert.True(troop.getHpPercent() < 1);
-        m_game.run(3);
+        m_game.run(6);
         Assert.Equal(1, troop.getHpPercent());
 
         troop.setHpPercent(0);
@@ -68,6 +70,38 @@ public sealed class TroopPageTests : IDisposable
         m_game.click("ui_troopRecoveryCost/Canvas/Panel/bg/btn_buy");
         m_game.restart();
         Assert.Equal((1, 95), (troop.getHpPercent(), PlayerData.Medal));
+
+        void restore()
+        {
+            m_game.click(Mid + "/btn_restore");
+            m_game.run(0.5f);
+            m_game.click("MsgDialog/Canvas/Bg/btnok");
+            m_game.run(0.5f);
+        }
+    }
+
+    [Fact]
+    public void The_values_count_skills_and_the_general_and_the_button_tells_the_next_ones()
+    {
+        const int Tuned = 3012, Drums = 3017, TankMan = 102;
+        PiecesConfig unit = TroopValues.unitOf(troop);
+        TroopValues plain = TroopValues.of(troop);
+        Assert.Equal((troop.getBaseAtk(), unit.mMoveDistance, unit.m_oilCap, unit.m_bulletCap), (plain.attack, plain.movement, plain.fuel, plain.ammunition));
+        troop.addExtraSkillId(0, Tuned);
+        troop.addExtraSkillId(1, Drums);
+        PlayerData.addGeneral(TankMan);
+        TroopShow.bindGeneral(troop, TankMan);
+        TroopValues better = TroopValues.of(troop);
+        Assert.Equal((unit.mMoveDistance + ConstantData.mDefaultMoveCost, (int)(1.4f * unit.m_oilCap), unit.m_bulletCap + 2),
+            (better.movement, better.fuel, better.ammunition));
+        Assert.Equal(plain.attack * (1 + PlayerData.getGeneralById(TankMan)!.getCoeByType(unit.mType) / 100), better.attack, 3);
+
+        open();
+        Node page = m_game.view.Node.Find("Canvas/root/panel_rightPart")!;
+        string promised = page.Find<Text>("btn_upgrade/gain/attack/to").Content;
+        m_game.click(Right + "/btn_upgrade");
+        m_game.run(2);
+        Assert.Equal(promised, page.Find<Text>("panel_troopAbility/panel_ability/txt_attackValue/value").Content);
     }
 
     [Fact]
@@ -155,23 +189,14 @@ public sealed class TroopPageTests : IDisposable
         m_game.click(Mid + "/btn_change");
         m_game.run(0.3f);
         PiecesConfig other = ui_changeTroop.candidates(troop).First(one => one.mIdx != Tank && !GameConfigData.mLockPiecesList.Contains(one.mIdx));
-        const string Dialog = "ui_changeTroop/Canvas/Panel/bg/troop_type_list/Content/";
-        hideBefore(other.mIdx);
-        m_game.click(Dialog + "changeTroopItem(Clone)/bg/btn_unlock");
+        string item = $"ui_changeTroop/Canvas/Panel/bg/troop_type_list/Content/unit{other.mIdx}/bg/";
+        m_game.click(item + "btn_unlock");
         m_game.run(0.5f);
         m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
         m_game.run(1);
-        hideBefore(other.mIdx);
-        m_game.click(Dialog + "changeTroopItem(Clone)/bg/btn_change");
+        m_game.click(item + "btn_change");
         m_game.restart();
         SpecialTroop changed = PlayerData.mTroopDatas[0];
         Assert.Equal((other.mIdx, 12, 100 - other.ConscriptionPrice), (changed.m_piecesId, changed.getLevel(), PlayerData.Medal));
-
-        // Taps go to the first item of a name.
-        void hideBefore(int id)
-        {
-            int place = ui_changeTroop.candidates(troop).FindIndex(one => one.mIdx == id);
-            for (int i = 0; i < place; i++) m_game.dialog!.Node.Find(Dialog["ui_changeTroop/".Length..])!.Children[i].Name = "before";
-        }
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class ui_missionDetail
         BuyDialog dialog = BuyDialog.showDialog();
         BuyDialog.m_rewardType = RewardType.TYPE_MEDAL;
         BuyDialog.mIsMustCheckVip = true;
-        BuyDialog.m_showMessage = Msg.getMsgByKey("key_resetTip");
+        BuyDialog.m_showMessage = Msg.getMsgByKey("key_resetTip", PlayerData.getTroopData(troopId)?.m_name);
         BuyDialog.m_costNum = Global.ReCoverMedal;
         BuyDialog.m_buySuccess = () => restored(troopId);
         dialog.mSpendTxt = Msg.getMsgByKey("key_toReset");

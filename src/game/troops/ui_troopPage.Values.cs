@@ -1,0 +1,54 @@
+namespace Sandtable.Game;
+
+/// <summary>What the chosen troop is worth, what its general adds to that, and what the next level will.</summary>
+public sealed partial class ui_troopPage
+{
+    private static readonly (string name, Func<TroopValues, float> of, Func<float, string> write)[] m_values =
+    [
+        ("txt_attackValue", one => one.attack, whole), ("txt_defendValue", one => one.defence, whole),
+        ("txt_moveValue", one => one.movement, points => Figures.tiles((int)points)), ("txt_rangeValue", one => one.range, whole),
+        ("txt_ammoValue", one => one.ammunition, whole), ("txt_fuelValue", one => one.fuel, whole),
+    ];
+
+    private Node valueGrid => m_rightPanel.Find("panel_troopAbility/panel_ability")!;
+
+    private static string whole(float value) => Figures.number((int)MathF.Ceiling(value));
+
+    private void showValues(SpecialTroop troop)
+    {
+        TroopValues all = TroopValues.of(troop), alone = TroopValues.of(troop, TroopValues.unitOf(troop), troop.getLevel(), ConstantData.invalid);
+        foreach ((string name, Func<TroopValues, float> of, Func<float, string> write) in m_values)
+        {
+            Node cell = valueGrid.Find(name)!;
+            cell.Find<Text>("value").Content = write(of(all));
+            bool isHelped = write(of(all)) != write(of(alone));
+            Text part = cell.Find<Text>("part");
+            part.Node.Active = isHelped;
+            part.Content = isHelped ? $"{GeneralShow.nameOf(TroopValues.generalOf(troop))} +{write(of(all) - of(alone))}" : "";
+            cell.Find("name")!.UseBox().Position = cell.Find("name")!.UseBox().Position with { Y = isHelped ? 8 : 0 };
+        }
+    }
+
+    /// <summary>On the button: what the money buys.</summary>
+    private void showGain(SpecialTroop troop, Node gain)
+    {
+        TroopValues now = TroopValues.of(troop), next = TroopValues.of(troop, TroopValues.unitOf(troop), troop.getLevel() + 1, TroopValues.generalOf(troop));
+        write("attack", now.attack, next.attack);
+        write("defence", now.defence, next.defence);
+        write("life", now.life, next.life);
+
+        void write(string name, float before, float after)
+        {
+            (string from, string to) = Figures.growth(before, after);
+            gain.Find<Text>(name + "/from").Content = from;
+            gain.Find<Text>(name + "/to").Content = to;
+        }
+    }
+
+    private void celebrateValues(TroopValues before, TroopValues after)
+    {
+        foreach ((string name, Func<TroopValues, float> of, Func<float, string> write) in m_values)
+            if (of(after) != of(before)) Rise.play(valueGrid.Find<Text>(name + "/value"), of(before), of(after), write);
+        Rise.play(m_midPanel.Find<Text>("exp_bar/txt_levelValue"), shown!.getLevel(), shown.getLevel() + 1, whole);
+    }
+}
