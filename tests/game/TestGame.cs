@@ -41,6 +41,9 @@ public sealed class TestGame : IDisposable
         begin();
     }
 
+    /// <summary>Lets time pass without playing.</summary>
+    public void wait(TimeSpan time) => m_now += time;
+
     public BaseUI open(View_Id id, uiParam? param = null) => shown(UIManager.loadView(id, param), id);
 
     public BaseUI openDialog(View_Id id, uiParam? param = null) => shown(UIManager.LoadDialg(id, param), id);

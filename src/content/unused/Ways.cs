@@ -23,6 +23,8 @@ public sealed class Ways
         foreach (Type host in GameCode.Game.GetTypes().Where(type => type.IsSubclassOf(typeof(Host)))) Make(host); // the window's program chooses one
         foreach (string scene in Directory.EnumerateFiles(Path.Combine(_templates, "scenes"))) Open("scenes/" + Path.GetFileNameWithoutExtension(scene));
         foreach (TableRow row in sources.Rows("EventLevel", "Item")) Show(row.integer("viewId"));
+        foreach (XAttribute shown in XDocument.Load(sources.PathOf("tables/popupConfig_ios.xml")).Descendants("item").Attributes("contentParam"))
+            if (shown.Value.Split('=') is ["viewid", var view]) Show(int.Parse(view));
         while (_next.TryDequeue(out MethodBase? method)) Follow(method);
     }
 

@@ -42,5 +42,6 @@ public sealed class UI_Evaluation : BaseUI
         UIManager.DestoryView(this);
         Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
         Global.OnEventTDU("tap_comment_5star", "param,1");
+        PopupManager.onGameRate();
     }
 }

@@ -25,10 +25,15 @@ public sealed partial class ui_troopPage
         if (isFirst) showTroop();
     }
 
-    private static void fillEmptyCell(Node cell)
+    /// <summary>A tap brings up an offer, or says where else troops come from.</summary>
+    private void fillEmptyCell(Node cell)
     {
         foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg";
-        wire(cell.Get<Button>()!, () => PopupManager.onTrigger(popup_trigger.popup_trigger_clickEnptyTroopSlot));
+        wire(cell.Get<Button>()!, () =>
+        {
+            PopupManager.onTrigger(popup_trigger.popup_trigger_clickEnptyTroopSlot);
+            if (UIManager.getCurActiveDialog() == null) tell("key_whereTroops");
+        });
     }
 
     private void fillCell(Node cell, SpecialTroop troop, int place)

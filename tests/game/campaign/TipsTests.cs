@@ -11,7 +11,7 @@ public sealed class TipsTests
     [InlineData(View_Id.ui_troop, "Canvas/root/Box_base/ui_topComp", 6)]
     [InlineData(View_Id.ui_general, "Canvas/root/Box_base/ui_topComp", 5)]
     [InlineData(View_Id.ui_technology, "Canvas/Box_base/ui_topComp", 7)]
-    [InlineData(View_Id.ui_EasterActicity, "Canvas/Panel/bg/btn_tips", 3)]
+    [InlineData(View_Id.ui_EasterActicity, "Canvas/Panel/bg/btn_tips", 4)]
     public void The_help_button_leads_over_the_screen(View_Id view, string bar, int count)
     {
         using var game = new TestGame();

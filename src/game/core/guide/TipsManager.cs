@@ -51,6 +51,7 @@ public sealed class TipsManager
         [(int)View_Id.ui_EasterActicity] =
         [
             tip("Panel/bg/txt_eggCount", PanelPos.pos_Bottom, "ui_EatserActivity1", 0, -20),
+            tip("Panel/bg/btn_LeiChongPage", PanelPos.pos_Bottom, "ui_EatserActivity2", 0, -20),
             tip("Panel/bg/ExChangeItemList/offer 0", PanelPos.pos_Right, "ui_EatserActivity3", 20),
             tip("Panel/bg/ExChangeItemList/offer 6", PanelPos.pos_Left, "ui_EatserActivity4", -20),
         ],

@@ -9,6 +9,8 @@ public sealed partial class PopupManager
     public static PopupManager? mInstance;
     public static PopupManager? Instance => mInstance;
 
+    private const int RatedEvent = 1;
+
     /// <summary>The first is being shown, or is next.</summary>
     public static readonly List<PopupConfigData> mDataWithTriggers = [];
     /// <summary>The view opened for the first of the queue; its end brings up the next.</summary>
@@ -44,7 +46,29 @@ public sealed partial class PopupManager
         mDataWithTriggers.Clear();
     }
 
-    public static void onTrigger(popup_trigger trigger, DataBundle? bundle = null) => mInstance?.raise(trigger, bundle);
+    public static void onTrigger(popup_trigger trigger, DataBundle? bundle = null)
+    {
+        if (mInstance == null) return;
+        mInstance.raise(trigger, bundle);
+        ClearAfterTrigger?.Invoke();
+    }
+
+    public static void onMissionWin(int levelId) => tell(popup_trigger.popup_trigger_onMissionWin, "missionId", levelId);
+    public static void onMissionFailed(int levelId) => tell(popup_trigger.popup_trigger_omMissionFailed, "missionId", levelId);
+
+    public static void onMissionFinish(int levelId, bool win) =>
+        tell(popup_trigger.popup_trigger_finishMission, "missionId", levelId, bundle => bundle.setValue("win", win ? 1 : 0));
+
+    /// <summary>The player has rated the game.</summary>
+    public static void onGameRate() => tell(popup_trigger.popup_trigger_gameEvent, "eventType", RatedEvent);
+
+    private static void tell(popup_trigger trigger, string key, int value, Action<DataBundle>? more = null)
+    {
+        DataBundle bundle = DataBundle.getDefaultBundle().setValue(key, value);
+        more?.Invoke(bundle);
+        mInstance?.raise(trigger, bundle);
+        bundle.recovery();
+    }
 
     public static void removeFirstDataWithTrigger()
     {
@@ -73,7 +97,6 @@ public sealed partial class PopupManager
             if (!mDataWithTriggers.Exists(one => one.mId == rule.mId)) mDataWithTriggers.Add(rule);
         if (wasIdle && mDataWithTriggers.Count > 0) OnPopupTrigged?.Invoke(mDataWithTriggers[0]);
         else if (bundle != null) askAgainForRating(bundle.getValue<BaseUI?>("view", null));
-        ClearAfterTrigger?.Invoke();
     }
 
     /// <summary>Whoever put the rating off is asked once more, a day later, on the map.</summary>
@@ -89,14 +112,25 @@ public sealed partial class PopupManager
 
     private void onViewStart(BaseUI view)
     {
-        if (mIsFirstLoad && view.m_uiId == (int)View_Id.bigMap)
+        bool isMap = view.m_uiId == (int)View_Id.bigMap;
+        if (mIsFirstLoad && isMap)
         {
             mIsFirstLoad = false;
-            onTrigger(popup_trigger.popup_trigger_onGameLoaded);
+            raise(popup_trigger.popup_trigger_onGameLoaded, null);
         }
+        if (isMap && Global.LastFinishLevelId != Global.invalid) tellMission(Global.LastFinishLevelId, Global.mLastFinishLevelWinState);
         DataBundle bundle = DataBundle.getDefaultBundle().setValue("view", view);
-        onTrigger(popup_trigger.popup_trigger_onShowTaregtView, bundle);
+        raise(popup_trigger.popup_trigger_onShowTaregtView, bundle);
         bundle.recovery();
+        // The result of a battle and what opens above it are no place for offers: the mission is remembered until the map.
+        if (isMap) ClearAfterTrigger?.Invoke();
+    }
+
+    private static void tellMission(int levelId, bool isWin)
+    {
+        if (isWin) onMissionWin(levelId);
+        else onMissionFailed(levelId);
+        onMissionFinish(levelId, isWin);
     }
 
     private static void onViewDestroy(BaseUI view)

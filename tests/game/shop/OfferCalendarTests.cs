@@ -1,0 +1,65 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>How often a player is asked for something.</summary>
+public sealed class OfferCalendarTests : IDisposable
+{
+    private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 18, 0, 0), reminders: true);
+
+    public void Dispose() => m_game.Dispose();
+
+    /// <summary>Opens the map and closes what comes up by itself.</summary>
+    private List<string> visitMap()
+    {
+        List<string> seen = [];
+        m_game.open(View_Id.bigMap);
+        for (int i = 0; i < 12; i++)
+        {
+            m_game.run(4);
+            if (m_game.dialog is not { } dialog) break;
+            if (dialog is not (ui_itemGet or ui_dailyReward or ui_sevendays)) seen.Add(dialog.GetType().Name);
+            UIManager.DestoryView(dialog);
+        }
+        return seen;
+    }
+
+    private static void finish(int mission, bool win)
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, Math.Max(PlayerData.getOpenLevel(CampType.campType_Axis), mission + (win ? 1 : 0)));
+        (Global.LastFinishLevelId, Global.mLastFinishLevelWinState) = (101 + mission, win);
+    }
+
+    [Fact] public void Whoever_buys_nothing_meets_one_offer_a_day_at_most_and_many_kinds_in_a_month()
+    {
+        HashSet<string> kinds = [];
+        for (int day = 0; day < 30; day++)
+        {
+            PlayerData.saveToFile();
+            m_game.wait(TimeSpan.FromDays(1));
+            m_game.restart();
+            List<string> seen = [];
+            for (int battle = 0; battle < 3; battle++)
+            {
+                finish(Math.Min(day / 2, 10), win: battle > 0);
+                seen.AddRange(visitMap());
+            }
+            Assert.True(seen.Count <= 1, $"Day {day}: {string.Join(", ", seen)}");
+            kinds.UnionWith(seen);
+        }
+        Assert.Superset(new HashSet<string>(["ui_preEvalution", "ui_weekvipDialog", "ui_Specialgiftdialog", "ui_MonthlyCard", "ui_giftDialog",
+            "ui_EasterActicityPoster", "ui_DailyTask", "ui_Roulette"]), kinds);
+    }
+
+    [Fact] public void A_mission_is_remembered_until_the_map_and_told_there_once()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 9);
+        finish(8, win: true);
+        m_game.openDialog(View_Id.ui_notice); // stands above the result
+        m_game.run(0.5f);
+        Assert.NotEqual(Global.invalid, Global.LastFinishLevelId);
+        Assert.Equal(["ui_preEvalution"], visitMap());
+        Assert.Equal(Global.invalid, Global.LastFinishLevelId);
+        Assert.Empty(visitMap());
+    }
+}
