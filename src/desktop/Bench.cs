@@ -4,30 +4,35 @@ using SkiaSharp;
 
 namespace Sandtable.Desktop;
 
-/// <summary>Measures frames as fast as they come: how long half of them take at most, and the memory each asks for.</summary>
+/// <summary>Measures frames as fast as they come: how long half of them take at most, how many stick out, and the memory each asks for.</summary>
 internal static class Bench
 {
-    private const int WarmUp = 120, Frames = 600;
+    private const int WarmUp = 60, Frames = 600; // the first second is not counted
+    private const double Hitch = 1.6;
 
     public static void Run(GameWindow window, Action<int>? eachFrame)
     {
-        var times = new double[Frames];
+        double[] times = new double[Frames], works = new double[Frames];
         long before = 0;
         TimeSpan worked = default;
         for (int i = -WarmUp; i < Frames; i++)
         {
             if (i == 0) (before, worked) = (GC.GetAllocatedBytesForCurrentThread(), Environment.CpuUsage.TotalTime);
             long start = Stopwatch.GetTimestamp();
+            TimeSpan idle = Environment.CpuUsage.TotalTime;
             eachFrame?.Invoke(i);
             Stage.Current.Step(1 / 60f);
             Interface.Draw(window.Surface.Canvas, window.Size.X, window.Size.Y);
             window.Present();
-            if (i >= 0) times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (i >= 0) (times[i], works[i]) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - idle).TotalMilliseconds);
         }
         long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
         double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / Frames;
         Array.Sort(times);
-        Console.WriteLine($"median {times[Frames / 2]:0.0} ms, slowest of a hundred {times[Frames * 99 / 100]:0.0} ms, {work:0.0} ms of all processors, {bytes / Frames} bytes a frame ({window.Painter}, {window.Size.X} x {window.Size.Y})");
+        Array.Sort(works);
+        // Work hardly depends on what else the machine does: a frame that asks for much more than others is a hitch of the game's own.
+        int hitches = works.Count(one => one > works[Frames / 2] * Hitch);
+        Console.WriteLine($"median {times[Frames / 2]:0.0} ms, slowest of a hundred {times[Frames * 99 / 100]:0.0} ms, {work:0.0} ms of all processors (at most {works[^1]:0.0}, {hitches} frames above {Hitch:0.0} times the median), {bytes / Frames} bytes a frame ({window.Painter}, {window.Size.X} x {window.Size.Y})");
     }
 
     /// <summary>600 tiles, 150 sprites with labels and a list of 200 rows that moves.</summary>

@@ -12,7 +12,7 @@ internal static class Launch
         if (options.Shot != null) return Shoot(options, options.Shot);
 
         GameWindow window;
-        try { window = new GameWindow(options.Size); }
+        try { window = new GameWindow(options.Size, waitsForScreen: options.Bench == null && options.Walk == null); }
         catch (InvalidOperationException problem)
         {
             Reports.Tell($"{StartProblem.noWindow}\n\n{problem.Message}");

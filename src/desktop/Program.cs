@@ -23,6 +23,7 @@ if (!PlayerFolder.Hold())
     return 1;
 }
 Reports.Begin();
+NativeMemory.GiveBackPictures();
 try
 {
     int result = Launch.Run(options);

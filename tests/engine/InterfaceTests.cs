@@ -294,4 +294,35 @@ public sealed class InterfaceTests
             Interface.Draw(surface.Canvas, 1280, 720);
         }
     }
+
+    [Fact]
+    public void An_endless_movement_asks_only_for_its_own_place()
+    {
+        Node canvas = _stage.Add(new Node("canvas"));
+        canvas.Add(new Canvas());
+        Node arrow = new("arrow", canvas);
+        arrow.UseBox().Size = new Vector2(40, 40);
+        arrow.Add(new Image());
+        arrow.MoveXTo(100, 1).Loop(swing: true);
+        _stage.Step(0.1f);
+        using SKSurface part = SKSurface.Create(new SKImageInfo(1280, 720)), whole = SKSurface.Create(new SKImageInfo(1280, 720));
+        part.Canvas.Clear(SKColors.Black);
+        Interface.Draw(part.Canvas, 1280, 720);
+        for (int i = 0; i < 5; i++)
+        {
+            _stage.Seen();
+            _stage.Step(0.1f);
+            Assert.False(_stage.Changed);
+            Assert.InRange(_stage.Stirred.Width, 40, 200);
+            Interface.DrawPart(part.Canvas, 1280, 720, _stage.Stirred);
+        }
+        whole.Canvas.Clear(SKColors.Black);
+        Interface.Draw(whole.Canvas, 1280, 720);
+        using SKImage one = part.Snapshot(new SKRectI(500, 300, 900, 420)), other = whole.Snapshot(new SKRectI(500, 300, 900, 420));
+        using SKPixmap a = one.PeekPixels(), b = other.PeekPixels();
+        Assert.True(a.GetPixelSpan().SequenceEqual(b.GetPixelSpan()));
+        arrow.Destroy();
+        _stage.Step(0.1f);
+        Assert.True(_stage.Changed);
+    }
 }

@@ -12,11 +12,17 @@ internal sealed unsafe class GameWindow : IDisposable
     private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
     private SDL_Window* _window;
+    private readonly bool _waitsForScreen;
     private WindowCanvas _canvas = null!;
 
+    /// <summary>Without a graphics card, the world of larger windows is drawn with half the pixels across.</summary>
+    private const int MostSoftwarePixels = 2_400_000;
+
     /// <param name="size">In the desktop's units; none for a size that suits the screen.</param>
-    public GameWindow(Vector2? size)
+    /// <param name="waitsForScreen">Pictures change only between two of the screen's own, so that none is torn.</param>
+    public GameWindow(Vector2? size, bool waitsForScreen)
     {
+        _waitsForScreen = waitsForScreen;
         SDL_SetAppMetadata(Title, typeof(GameWindow).Assembly.GetName().Version?.ToString(3) ?? "", "sandtable");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
         Vector2 wanted = size ?? Suitable();
@@ -38,9 +44,12 @@ internal sealed unsafe class GameWindow : IDisposable
     public Vector2 Size { get; private set; }
 
     /// <summary>Nothing of it can be seen.</summary>
-    public bool Hidden => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+    public bool Hidden => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
 
     public void Present() => _canvas.Present();
+
+    /// <summary>Frees what the graphics card keeps of pictures that were shown; the next ones are sent again.</summary>
+    public void ForgetPictures() => _canvas.ForgetPictures();
 
     /// <summary>To be called when the window's size in pixels has changed.</summary>
     public void Fit()
@@ -50,6 +59,7 @@ internal sealed unsafe class GameWindow : IDisposable
         (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
         _canvas.Fit(width, height);
         Size = new Vector2(width, height);
+        Interface.WorldDetail = _canvas.IsSoftware && width * height > MostSoftwarePixels ? 0.5f : 1;
     }
 
     /// <summary>From the desktop's units, y down, to the game's canvas, y up from the lower left corner.</summary>
@@ -93,7 +103,7 @@ internal sealed unsafe class GameWindow : IDisposable
         if (_window == null) throw new InvalidOperationException(SDL_GetError());
         try
         {
-            _canvas = openGl ? new GlCanvas(_window) : new PlainCanvas(_window);
+            _canvas = openGl ? new GlCanvas(_window, _waitsForScreen) : new PlainCanvas(_window);
             Fit();
         }
         catch

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -12,25 +13,32 @@ internal abstract unsafe class WindowCanvas(SDL_Window* window) : IDisposable
     /// <summary>Valid until the next <see cref="Fit"/>.</summary>
     public SKSurface Surface { get; protected set; } = null!;
 
+    /// <summary>The processor does all the work.</summary>
+    public virtual bool IsSoftware => true;
+
     /// <summary>Follows the window's size.</summary>
     public abstract void Fit(int width, int height);
     public abstract void Present();
+    public virtual void ForgetPictures() { }
     public virtual void Dispose() => Surface?.Dispose();
 }
 
 /// <summary>Paints with the graphics card.</summary>
 internal sealed unsafe class GlCanvas : WindowCanvas
 {
-    private const uint Rgba8 = 0x8058;
+    private const uint Rgba8 = 0x8058, Renderer = 0x1F01;
+
+    /// <summary>How OpenGL calls itself where there is no graphics card.</summary>
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic", "Microsoft Basic Render", "Apple Software"];
     private readonly SDL_GLContextState* _context;
     private readonly GRContext _skia;
     private GRBackendRenderTarget? _target;
 
-    public GlCanvas(SDL_Window* window) : base(window)
+    public GlCanvas(SDL_Window* window, bool waitsForScreen) : base(window)
     {
         _context = SDL_GL_CreateContext(window);
         if (_context == null) throw new InvalidOperationException(SDL_GetError());
-        SDL_GL_SetSwapInterval(0);
+        SDL_GL_SetSwapInterval(waitsForScreen ? 1 : 0);
         // Under X11 the loader hands out stubs for any name, and the egl ones crash when called.
         using GRGlInterface? gl = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
         if (gl == null || GRContext.CreateGl(gl) is not { } skia)
@@ -39,7 +47,11 @@ internal sealed unsafe class GlCanvas : WindowCanvas
             throw new InvalidOperationException("this OpenGL is too old");
         }
         _skia = skia;
+        string name = NameOfRenderer();
+        IsSoftware = SoftwareRenderers.Any(one => name.Contains(one, StringComparison.OrdinalIgnoreCase));
     }
+
+    public override bool IsSoftware { get; }
 
     /// <summary>Must be called before the window is created.</summary>
     public static void Prepare()
@@ -63,6 +75,14 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     {
         _skia.Flush();
         SDL_GL_SwapWindow(Window);
+    }
+
+    public override void ForgetPictures() => _skia.PurgeUnlockedResources(scratchResourcesOnly: false);
+
+    private static string NameOfRenderer()
+    {
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        return getString == null ? "" : Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
     }
 
     public override void Dispose()

@@ -9,6 +9,9 @@ public static class Interface
     /// <summary>The canvas has at least this size; a wide window shows more at the sides, a tall one above and below.</summary>
     public static readonly Vector2 Least = new(1280, 720);
 
+    /// <summary>Share of the window's pixels across with which the world is drawn, for machines that can't paint them all in time.</summary>
+    public static float WorldDetail { get; set; } = 1;
+
     /// <summary>Fits the canvas to a window; call it when the window's size changes, before the next frame.</summary>
     public static void Resize(float pixelWidth, float pixelHeight)
     {
@@ -25,6 +28,17 @@ public static class Interface
         Resize(pixelWidth, pixelHeight);
         Fonts.Load();
         Painter.Draw(Stage.Current, canvas, ScaleOf(pixelWidth, pixelHeight));
+    }
+
+    /// <summary>Draws only a part, in canvas units, over a picture that is otherwise up to date.</summary>
+    public static void DrawPart(SKCanvas canvas, float pixelWidth, float pixelHeight, SKRect part)
+    {
+        float scale = ScaleOf(pixelWidth, pixelHeight);
+        int save = canvas.Save();
+        canvas.ClipRect(SKRectI.Ceiling(new SKRect(part.Left * scale, part.Top * scale, part.Right * scale, part.Bottom * scale), outwards: true));
+        canvas.Clear(SKColors.Black);
+        Draw(canvas, pixelWidth, pixelHeight);
+        canvas.RestoreToCount(save);
     }
 
     /// <summary>Pixels to canvas units from the lower left corner, for touches.</summary>

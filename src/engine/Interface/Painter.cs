@@ -9,6 +9,7 @@ internal static class Painter
     /// <summary>How far shadows and rims reach beyond an object's box.</summary>
     private const float Reach = 32;
     private static readonly SKPaint Fade = new();
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     private static SKMatrix _base;
     private static Vector2 _canvasSize;
 
@@ -23,12 +24,8 @@ internal static class Painter
         _base = canvas.TotalMatrix;
         _canvasSize = stage.CanvasSize;
 
-        foreach (WorldView world in stage.Screen.Worlds)
-        {
-            int save = canvas.Save();
-            Guarded(world, canvas, new SKSize(_canvasSize.X, _canvasSize.Y));
-            canvas.RestoreToCount(save);
-        }
+        if (stage.Screen.Worlds.Count > 0 && Interface.WorldDetail < 1) DrawSoftWorlds(stage, canvas);
+        else DrawWorlds(stage, canvas);
         SKRect all = SKRect.Create(_canvasSize.X, _canvasSize.Y);
         foreach (Canvas top in stage.Screen.Canvases)
         {
@@ -41,6 +38,38 @@ internal static class Painter
             canvas.RestoreToCount(save);
         }
         canvas.RestoreToCount(outer);
+    }
+
+    /// <summary>Where an object and all below it may be seen, on the canvas.</summary>
+    public static SKRect ReachOf(Node node, Stage stage)
+    {
+        if (!node.IsAlive() || !node.ActiveInTree) return SKRect.Empty;
+        SKRect reach = SKRect.Inflate(Placement.Of(node, stage).Bounds, Reach, Reach);
+        foreach (Node child in node.Children)
+            if (ReachOf(child, stage) is { IsEmpty: false } below) reach.Union(below);
+        return reach;
+    }
+
+    private static void DrawWorlds(Stage stage, SKCanvas canvas)
+    {
+        foreach (WorldView world in stage.Screen.Worlds)
+        {
+            int save = canvas.Save();
+            Guarded(world, canvas, new SKSize(_canvasSize.X, _canvasSize.Y));
+            canvas.RestoreToCount(save);
+        }
+    }
+
+    /// <summary>With fewer pixels, then stretched to the canvas.</summary>
+    private static void DrawSoftWorlds(Stage stage, SKCanvas canvas)
+    {
+        float scale = Scale * Interface.WorldDetail;
+        SKImageInfo info = new((int)(_canvasSize.X * scale), (int)(_canvasSize.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using SKSurface surface = canvas.Context is { } card ? SKSurface.Create(card, true, info) : SKSurface.Create(info);
+        surface.Canvas.Scale(scale);
+        DrawWorlds(stage, surface.Canvas);
+        using SKImage picture = surface.Snapshot();
+        canvas.DrawImage(picture, SKRect.Create(_canvasSize.X, _canvasSize.Y), Smooth);
     }
 
     /// <param name="inList">Its parent is scrolled: what lies outside is left out with all below.</param>

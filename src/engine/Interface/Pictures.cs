@@ -14,6 +14,7 @@ public static class Pictures
     private const string WordsMark = "words:";
     private static readonly string[] Endings = [".png", ".webp", ".jpg"];
     private static readonly Dictionary<string, SKImage?> Loaded = [];
+    private static readonly Dictionary<string, Task<SKImage?>> Expected = [];
     private static readonly Dictionary<string, Dictionary<string, (string Page, SKRectI Area, SKPoint Anchor)>> Atlases = [];
     private static readonly Dictionary<string, (bool Is, string Name)> Icons = [];
     private static PictureNames _names = new([]);
@@ -28,6 +29,8 @@ public static class Pictures
         if (Loaded.TryGetValue(path, out SKImage? picture)) return picture;
         string real = Real(path);
         if (real.StartsWith(WordsMark, StringComparison.Ordinal)) return Lettering(Words.Of(real[WordsMark.Length..]));
+        // Pictures with several names are read once.
+        if (real != path && !real.Contains(':')) return Loaded[path] = Get(real);
         if (real.Contains(':'))
         {
             // Subsets share the memory of their page.
@@ -35,11 +38,24 @@ public static class Pictures
         }
         else if (FileOf(real) is { } file)
         {
-            picture = SKImage.FromEncodedData(file)?.ToRasterImage(true);
+            picture = Expected.Remove(path, out Task<SKImage?>? reading) ? reading.Result : Read(file);
             if (picture == null) Log.Error($"{Path.GetRelativePath(Files.Content, file)} is no picture that can be read");
         }
         else Log.Warn($"There is no picture \"{path}\"");
         return Loaded[path] = picture;
+    }
+
+    /// <summary>
+    /// Begins to read a picture beside the frames: it will be shown soon. Returns the name of the page that it lies on.
+    /// </summary>
+    public static string Expect(string path)
+    {
+        Prepare();
+        string real = Real(path);
+        if (real.Split(':', 2) is [var atlas, var sprite]) real = Atlas(atlas).GetValueOrDefault(sprite).Page ?? "";
+        if (real != "" && !Loaded.ContainsKey(real) && !Expected.ContainsKey(real) && FileOf(real) is { } file)
+            Expected[real] = Task.Run(() => Read(file));
+        return real;
     }
 
     public static bool Exists(string path)
@@ -60,7 +76,11 @@ public static class Pictures
     }
 
     /// <summary>Frees what was loaded; pictures in use load again when they are drawn.</summary>
-    public static void Forget() => Loaded.Clear();
+    public static void Forget()
+    {
+        Loaded.Clear();
+        Expected.Clear();
+    }
 
     /// <summary>The same for the files of one folder, such as "units/".</summary>
     public static void Forget(string folder)
@@ -83,11 +103,13 @@ public static class Pictures
         return icon.Is;
     }
 
+    private static SKImage? Read(string file) => SKImage.FromEncodedData(file)?.ToRasterImage(true);
+
     private static void Prepare()
     {
         if (_content == Files.Content) return; // asked with every picture drawn: no new text for that
         _content = Files.Content;
-        Loaded.Clear();
+        Forget();
         Atlases.Clear();
         Icons.Clear();
         string names = Path.Combine(Folder, "names.txt");

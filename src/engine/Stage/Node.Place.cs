@@ -18,8 +18,11 @@ public sealed partial class Node
         get => Box == null ? _position : new Vector3(Box.Position + Box.Origin, _position.Z);
         set
         {
+            // Many set the same place in each frame: that asks for no new picture.
+            Vector2 inBox = Box == null ? default : new Vector2(value.X, value.Y) - Box.Origin;
+            if (_position == value && (Box == null || Box.Position == inBox)) return;
             _position = value;
-            if (Box != null) Box.Position = new Vector2(value.X, value.Y) - Box.Origin;
+            if (Box != null) Box.Position = inBox;
             Stage?.Touch();
         }
     }

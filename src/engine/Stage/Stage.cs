@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Sandtable.Engine;
 
@@ -46,6 +47,12 @@ public sealed partial class Stage
     internal Routines Routines { get; }
     internal Screen Screen { get; }
     internal List<Tween> Tweens { get; } = [];
+
+    /// <summary>
+    /// Where endless movements, such as those of a pointing arrow, have changed something since the last
+    /// <see cref="Seen"/>, in canvas units, y down. They do not count as <see cref="Changed"/>.
+    /// </summary>
+    public SKRect Stirred { get; private set; }
 
     /// <summary>Further work before the updates, ahead of the interface's input, and after the starts, behind its layout.</summary>
     public Action? BeforeUpdates { get; set; }
@@ -97,7 +104,7 @@ public sealed partial class Stage
 
     /// <summary>Asks for a new picture.</summary>
     public void Touch() => Changed = true;
-    public void Seen() => Changed = false;
+    public void Seen() => (Changed, Stirred) = (false, SKRect.Empty);
 
     internal void Insert(Node root) => _roots.Add(root);
     internal void Remove(Node root) => _roots.Remove(root);
@@ -113,8 +120,26 @@ public sealed partial class Stage
 
     private void StepTweens()
     {
-        for (int i = 0, count = Tweens.Count; i < count; i++) Tweens[i].Step(Tweens[i].RealTime ? RealDelta : Delta);
+        for (int i = 0, count = Tweens.Count; i < count; i++)
+        {
+            Tween tween = Tweens[i];
+            float seconds = tween.RealTime ? RealDelta : Delta;
+            // What lies behind a blur reaches beyond its place.
+            if (tween.IsEndless && !Changed && Screen.Veils.Count == 0) Stir(tween, seconds);
+            else tween.Step(seconds);
+        }
         Tweens.RemoveAll(tween => !tween.Running);
+    }
+
+    private void Stir(Tween tween, float seconds)
+    {
+        SKRect before = Painter.ReachOf(tween.Owner, this);
+        tween.Step(seconds);
+        if (!Changed) return;
+        Changed = false;
+        before.Union(Painter.ReachOf(tween.Owner, this));
+        if (Stirred.IsEmpty) Stirred = before;
+        else Stirred = SKRect.Union(Stirred, before);
     }
 
     private void StepClips()

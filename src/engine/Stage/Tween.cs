@@ -25,6 +25,7 @@ public sealed class Tween
     public Node Owner { get; }
     public float Seconds { get; }
     public bool Running { get; private set; } = true;
+    internal bool IsEndless => _rounds < 0;
     internal bool RealTime { get; private set; }
 
     public Tween With(Ease ease) { _ease = ease; return this; }

@@ -77,6 +77,23 @@ public sealed class BoardViewTests
         Assert.True(middle > edge && edge > far && far == 0, $"{middle} {edge} {far}");
     }
 
+    [Fact]
+    public void The_ground_of_a_continued_battle_is_painted_ahead_too()
+    {
+        using var game = new TestGame();
+        BoardLogic board = enter(game, "Level_Ger_101");
+        game.runUntil(() => board.mCurrentState == gameState.gameState_runing);
+        byte[] save = board.BoardData.toBytes();
+        board.Node.DestroyNow();
+        File.WriteAllBytes(Global.mWritePath + BoardLogic.GetSaveFileName(), save);
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
+
+        BoardView.paintAhead("Level_Ger_101");
+        Assert.True(SpinWait.SpinUntil(() => BoardView.isPaintedAhead, TimeSpan.FromMinutes(1)));
+        board = enter(game, "Level_Ger_101");
+        Assert.True(board.Node.Get<BoardView>()!.isReady); // painting takes longer than these few steps
+    }
+
     internal static BoardLogic enter(TestGame game, string levelObject)
     {
         LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(levels => levels).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));

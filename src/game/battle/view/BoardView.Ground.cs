@@ -50,6 +50,8 @@ public sealed partial class BoardView
     public static void paintAhead(string levelObject)
     {
         forgetAhead();
+        Pictures.Expect("props:forest1");
+        Pictures.Expect("effects:explosion_small/0");
         try
         {
             BoardData data = BoardData.tilesFromFile(BoardLogic.fileOf(levelObject));
@@ -58,6 +60,7 @@ public sealed partial class BoardView
             foreach (BoardTile tile in data.mTiles.Values)
             {
                 if (terrainOf(tile) is { } ground) terrain[tile.mIdx] = ground.mPiecesIdx;
+                foreach (PiecesData unit in tile.mPieces ?? []) expect(unit);
                 if (tile.mPieces?.Exists(unit => GameConfigData.isPieceTypeOf(unit.config.mType, pieces_type.pieces_type_building)
                     && unit.config.mType != pieces_type.pieces_type_seaport) == true) buildings.Add(tile.mIdx);
             }
@@ -65,6 +68,13 @@ public sealed partial class BoardView
             s_ahead = (look, paint(look.plan()));
         }
         catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException) { } // the board says so when it wakes
+    }
+
+    private static void expect(PiecesData unit)
+    {
+        if (unit.isTerrain() || unit.config.mPrefabPath == "") return;
+        foreach (Clip clip in FigureClips.of(unit.config.mPrefabPath, PieceState.campOf(unit.mCampId)).Values)
+            foreach (ClipFrame frame in clip.Frames) Pictures.Expect(frame.Picture);
     }
 
     public static bool isPaintedAhead => s_ahead is not { painting.IsCompleted: false };
@@ -117,6 +127,8 @@ public sealed partial class BoardView
     {
         takeGround();
         canvas.Clear(GroundPainter.Rim);
+        mSprites.sendPages(mBatch);
+        mBatch.Flush();
         if (mOldGround != null && mGroundAlpha < 1) drawGround(canvas, mOldGround, 1);
         drawGround(canvas, mGround!, mGroundAlpha);
     }

@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f;
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30;
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
     private static readonly Dictionary<string, string> s_offers = new()

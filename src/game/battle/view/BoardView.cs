@@ -49,7 +49,12 @@ public sealed partial class BoardView : WorldView
     /// <summary>The figures stand in the first picture already.</summary>
     protected override void Start()
     {
-        foreach (PieceState state in mShow.mStates) state.advance(0);
+        mSprites.meet(FigureSprites.clips.For("explosion_small"));
+        foreach (PieceState state in mShow.mStates)
+        {
+            state.advance(0);
+            mSprites.meet(state.mFigure.Clips);
+        }
     }
 
     protected override void Update()
@@ -60,6 +65,7 @@ public sealed partial class BoardView : WorldView
         foreach (PieceState state in mShow.mStates)
         {
             state.advance(seconds);
+            mSprites.meet(state.mFigure.Clips);
             raiseDust(state);
         }
         mShow.mStates.RemoveAll(static state => !state.IsAlive());
@@ -87,8 +93,8 @@ public sealed partial class BoardView : WorldView
     {
         if (mSigns == null || camera == null) return;
         mSize = new(size.Width, size.Height);
-        drawGround(canvas);
         mBatch.Begin(canvas);
+        drawGround(canvas);
         drawGrid();
         drawStoryGround();
         drawMarks();
@@ -106,10 +112,12 @@ public sealed partial class BoardView : WorldView
     }
 
     /// <summary>A picture is only drawn anew when something moves; a calm board rests.</summary>
-    private bool isLively() => mMarksShown || !isQuiet || mFallen.Count > 0 || mPainting is { IsCompleted: true }
+    private bool isLively() => mMarksShown && isTimeFor(MarksPerSecond) || !isQuiet || mFallen.Count > 0 || mPainting is { IsCompleted: true }
         || mShow.mEffects.Exists(static effect => effect.isLively) || mWeather != WeatherType.wt_none
-        || !Veil.Blurs && (int)(mTime * FlagsPerSecond) != (int)((mTime - Stage.Delta) * FlagsPerSecond)
-        || mShow.mStates.Exists(static state => state.isLively);
+        || !Veil.Blurs && isTimeFor(FlagsPerSecond) || mShow.mStates.Exists(static state => state.isLively);
+
+    /// <summary>Whether one of so many steps a second begins in this frame.</summary>
+    private bool isTimeFor(float perSecond) => (int)(mTime * perSecond) != (int)((mTime - Stage.Delta) * perSecond);
 
     private Sign sign(string name) => mSigns[name];
 

@@ -16,6 +16,10 @@ public sealed class FigureSprites : IDisposable
     private readonly Dictionary<string, FigureSprite?> mSprites = [], mMirrored = [];
     private readonly Dictionary<string, FigureSprite[]> mStrips = [];
 
+    private readonly HashSet<object> mMet = [];
+    private readonly HashSet<string> mPages = [];
+    private readonly Queue<string> mUnsent = [];
+
     /// <summary>How every figure and effect moves.</summary>
     public static ClipLibrary clips
     {
@@ -24,6 +28,26 @@ public sealed class FigureSprites : IDisposable
             if (s_clips != null && s_clipsFrom == Files.Content) return s_clips;
             s_clipsFrom = Files.Content;
             return s_clips = ClipLibrary.Load(Path.Combine(Files.Content, "clips.xml"));
+        }
+    }
+
+    /// <summary>Reads all that a figure will show before it does: a new page in the middle of a movement makes a picture late.</summary>
+    public void meet(IReadOnlyDictionary<string, Clip> figure)
+    {
+        if (!mMet.Add(figure)) return;
+        foreach (Clip clip in figure.Values)
+            foreach (ClipFrame frame in clip.Frames)
+                if (mPages.Add(Pictures.Expect(frame.Picture))) mUnsent.Enqueue(frame.Picture);
+    }
+
+    /// <summary>Sends new pages to the graphics card, by drawing a speck of each where the ground will cover it.</summary>
+    public void sendPages(SpriteBatch batch)
+    {
+        while (mUnsent.TryDequeue(out string? picture))
+        {
+            if (get(picture) is not { } sprite) continue;
+            batch.Use(sprite.Sheet);
+            batch.Add(sprite.Cut, 0, 0, 1, 1, SKColors.White);
         }
     }
 

@@ -71,6 +71,7 @@ public sealed partial class ui_campSelect : BaseUI
         Global.IsReturnFromBigmap = Global.IsReturnFromTech = false;
         MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
         wireSmallButtons();
+        Pictures.Expect("UI/common/bigmap/map_europe"); // large, and most likely next
         if (PlayerData.isPlayedBenginVideo)
         {
             selectCamp();
