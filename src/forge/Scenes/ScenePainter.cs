@@ -91,7 +91,7 @@ public sealed class ScenePainter(Battlefield field, int seed)
             {
                 int tile = row * 1000 + column;
                 Vector2 place = GroundPlan.CenterOf(column, row);
-                if (buildings.TryGetValue(tile, out var building)) table.Prop(building.Name, place.X, place.Y, building.Camp);
+                if (buildings.TryGetValue(tile, out var building)) table.Prop(Game.SceneryRules.buildingOf(building.Name, tile), place.X, place.Y, building.Camp);
                 else if (!taken.Contains(tile) && Game.SceneryRules.propOf(tile, field.Terrain) is { } prop) table.Prop(prop, place.X, place.Y);
             }
     }

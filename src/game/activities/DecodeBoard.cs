@@ -74,6 +74,7 @@ internal sealed class DecodeBoard
     private void keyTake()
     {
         if (!DecodeGift.isComplete) return;
+        AudioManager.playAudio(DecodeGift.isFivefoldPaid ? "openbox2" : "openbox");
         AudioManager.playAudio("spinact_reward");
         Global.OnEventTDU("tap_zhuanpan_get", "param,1");
         Global.OnEventTDU("tap_spin_get", "param,1");

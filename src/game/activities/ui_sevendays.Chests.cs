@@ -69,7 +69,7 @@ public partial class ui_sevendays
     private void keyChest(TotalProgress chest)
     {
         if (isTaken(chest) || rewardOf(chest) is not { } row) return;
-        AudioManager.playAudio("click_button");
+        AudioManager.playAudio("openbox");
         isTaken(chest) = true;
         showChests();
         Gift.give([(row.mRewardType, row.mRewardId.ToString(), row.RewardNum)]);

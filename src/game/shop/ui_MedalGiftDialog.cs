@@ -70,6 +70,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
     {
         AudioManager.playAudio("click_button");
         if (chests < count) return;
+        AudioManager.playAudio(count > 1 ? "openbox2" : "openbox");
         List<(RewardType, string, int)> prizes = [];
         for (; count > 0; count--)
         {

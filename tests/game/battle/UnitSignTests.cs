@@ -33,6 +33,7 @@ public sealed class UnitSignTests
         happens("a mine", () => show.mineWarning(unit));
         happens("a mine found", () => show.mineFound(unit));
         happens("a mine cleared", () => show.mineCleared(unit));
+        Assert.Subset(SoundDevice.Current.Played.ToHashSet(), new HashSet<string> { "radio", "build_dis", "medal_get" });
         happens("a cross", () => show.crossed(unit));
         happens("a grave", () => show.showDieMark([unit.mBoardTileLogic!]));
         seen("damage", () => unit.setHp(unit.getMaxHp() * 0.2f));

@@ -44,7 +44,10 @@ public partial class BattleShow
     /// <summary>A mine goes off.</summary>
     public virtual void mineWarning(PiecesLogic mine) { }
 
-    /// <summary>The user's troops have found a hidden mine.</summary>
+    /// <summary>The user's troops have found a hidden enemy.</summary>
+    public virtual void found(PiecesLogic hidden) { }
+
+    /// <summary>The same for a mine.</summary>
     public virtual void mineFound(PiecesLogic mine) { }
 
     public virtual void mineCleared(PiecesLogic mine) { }

@@ -21,7 +21,7 @@ public sealed partial class BoardLogic
         foreach (BoardTileLogic? next in tile.mAround)
             if (next != null && canAmbush(unit, next.getTopPieces())) m_zaoYuZhanAttacker.Push(next);
         if (!unit.isPlane() && tile.hasEnemyDeiLei(unit.PieceCampId)) m_zaoYuZhanAttacker.Push(tile);
-        if (InZaoyuzhan && !IsFast) mShow.sound("unit_ambushed");
+        if (InZaoyuzhan && !IsFast) mShow.sound("unit_ambushed", unit.Node.Position);
     }
 
     public BoardTileLogic? getTopZaoyuzhanAttacker() => m_zaoYuZhanAttacker.TryPeek(out BoardTileLogic? top) ? top : null;
@@ -70,7 +70,7 @@ public sealed partial class BoardLogic
                 return;
             }
             attacker = attackerTile.getDiLeiPieceLogic()!;
-            if (!IsFast) mShow.sound("build_des");
+            if (!IsFast) mShow.sound("build_des", attacker.Node.Position);
             showMineWaring(attacker);
         }
         if (endsTurn)

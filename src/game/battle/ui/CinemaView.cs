@@ -50,6 +50,7 @@ public sealed class CinemaView : BaseUI
         mUpRoot.Position += new Vector3(0, Slide, 0);
         mDownRoot.Position -= new Vector3(0, Slide, 0);
         Node.Find<Button>("Canvas/touch").OnClick(OnPointerUp);
+        AudioManager.playAudio("radio");
         nextCinema();
     }
 

@@ -101,7 +101,6 @@ public sealed partial class GameUI
         useOn(healer, patients, ConstantData.m_addHpFalh, patient =>
         {
             BattleOrders.cure.carryOut(healer, patient);
-            AudioManager.playAudio("add_hp");
             patient.showToastText(" +" + CureOrder.Price, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp");
             mBoardLogic.mShow.healed(patient);
             mBoardLogic.flushMaterial();
@@ -112,7 +111,7 @@ public sealed partial class GameUI
     private void clearMines(PiecesLogic sweeper) => useOn(sweeper, BattleOrders.clearMine.mines(sweeper), ConstantData.m_removeFlag, mine =>
     {
         BattleOrders.clearMine.carryOut(sweeper, mine);
-        AudioManager.playAudio("build_dis");
+        mBoardLogic.mShow.mineCleared(mine);
     });
 
     private void load(PiecesLogic carrier)

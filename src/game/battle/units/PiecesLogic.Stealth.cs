@@ -50,7 +50,7 @@ public sealed partial class PiecesLogic
         bool hidden = mPiecesData.mInStealth, area = isInStealthArea();
         if (hidden && area)
         {
-            if (hasAntiStealthSurround()) stealthDetected();
+            if (hasAntiStealthSurround()) giveAway();
             else toStealth();
         }
         else if (!hidden && area && getSurroundEnemy(1, false).Count == 0) toStealth();
@@ -63,11 +63,16 @@ public sealed partial class PiecesLogic
         if (!hasAntiStealthAbility()) return;
         int user = mBoardLogic.getUserCamp(); // what others find out about each other, the user does not see
         foreach (PiecesLogic enemy in getSurroundEnemy(getShiyeVal(), true))
-        {
-            if (!enemy.mPiecesData.mInStealth || !antiStealthAble(enemy) || PieceCampId != user && enemy.PieceCampId != user) continue;
-            if (enemy.isDiLei() && !enemy.isShow() && !EffectsSkipped) mBoardLogic.mShow.mineFound(enemy);
-            enemy.stealthDetected();
-        }
+            if (enemy.mPiecesData.mInStealth && antiStealthAble(enemy) && (PieceCampId == user || enemy.PieceCampId == user)) enemy.giveAway();
+    }
+
+    /// <summary>An enemy has seen it where it hides; the player hears of what his own side finds.</summary>
+    private void giveAway()
+    {
+        bool isNews = !isShow() && PieceCampId != mBoardLogic.getUserCamp() && !EffectsSkipped;
+        stealthDetected();
+        if (isNews && isDiLei()) mBoardLogic.mShow.mineFound(this);
+        else if (isNews) mBoardLogic.mShow.found(this);
     }
 
     public void toStealth()

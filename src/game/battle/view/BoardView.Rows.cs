@@ -14,11 +14,13 @@ public sealed partial class BoardView
     private void gatherScenery()
     {
         mScenery.Clear();
+        mSea.Clear();
         Dictionary<int, int> terrains = look().Terrain;
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             int row = tile.mTile.mIdx / 1000;
             while (mScenery.Count <= row) mScenery.Add([]);
+            if (terrains.GetValueOrDefault(tile.mTile.mIdx) == OpenSea) mSea.Add(tile);
             if (SceneryRules.propOf(tile.mTile.mIdx, terrains) is { } prop) mScenery[row].Add((tile, "props:" + prop));
         }
     }
@@ -42,6 +44,9 @@ public sealed partial class BoardView
             drawRow(row, first, next);
         }
         mBatch.Use(mSignSheet);
+        // Whose a town is must be seen even behind a mountain.
+        foreach (PieceState state in mDrawn)
+            if (state.mIsProp && state.mPl.isBuildPiece()) drawFlag(state);
         foreach (PieceState plane in mPlanes) drawRing(plane);
         foreach (PieceState plane in mPlanes) drawFigure(plane);
     }
@@ -62,10 +67,7 @@ public sealed partial class BoardView
             if (mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
         if (first < end) mBatch.Use(mSignSheet);
         for (int i = first; i < end; i++)
-        {
-            if (mDrawn[i].mIsProp && mDrawn[i].mPl.isBuildPiece()) drawFlag(mDrawn[i]);
             if (!mDrawn[i].mIsProp) drawRing(mDrawn[i]);
-        }
         for (int i = first; i < end; i++)
             if (!mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
     }
@@ -109,13 +111,14 @@ public sealed partial class BoardView
     {
         if (state.mFigure.Frame is not { } frame) return;
         PiecesLogic unit = state.mPl;
-        string picture = isSite(unit) ? "props:site" : frame.Picture;
+        string picture = isSite(unit) ? "props:site" : state.mIsProp ? state.buildingOf(frame.Picture) : frame.Picture;
         if (mSprites.get(picture, unit.mMirrored) is not { } sprite) return;
         var (place, scale) = mCamera!.ToScreen(state.Node.Position);
         scale *= mTileW / SpriteTile;
         place += new Vector2((unit.mMirrored ? -frame.X : frame.X) + state.shake, frame.Y) * scale;
         SpriteLook look = state.isStruck ? SpriteLook.Struck : isSpent(state) ? SpriteLook.Spent : SpriteLook.Plain;
         figure(sprite, place, scale * frame.Scale, faded(frame.Alpha * state.mAlpha), look);
+        if (state.mIsProp && !isSite(unit)) drawChimney(state, place, scale);
         if (unit.isBurning()) drawOver("fire", unit, place + new Vector2(0, 4 * scale), scale);
         else if (unit.mHurtEffect) drawOver("smoke", unit, place - new Vector2(0, 24 * scale), scale);
     }

@@ -95,6 +95,7 @@ public sealed partial class BoardView : WorldView
         mSize = new(size.Width, size.Height);
         mBatch.Begin(canvas);
         drawGround(canvas);
+        drawWater();
         drawGrid();
         drawStoryGround();
         drawMarks();

@@ -15,12 +15,14 @@ public partial class GameShow
         ["cannon_light"] = new(0.1f, 0, 1, "tracer"), ["cannon_heavy"] = new(0.12f, 0, 1, "tracer"),
         ["normal_attackBuild"] = new(0.12f, 0, 2, "tracer"),
         ["howitzer"] = new(0.45f, 0.9f, 1, "shell"), ["rocket"] = new(0.5f, 0.8f, 4, "shell"),
-        ["bomb_drop"] = new(0.35f, 0.2f, 3, "shell"), ["water_splash"] = new(0.5f, 0, 1, "tracer"),
+        ["bomb_drop"] = new(0.35f, 0.2f, 3, "shell"), ["torpedo"] = new(0.5f, 0, 1, "tracer"),
     };
 
     private static readonly SKColor Strong = new(255, 200, 90), Usual = new(255, 217, 160), Weak = new(214, 214, 206), Critical = new(255, 112, 74);
 
-    private const float SkillSeconds = 1.83f, MedalSeconds = 0.5f, MedalShown = 2, UnderSeconds = 0.25f;
+    private const float SkillSeconds = 1.83f, MedalSeconds = 0.5f, MedalShown = 2, UnderSeconds = 0.25f, MoraleSeconds = 1;
+
+    private float mMoraleHeard = -MoraleSeconds;
 
     public override void unitMade(PiecesLogic unit) => mStates.Add(PieceState.attach(unit));
 
@@ -82,7 +84,11 @@ public partial class GameShow
         if (mView is not { } view) return;
         Vector3 place = unit.Node.Position;
         string effect = unit.ConfigData.mDestroyEffect;
-        if (unit.isNavy()) view.burst("explosion_water", place, 0.1f, 1.2f);
+        if (unit.isNavy())
+        {
+            view.burst("explosion_water", place, 0.1f, 1.2f);
+            if (!isHidden(place)) view.Delay(0.3f, () => sound("water_splash", place));
+        }
         if (effect != "") view.burst(unit.isPlane() ? "explosion_air" : effect, place, 0, 1, new(0, unit.isPlane() ? -34 : -8));
         if (effect != "") view.burst("smoke", place, 0.45f, 1.3f, new(0, -14));
         else view.burst("dust", place, 0.1f, 1.2f);
@@ -100,7 +106,17 @@ public partial class GameShow
         if (!isHidden(holder.Node.Position)) sound("unit_levelup2", holder.Node.Position);
     }
 
-    public override void morale(PiecesLogic unit, bool up) => mView?.rise(up ? "morale/up" : "morale/down", unit.Node.Position);
+    /// <summary>The enemy's courage is seen; only his losses of it are heard. Many that change at once are heard as one.</summary>
+    public override void morale(PiecesLogic unit, bool up)
+    {
+        if (mView is not { } view) return;
+        Vector3 place = unit.Node.Position;
+        view.rise(up ? "morale/up" : "morale/down", place);
+        if (up && unit.PlayerId != unit.mBoardLogic.mBoardData.m_UserPlayerId || view.time < mMoraleHeard + MoraleSeconds) return;
+        mMoraleHeard = view.time;
+        if (up) view.Delay(MoraleSeconds, () => sound("ovk_rise", place));
+        else sound("ovk_down", place);
+    }
 
     /// <summary>The unit's general has released a skill.</summary>
     public void skillReleased(PiecesLogic unit, SkillConfig skill)
@@ -111,7 +127,11 @@ public partial class GameShow
 
     public override void showDieMark(IReadOnlyList<BoardTileLogic> tiles) => mView?.dropMarks(tiles);
 
-    public override void healed(PiecesLogic unit) => mView?.burst("heal", unit.Node.Position);
+    public override void healed(PiecesLogic unit)
+    {
+        mView?.burst("heal", unit.Node.Position);
+        if (!isHidden(unit.Node.Position)) sound("add_hp", unit.Node.Position);
+    }
 
     public override void commandMedal(PiecesLogic unit, pieces_type type)
     {
@@ -127,12 +147,23 @@ public partial class GameShow
         mView?.rise("event/mine", mine.Node.Position);
     }
 
-    public override void mineFound(PiecesLogic mine) => mView?.rise("event/mine", mine.Node.Position);
+    public override void found(PiecesLogic hidden)
+    {
+        Vector3 place = hidden.Node.Position;
+        if (!isHidden(place)) sound(hidden.isNavy() ? "sonar" : "radio", place);
+    }
+
+    public override void mineFound(PiecesLogic mine)
+    {
+        mView?.rise("event/mine", mine.Node.Position);
+        found(mine);
+    }
 
     public override void mineCleared(PiecesLogic mine)
     {
         mView?.burst("dust", mine.Node.Position, 0, 1.4f);
         mView?.rise("event/cleared", mine.Node.Position);
+        if (!isHidden(mine.Node.Position)) sound("build_dis", mine.Node.Position);
     }
 
     public override void crossed(PiecesLogic unit) => mView?.rise("event/cross", unit.Node.Position);

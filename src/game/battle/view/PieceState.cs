@@ -25,6 +25,7 @@ public sealed class PieceState : Component
     private float mDrainFrom, mDrainTo, mDrained, mHit = -1;
     private float mCampOf = float.NaN;
     private bool mIsLaden;
+    private (string of, string picture) mBuilding;
 
     /// <summary>The marks for its moves spread from here on.</summary>
     internal object? mMarks;
@@ -57,6 +58,13 @@ public sealed class PieceState : Component
         unit.m_spineAnimation = figure;
         if (!s_kinds.TryGetValue(prefab, out int kind)) s_kinds[prefab] = kind = s_kinds.Count;
         return unit.Node.Add(new PieceState { mPl = unit, mFigure = figure, mName = prefab.Split('_')[0], mKind = kind });
+    }
+
+    /// <summary>The picture of a building where it stands: not all towns are alike.</summary>
+    internal string buildingOf(string picture)
+    {
+        if (mBuilding.of != picture) mBuilding = (picture, "props:" + SceneryRules.buildingOf(picture["props:".Length..], mPl.getTileId()));
+        return mBuilding.picture;
     }
 
     public void hit() => mHit = 0;

@@ -24,6 +24,10 @@ public static class SceneryRules
         return s_props.TryGetValue(terrain, out string[]? kinds) ? kinds[pick(tile, kinds.Length)] : null;
     }
 
+    /// <summary>Towns of one kind are built in several ways.</summary>
+    public static string buildingOf(string name, int tile) =>
+        name is "village" or "city1" or "city2" && pick(tile, 3) is var way and > 0 ? $"{name}-{way + 1}" : name;
+
     /// <summary>A random choice that seldom equals that of the tile to the left.</summary>
     private static int pick(int tile, int count)
     {
