@@ -36,7 +36,7 @@ internal sealed class Play(GameWindow window, Events events)
             last = now;
             if (window.Hidden) { }
             else if (Stage.Current.Changed) Show();
-            else if (!Stage.Current.Stirred.IsEmpty) ShowPart(Stage.Current.Stirred);
+            else if (!Stage.Current.Stirred.IsEmpty && Stage.Current.Frame % 2 == 0) ShowPart(Stage.Current.Stirred);
 
             next += Frame;
             now = SDL_GetTicksNS();

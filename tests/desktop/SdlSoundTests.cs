@@ -35,15 +35,17 @@ public sealed class SdlSoundTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_heard_unasked() => Assert.Equal(0, Loudest(_ => { }));
+    public void Nothing_is_heard_unasked() => Assert.Equal(0, Loudest(_ => { }, patience: 0));
 
-    private float Loudest(Action<SdlSound> play)
+    /// <param name="patience">Seconds that a busy machine may take until the first sound is in the file.</param>
+    private float Loudest(Action<SdlSound> play, int patience = 20)
     {
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk");
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, _file);
         using (var sound = new SdlSound())
         {
             play(sound);
+            SpinWait.SpinUntil(() => File.ReadAllBytes(_file).AsSpan().ContainsAnyExcept((byte)0), TimeSpan.FromSeconds(patience));
             Thread.Sleep(1500);
         }
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

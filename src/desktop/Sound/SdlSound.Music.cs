@@ -26,6 +26,9 @@ internal sealed unsafe partial class SdlSound
     private readonly float[] _buffer = new float[16384];
     private float _musicVolume = 1;
 
+    /// <summary>3 dB: the pieces are recorded softly, and the guns of a battle would drown them.</summary>
+    private const float MusicGain = 1.41f;
+
     public override float MusicVolume { get => _musicVolume; set => _musicVolume = Math.Clamp(value, 0, 1); }
 
     public override void PlayMusic(string name, bool loops = true)
@@ -90,7 +93,7 @@ internal sealed unsafe partial class SdlSound
             {
                 Piece piece = _pieces[i];
                 piece.Fade = Math.Clamp(piece.Fade + piece.Step(MusicPaused), 0, 1);
-                SDL_SetAudioStreamGain(piece.Stream, piece.Fade * _musicVolume);
+                SDL_SetAudioStreamGain(piece.Stream, piece.Fade * _musicVolume * MusicGain);
                 if (piece.Leaving && piece.Fade == 0)
                 {
                     End(piece);

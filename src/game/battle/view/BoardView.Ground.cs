@@ -72,7 +72,7 @@ public sealed partial class BoardView
 
     private static void expect(PiecesData unit)
     {
-        if (unit.isTerrain() || unit.config.mPrefabPath == "") return;
+        if (!FigureSprites.clips.Has(unit.config.mPrefabPath)) return; // bare ground has no figure
         foreach (Clip clip in FigureClips.of(unit.config.mPrefabPath, PieceState.campOf(unit.mCampId)).Values)
             foreach (ClipFrame frame in clip.Frames) Pictures.Expect(frame.Picture);
     }
