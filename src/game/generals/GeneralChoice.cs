@@ -25,6 +25,9 @@ public abstract class GeneralChoice : BaseUI
     /// <summary>Why he can't be chosen; none if he can.</summary>
     protected abstract string? refusal(int id);
 
+    /// <summary>The kind of unit that he is to lead; none if any will do.</summary>
+    protected virtual pieces_type arm => pieces_type.pieces_type_none;
+
     protected virtual bool canOpen(int id) => true;
 
     protected override void Start()
@@ -67,15 +70,19 @@ public abstract class GeneralChoice : BaseUI
 
     public virtual void updateListPanel()
     {
-        mGenaralIdxs = GeneralRules.sorted(candidates(), GeneralRules.compareForChoice);
+        mGenaralIdxs = GeneralRules.sorted(candidates(), (a, b) => GeneralRules.compareForChoice(a, b, arm, id => markOf(id) != null));
+        int ability = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(arm));
+        m_root.Find<Text>("panel_filter/txt_order").Content =
+            ability < 0 ? "" : Msg.getMsgByKey("key_bestFirst", Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[ability]));
         content.DestroyChildren();
         int place = 0;
         foreach (int id in mGenaralIdxs)
         {
             if (curqua != m_all && (int)GameConfigData.mGeneralDatas[id].getQuality() != curqua) continue;
-            Node cell = Templates.Make("Prefabs/Item/generalItem", content)!;
+            Node cell = Templates.Make("Prefabs/Item/generalRow", content)!;
             cell.Name = "generalSelectItem" + place++;
             GeneralShow.cell(cell, id, markOf(id));
+            GeneralShow.row(cell, id, ability);
             cell.Get<Button>()!.Interactable = canOpen(id);
             cell.Get<Button>()!.OnClick(() => openDetail(id));
         }

@@ -40,6 +40,8 @@ public sealed partial class GeneralDetail
         look.Key = isHighest ? "key_levelMax" : "key_levelUp";
         look.Price = isHighest ? "" : Figures.number(price);
         upgrade.Interactable = !isHighest;
+        upgrade.Node.Find("gain")!.Active = upgrade.Node.Find("opens")!.Active = !isHighest;
+        if (!isHighest) showGain(upgrade.Node);
         upgrade.RemoveListeners();
         upgrade.OnClick(() => keyGeneralUpGrade(id));
 

@@ -14,6 +14,7 @@ public sealed partial class GeneralDetail
             return;
         }
         updateDeatailPanel(generalId);
+        celebrateLevel();
         AudioManager.playAudio("general_levelup");
         m_screen.createUIEffect("General_upgrade", m_left.Find("level/img_EXP_bg")!, 0.5f);
         m_screen.createUIEffect("upgrade_general", m_photo.Find("view")!, 1, offsetY: -150);

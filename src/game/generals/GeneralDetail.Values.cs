@@ -23,11 +23,38 @@ public sealed partial class GeneralDetail
                 m_screen.createUIEffect("star", row.Find($"star_at/star{count - 1}")!, 0.5f);
             }
             stars.Count = count;
-            row.Find<Text>("txt_bonus/txt_num").Content = Figures.change((int)m_data.getAbilityVal(i, shownLevel));
+            row.Find<Text>("txt_bonus/txt_num").Content = percents(m_data.getAbilityVal(i, shownLevel));
+            bool isOwn = i == m_data.ownArm;
+            row.Find<Text>("name").Color = isOwn ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
+            row.Find<Panel>("icon").Tint = isOwn ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
             int medals = m_use == GeneralPanelUse.manage ? m_general?.getCommandAddPer(ConstantData.PIECES_TYPE[i]) ?? 0 : 0;
             row.Find<Text>("txt_bonus/txt_medal").Content = medals > 0 ? Figures.change(medals) : "";
         }
         if (hasNewStar) AudioManager.playAudio("levelup_star");
+    }
+
+    private static string percents(float value) => Figures.change((double)value);
+
+    /// <summary>On the button: what the next level adds to his own arm, and the skill that it opens.</summary>
+    private void showGain(Node button)
+    {
+        int arm = m_data.ownArm, next = shownLevel + 1;
+        Node gain = button.Find("gain")!;
+        gain.Find<Panel>("icon").Icon = GeneralShow.iconOfArm(arm);
+        gain.Find<Text>("from").Content = percents(m_data.getAbilityVal(arm, shownLevel));
+        gain.Find<Text>("to").Content = percents(m_data.getAbilityVal(arm, next));
+        int slot = m_data.m_skillUnlockLevel?.IndexOf(next) ?? -1;
+        SkillConfig? skill = slot < 0 ? null : GameConfigData.mSkillConfig.GetValueOrDefault(m_data.m_skillIds!.ElementAtOrDefault(slot));
+        button.Find<Text>("opens").Content = skill == null ? "" : Msg.getMsgByKey("key_levelOpensSkill", skill.m_name);
+    }
+
+    /// <summary>The numbers run up from those of the level before.</summary>
+    private void celebrateLevel()
+    {
+        for (int i = 0; i < m_slots; i++)
+            Rise.play(m_left.Find<Text>($"ui_generalAbility/part_abilityWords/{i}/txt_bonus/txt_num"),
+                m_data.getAbilityVal(i, shownLevel - 1), m_data.getAbilityVal(i, shownLevel), percents);
+        Rise.play(m_left.Find<Text>("level/txt_level/Text"), shownLevel - 1, shownLevel, value => Figures.number((int)value));
     }
 
     private void showSkills(bool isSame)

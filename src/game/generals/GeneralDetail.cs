@@ -19,6 +19,8 @@ public sealed partial class GeneralDetail : Component
     /// <summary>Called whenever the panel is filled: the screen around it may have more to show.</summary>
     public Action<int>? m_onFill;
 
+    private const int m_shareOfGeneral = 1;
+
     private BaseUI m_screen = null!;
     private Node m_body = null!, m_left = null!, m_photo = null!;
     private GeneralData m_data = null!;
@@ -38,6 +40,8 @@ public sealed partial class GeneralDetail : Component
         wire(m_body.Find<Button>("btn_arrow_l"), () => keyBtnArrow(true));
         wire(m_body.Find<Button>("btn_arrow_r"), () => keyBtnArrow(false));
         wire(m_photo.Find<Button>("btn_generalLiftDetail"), () => m_screen.openDialog(View_Id.ui_generalLift, new uiParam().PutIntValue("generalId", id)));
+        wire(m_photo.Find<Button>("btnShare"), () => m_screen.openDialog(View_Id.ui_share,
+            new uiParam().PutIntValue("ShareType", m_shareOfGeneral).PutStringValue("sharegdName", GeneralShow.nameOf(id))));
         if (m_use == GeneralPanelUse.manage) return;
         m_left.Find("ui_generalAbility/medals")!.Active = false;
         m_photo.Find("btn_generalLiftDetail")!.Active = false;
@@ -65,6 +69,7 @@ public sealed partial class GeneralDetail : Component
     {
         GeneralShow.portrait(m_photo.Find<Panel>("view/img_general"), id, greyIfNotOwned: m_use != GeneralPanelUse.look, isLarge: true);
         m_photo.Find("view/img_generalTmp")!.Active = false;
+        m_photo.Find("btnShare")!.Active = m_use == GeneralPanelUse.manage && m_general != null;
         m_photo.Find<Text>("txt_name").Content = GeneralShow.nameOf(id).InCapitals();
         if (Global.getCountryFlag(m_data.m_countryId) is { } flag) m_photo.Find<Image>("img_flag").Picture = flag;
         (string key, string color) = m_data.getQuality() switch

@@ -26,24 +26,30 @@ public static class GeneralRules
         level >= ConstantData.m_generalMaxLv || use == GeneralPanelUse.manage && level >= awakeningLevel && !isAwakened;
 
     /// <summary>
-    /// The order of the general screen: whom the player has, best quality first, within it by level or by the ability that
-    /// a sort value stands for; then who can be hired. Turned round by <paramref name="isAsc"/>, but owned ones stay first.
+    /// The order of the general screen: whom the player has, by level or by the ability that a sort value stands for, equal
+    /// ones by quality; then who can be hired. Turned round by <paramref name="isAsc"/>, but owned ones stay first.
     /// </summary>
     public static int compare(int a, int b, int sortIndex, bool isAsc)
     {
         General? one = PlayerData.getGeneralById(a), other = PlayerData.getGeneralById(b);
         if (one == null != (other == null)) return one != null ? -1 : 1;
         int sign = isAsc ? 1 : -1, quality = qualityOf(a).CompareTo(qualityOf(b));
-        if (one == null || quality != 0) return -sign * quality;
-        return sign * valueOf(one, sortIndex).CompareTo(valueOf(other!, sortIndex));
+        int value = one == null ? 0 : valueOf(one, sortIndex).CompareTo(valueOf(other!, sortIndex));
+        return value != 0 ? sign * value : -sign * quality;
     }
 
-    /// <summary>The order in which one is chosen: own generals from the best down, the others from the cheapest up.</summary>
-    public static int compareForChoice(int a, int b)
+    /// <summary>
+    /// The order in which one is chosen: own generals who are free, then the busy ones, each from the best for the arm down;
+    /// then who can be hired, from the cheapest up.
+    /// </summary>
+    public static int compareForChoice(int a, int b, pieces_type arm, Predicate<int> isBusy)
     {
-        bool hasOne = PlayerData.hasGeneral(a), hasOther = PlayerData.hasGeneral(b);
-        if (hasOne != hasOther) return hasOne ? -1 : 1;
-        return (hasOne ? 1 : -1) * qualityOf(a).CompareTo(qualityOf(b));
+        General? one = PlayerData.getGeneralById(a), other = PlayerData.getGeneralById(b);
+        if (one == null != (other == null)) return one != null ? -1 : 1;
+        if (one == null) return -qualityOf(a).CompareTo(qualityOf(b));
+        if (isBusy(a) != isBusy(b)) return isBusy(a) ? 1 : -1;
+        int command = other!.commandOf(arm).CompareTo(one.commandOf(arm));
+        return command != 0 ? command : qualityOf(a).CompareTo(qualityOf(b));
     }
 
     /// <summary>Equal ones keep their order.</summary>

@@ -37,6 +37,60 @@ public static class GeneralShow
         tag.Tint = new SkiaSharp.SKColor(shown.color);
     }
 
+    private static readonly string[] m_arms = ["brodie-helmet", "battle-tank", "field-gun", "anchor", "biplane"];
+
+    public static string iconOfArm(int ability) => m_arms[ability];
+
+    /// <summary>What a general adds to an arm, in percent; of one for hire, what he begins with.</summary>
+    public static float commandOf(int generalId, int ability) => PlayerData.getGeneralById(generalId)?.commandOf(ConstantData.PIECES_TYPE[ability])
+        ?? GameConfigData.mGeneralDatas[generalId].getAbilityVal(ability, GameConfigData.mGeneralDatas[generalId].minLevel);
+
+    /// <summary>On a card: his level, the arm that he leads best or by which the list is sorted, and his skills.</summary>
+    public static void strengths(Node card, int generalId, int sortIndex)
+    {
+        GeneralData data = GameConfigData.mGeneralDatas[generalId];
+        int ability = sortIndex > 1 ? (int)Math.Log2(sortIndex) - 1 : data.ownArm;
+        showLevel(card, generalId);
+        card.Find<Panel>("bg/arm").Icon = iconOfArm(ability);
+        card.Find<Text>("bg/command").Content = Figures.change((double)commandOf(generalId, ability));
+        showSkills(card.Find("bg/skills")!, generalId);
+    }
+
+    /// <summary>In a row: what he adds to every arm, the wanted one lit, and his skills.</summary>
+    public static void row(Node row, int generalId, int wanted)
+    {
+        showLevel(row, generalId);
+        Node arms = row.Find("bg/arms")!;
+        for (int i = 0; i < arms.Children.Count; i++)
+        {
+            Text command = arms.Children[i].Find<Text>("Text");
+            command.Content = Figures.change((double)commandOf(generalId, i));
+            command.Color = i == wanted ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
+            arms.Children[i].Find<Panel>("icon").Tint = i == wanted ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Mute;
+        }
+        row.Find<Text>("bg/skillNames").Content = string.Join("  ·  ", showSkills(row.Find("bg/skills")!, generalId).Select(one => one.m_name));
+    }
+
+    private static void showLevel(Node cell, int generalId)
+    {
+        Panel level = cell.Find<Panel>("bg/level");
+        level.Node.Active = PlayerData.hasGeneral(generalId);
+        level.Caption = PlayerData.getGeneralById(generalId) is { } general ? Figures.level(general.Level) : "";
+    }
+
+    /// <summary>Those that he has; of one for hire, all that he will learn.</summary>
+    private static SkillConfig[] showSkills(Node list, int generalId)
+    {
+        IEnumerable<int> all = PlayerData.getGeneralById(generalId) is { } general ? general.getSkillIndex() : GameConfigData.mGeneralDatas[generalId].m_skillIds ?? [];
+        SkillConfig[] skills = [.. all.Where(GameConfigData.mSkillConfig.ContainsKey).Select(id => GameConfigData.mSkillConfig[id])];
+        for (int i = 0; i < list.Children.Count; i++)
+        {
+            list.Children[i].Active = i < skills.Length;
+            if (i < skills.Length) skill(list.Children[i].Get<Panel>()!, skills[i]);
+        }
+        return skills;
+    }
+
     public static string nameOf(int generalId) =>
         PlayerData.getGeneralById(generalId)?.getGeneralName() ?? GameConfigData.mGeneralDatas[generalId].m_name;
 

@@ -112,6 +112,7 @@ public sealed partial class ui_general
         GeneralShow.cell(cell, id, PlayerData.isGeneralInFighting(id) ? GeneralShow.inBattle
             : AwakeningManager.Instance.HasDeploy(id) ? GeneralShow.deputy
             : PlayerData.isGeneralBoundTroop(id) ? GeneralShow.withTroop : null);
+        GeneralShow.strengths(cell, id, sortIndex);
         cell.Get<Button>()!.OnClick(() => openDetail(id));
     }
 }

@@ -6,6 +6,7 @@ public sealed class ui_generalSelect : GeneralChoice
     private BoardLogic mBoardlogic = null!;
     private GuidView? mTeachPanel;
 
+    protected override pieces_type arm => (pieces_type)m_paramSession!.GetIntValue("arm", (int)pieces_type.pieces_type_none);
     private BoardData board => mBoardlogic.mBoardData;
 
     public static ui_generalSelect? showDialog(uiParam param, BoardLogic board, int viewId = (int)View_Id.ui_generalSelect) =>

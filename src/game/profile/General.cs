@@ -72,6 +72,9 @@ public partial class General
 
     public float getCoeByType(pieces_type type) => config.getCoeByPieceType(type, Level);
 
+    /// <summary>What he adds to attack and defence of a kind of unit, in percent, with his command medal.</summary>
+    public float commandOf(pieces_type type) => getCoeByType(type) + getCommandAddPer(Global.getMainPieceType(type));
+
     public void addCommandKillNum(pieces_type type, int count)
     {
         if (m_commandKillDic.ContainsKey(type)) m_commandKillDic[type] += count;

@@ -14,6 +14,14 @@ public static class TechnologyRules
     public static int ready(ScienceGroup group, CampType camp) =>
         group.m_sicienceDatas.Count(one => !PlayerData.IsPlayerHasScience(one.m_id, camp) && canUnlock(one, camp));
 
+    /// <summary>Where the player goes on: what he can research now, else what comes next; the last one if he has all.</summary>
+    public static ScienceData next(ScienceGroup group, CampType camp)
+    {
+        List<ScienceData> missing = group.m_sicienceDatas.FindAll(one => !PlayerData.IsPlayerHasScience(one.m_id, camp));
+        return missing.Find(one => canUnlock(one, camp)) ?? missing.Find(one => hasPrevious(one, camp)) ?? missing.FirstOrDefault()
+            ?? group.m_sicienceDatas[^1];
+    }
+
     public static bool isOpen(ScienceGroup group) => PlayerData.getOpenLevel((CampType)group.m_camp) >= group.m_unLockMission;
 
     /// <summary>

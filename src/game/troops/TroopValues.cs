@@ -15,7 +15,7 @@ public readonly record struct TroopValues(float attack, float defence, float lif
     {
         List<SkillFrame> frames = [.. framesOf(troop, unit), .. PlayerData.getGeneralById(generalId) is { } general ? framesOf(general, unit) : []];
         PiecesConfig now = unitOf(troop);
-        float command = commandOf(generalId, unit.mType) / 100, rank = 1 + SpecialTroop.getBufferValue(level) / 100;
+        float command = (PlayerData.getGeneralById(generalId)?.commandOf(unit.mType) ?? 0) / 100, rank = 1 + SpecialTroop.getBufferValue(level) / 100;
         float attack = (unit.mDamage + number(Effect_Attribut.Attribut_addAtk)) * rank + troop.getBaseAtk() - SpecialTroop.getAtkOfConfigData(now, troop.getLevel());
         float defence = (unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank + troop.getBaseDef() - SpecialTroop.getDefOnConfig(now, troop.getLevel());
         return new(
@@ -32,10 +32,6 @@ public readonly record struct TroopValues(float attack, float defence, float lif
         int room(int capacity, Effect_Attribut attribute) =>
             capacity == 0 ? 0 : (int)((1 + share(attribute)) * (capacity + (int)number(attribute)));
     }
-
-    /// <summary>What a general adds to attack and defence of a kind of unit, in percent, his badge among it.</summary>
-    public static float commandOf(int generalId, pieces_type type) => PlayerData.getGeneralById(generalId) is not { } general ? 0
-        : general.getCoeByType(type) + general.getCommandAddPer(Global.getMainPieceType(type));
 
     public static PiecesConfig unitOf(SpecialTroop troop) => GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
 

@@ -125,7 +125,7 @@ public sealed class ui_changeTroop : BaseUI
         {
             int was = (int)MathF.Ceiling(before), change = (int)MathF.Ceiling(after) - was;
             string colour = change > 0 ? "#a3cf5a" : "#e8806a";
-            list.Find<Text>(name + "/value").Content = (was + change).ToString() + (change == 0 ? "" : $"  <color={colour}>{change:+0;−0}</color>");
+            list.Find<Text>(name + "/value").Content = (was + change).ToString() + (change == 0 ? "" : $"  <color={colour}>{(change > 0 ? "+" : "")}{Figures.number(change)}</color>");
         }
     }
 

@@ -66,6 +66,15 @@ public sealed partial class ui_technology
         }
     }
 
+    /// <summary>Scrolls until the technology stands in the tree's window.</summary>
+    private void showInTree(ScienceData science)
+    {
+        Vector2 window = m_tree.Find("ScrollView")!.UseBox().Actual, room = Vector2.Max(treeContent.UseBox().Size - window, Vector2.Zero);
+        Vector2 place = itemOf(science.m_id)!.UseBox().Position;
+        treeContent.UseBox().Position = new Vector2(-Math.Clamp(place.X + m_item.X + m_step.X - window.X, 0, room.X),
+            Math.Clamp(-place.Y + m_item.Y + 8 - window.Y, 0, room.Y));
+    }
+
     private void refreshTree()
     {
         foreach (ScienceData one in m_curSelectGroup!.m_sicienceDatas) fillItem(itemOf(one.m_id)!, one);
@@ -80,8 +89,9 @@ public sealed partial class ui_technology
         item.Find<Text>("name").Content = science.m_name;
         item.Find<Text>("name").Color = isOwned || isReady ? Engine.Kit.Theme.Text : Engine.Kit.Theme.Mute;
         item.Find("pointbg/done")!.Active = isOwned;
+        item.Find("pointbg/sign")!.Active = !isOwned && science.m_needPoint > 0;
         Text points = item.Find<Text>("pointbg/Text");
-        points.Content = isOwned ? "" : science.m_needPoint.ToString();
+        points.Content = isOwned || science.m_needPoint == 0 ? "" : science.m_needPoint.ToString();
         points.Color = PlayerData.IsPlayerCanUnlockScience(science.m_id, camp) ? m_enough : m_tooFew;
         foreach (Node part in treeContent.Find("preLine" + science.m_id)!.Children) part.Get<Image>()!.Color = isOwned ? m_litLine : m_dullLine;
     }
@@ -101,7 +111,7 @@ public sealed partial class ui_technology
         bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), canUnlock = isGuided || TechnologyRules.canUnlock(science, camp);
         showPicture(m_techContent.Find("TechItem")!, science, science.m_icon, isLit: true);
         m_techContent.Find<Text>("txt_name").Content = science.m_name.InCapitals();
-        m_techContent.Find<Text>("txt_des").Content = science.m_describ;
+        showUnit(science);
 
         Node tips = m_techContent.Find("Panel_tip")!;
         bool hasPoints = PlayerData.IsPlayerCanUnlockScience(science.m_id, camp);
@@ -131,6 +141,25 @@ public sealed partial class ui_technology
         }
     }
 
+    /// <summary>Of a new unit, what it can do and where it serves.</summary>
+    private void showUnit(ScienceData science)
+    {
+        Node values = m_techContent.Find("unitValues")!;
+        PiecesConfig unit = science is { m_type: ScienceType.type_unlock, m_relatedID: [var id, ..] } ? GameConfigData.mPiecesConfig.GetValueOrDefault(id) : default;
+        values.Active = unit.mIdx > 0;
+        m_techContent.Find<Text>("txt_des").Content = !values.Active ? science.m_describ
+            : $"{science.m_describ}. {Msg.getMsgByKey(unit.m_canShowInTroop ? "key_newUnitServes" : "key_newUnitBuilt")}";
+        m_techContent.Find("txt_name")!.UseBox().Size = new Vector2(values.Active ? 290 : 600, 40);
+        if (!values.Active) return;
+        show("attack", (int)unit.mDamage);
+        show("defence", (int)unit.mDefense);
+        show("life", (int)unit.mHp);
+        show("move", unit.movesTiles);
+        show("range", unit.mAttackDistance);
+
+        void show(string name, int value) => values.Find<Text>(name + "/value").Content = Figures.number(value);
+    }
+
     private void keyUnlock()
     {
         ScienceData science = m_curSelectedScience!;
@@ -138,10 +167,27 @@ public sealed partial class ui_technology
         AudioManager.playAudio("science_get");
         showPoints();
         refreshTree();
-        createUIEffect("Tech_Unlock", itemOf(science.m_id)!, 1);
         showDetail();
+        celebrate(science);
         guideToPoints();
         Global.OnEventTDU("unlock_technology_" + science.m_id, "param,1");
         Global.OnEventTDU("tech_unlock", "id," + science.m_id);
+    }
+
+    private void celebrate(ScienceData science)
+    {
+        const float Swell = 0.35f;
+        Node item = itemOf(science.m_id)!, picture = m_techContent.Find("TechItem")!;
+        createUIEffect("Tech_Unlock", item, 1);
+        createUIEffect("Tech_Unlock", picture, 1);
+        foreach (Node part in new[] { item, picture })
+        {
+            part.FinishTweens();
+            part.ScaleTo(1.15f, Swell).With(Ease.BackOut);
+            part.ScaleTo(1, Swell).After(Swell);
+        }
+        int points = PlayerData.getTechnologyPointByCamp(camp);
+        if (science.m_techlogyPoint > 0)
+            Rise.play(m_tree.Find<Text>("txt_curCmpt"), points - science.m_techlogyPoint, points, value => Figures.number((int)value));
     }
 }

@@ -88,7 +88,7 @@ public sealed partial class ui_technology : BaseUI
 
     private void showPoints()
     {
-        string points = PlayerData.getTechnologyPointByCamp(camp).ToString();
+        string points = Figures.number(PlayerData.getTechnologyPointByCamp(camp));
         m_pages.Find<Text>("txt_curCmpt").Content = points;
         m_tree.Find<Text>("txt_curCmpt").Content = points;
     }
@@ -104,8 +104,9 @@ public sealed partial class ui_technology : BaseUI
             m_tree.Active = m_techContent.Active = true;
             if (m_curSelectGroup != group) buildTree(group);
             else refreshTree();
-            m_tree.Find("ScrollView/Content")!.UseBox().Position = System.Numerics.Vector2.Zero;
-            select(group.m_sicienceDatas[0]);
+            ScienceData next = TechnologyRules.next(group, camp);
+            showInTree(next);
+            select(next);
             guideToTechnology();
         });
     }

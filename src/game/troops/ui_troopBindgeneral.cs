@@ -6,6 +6,8 @@ public sealed class ui_troopBindgeneral : GeneralChoice
     private readonly List<Action?> m_closed = [];
     private int m_bound, m_troop;
 
+    protected override pieces_type arm => PlayerData.getTroopData(m_troop) is { } troop ? TroopValues.unitOf(troop).mType : pieces_type.pieces_type_none;
+
     public static ui_troopBindgeneral? showDialog(uiParam param, int viewId = (int)View_Id.ui_troopBindgeneral) =>
         UIManager.LoadDialg(viewId, param) as ui_troopBindgeneral;
 

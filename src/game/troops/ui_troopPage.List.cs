@@ -20,15 +20,17 @@ public sealed partial class ui_troopPage
         if (isFirst && m_shownTroops.Count > 0) m_curSelectTroopId = m_shownTroops[0].m_idx;
         content.DestroyChildren();
         for (int i = 0; i < m_shownTroops.Count; i++) fillCell(Templates.Make(cellStr, content)!, m_shownTroops[i], i);
-        for (int i = m_shownTroops.Count; i < Math.Max(m_leastRows, m_shownTroops.Count + 1); i++) fillEmptyCell(Templates.Make(cellStr, content)!);
+        for (int i = m_shownTroops.Count; i < Math.Max(m_leastRows, m_shownTroops.Count + 1); i++)
+            fillEmptyCell(Templates.Make(cellStr, content)!, isFirst: i == m_shownTroops.Count);
         m_leftPanel.Find<Panel>("plate").Caption = Msg.getMsgByKey(m_filter.isShowRecycledTroop ? "key_disbandedTroops" : "key_youTroop");
         if (isFirst) showTroop();
     }
 
-    /// <summary>A tap brings up an offer, or says where else troops come from.</summary>
-    private void fillEmptyCell(Node cell)
+    /// <summary>The first one says where new troops come from. A tap brings up an offer, or says it again.</summary>
+    private void fillEmptyCell(Node cell, bool isFirst)
     {
-        foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg";
+        foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg" || isFirst && part.Name == "sources";
+        if (isFirst) cell.Find("lock")!.UseBox().Position = new System.Numerics.Vector2(-138, 0);
         wire(cell.Get<Button>()!, () =>
         {
             PopupManager.onTrigger(popup_trigger.popup_trigger_clickEnptyTroopSlot);

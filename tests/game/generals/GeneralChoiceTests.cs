@@ -25,7 +25,8 @@ public sealed class GeneralChoiceTests : IDisposable
 
         board.mBoardData.addUsedGeneral(chosen); // his unit is nowhere on the board: it is lost
         open();
-        Node cell = m_game.dialog!.Node.Find(First["/".Length..])!;
+        Node cell = m_game.dialog!.Node.Find(First["/".Length..])!.Parent!.Children
+            .First(one => one.Find<Text>("bg/txt_name").Content == GameConfigData.mGeneralDatas[Senior].m_name);
         Assert.Equal((false, "key_Retreated"), (cell.Get<Button>()!.Interactable, cell.Find<Panel>("bg/mark").Key));
 
         void open()

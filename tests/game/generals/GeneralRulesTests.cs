@@ -22,4 +22,16 @@ public sealed class GeneralRulesTests
 
     [Fact]
     public void Browsing_among_deputies_only_stays_where_it_is() => Assert.Equal(1, GeneralRules.neighbour([2, 3], 1, false, _ => true));
+
+    [Fact]
+    public void Best_for_the_arm_and_free_comes_first()
+    {
+        using TestGame game = new();
+        const int TankMan = 102, Rifleman = 108, SeniorTankMan = 112, ForHire = 104;
+        foreach (int id in new[] { TankMan, Rifleman, SeniorTankMan }) PlayerData.addGeneral(id);
+        Assert.Equal([TankMan, Rifleman, SeniorTankMan, ForHire], GeneralRules.sorted([ForHire, Rifleman, SeniorTankMan, TankMan],
+            (a, b) => GeneralRules.compareForChoice(a, b, pieces_type.pieces_type_armor, id => id == SeniorTankMan)));
+        PlayerData.getGeneralById(Rifleman)!.Level = 5;
+        Assert.Equal([Rifleman, SeniorTankMan, TankMan], GeneralRules.sorted([TankMan, SeniorTankMan, Rifleman], (a, b) => GeneralRules.compare(a, b, 1, isAsc: false)));
+    }
 }

@@ -12,7 +12,8 @@ public sealed partial class GameUI
             showMessage(Msg.getMsgByKey(reason));
             return;
         }
-        uiParam param = new uiParam().PutObjectValue<Action<int>>("generalUpCallback", general => appoint(unit, general)).PutObjectValue("board", mBoardLogic);
+        uiParam param = new uiParam().PutObjectValue<Action<int>>("generalUpCallback", general => appoint(unit, general)).PutObjectValue("board", mBoardLogic)
+            .PutIntValue("arm", (int)unit.getPieceType());
         mBoardLogic.resetSelectTipTime();
         if (UIManager.hasView((int)View_Id.ui_generalSelect)) UIManager.LoadDialg(View_Id.ui_generalSelect, param);
     }

@@ -41,14 +41,17 @@ public partial class GeneralData
         _ => GeneralQuality.GeneralQuality_Senior,
     };
 
-    /// <summary>Stars from 0 to 6 for one ability; awakening does not count.</summary>
+    /// <summary>Stars from 0 to 6 for one ability, so that a general's own arm has more than the others; awakening does not count.</summary>
     public int getStarNum(int abilityIdx, int Level)
     {
         float value = ownAbility(abilityIdx, Level);
         if (value < 1) return 0;
-        float stars = (value - 1) / 6;
+        float stars = (value - 1) / 3;
         return stars + 1 > 6 ? 6 : (int)stars + 1;
     }
+
+    /// <summary>The arm that he leads best.</summary>
+    public int ownArm => Array.IndexOf(m_Ability_coe, m_Ability_coe.Max());
 
     public int getSkillMax() => m_skillIds?.Count ?? 0;
 
