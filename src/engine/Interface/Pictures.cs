@@ -136,6 +136,13 @@ public static class Pictures
         return Real(path).StartsWith("plates/", StringComparison.Ordinal);
     }
 
+    /// <summary>What a name stands for: a file, "atlas:sprite" or "words:key".</summary>
+    public static string Target(string path)
+    {
+        Prepare();
+        return Real(path);
+    }
+
     private static string Real(string path) => _names.Find(path);
 
     private static string? FileOf(string path)

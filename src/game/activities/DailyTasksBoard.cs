@@ -13,8 +13,8 @@ internal sealed class DailyTasksBoard
     public Action<bool>? changed;
     /// <summary>Runs after a claim, before the profile is saved.</summary>
     public Action? claimed;
-    /// <summary>A task that is done elsewhere leads there.</summary>
-    public Action? follow;
+    /// <summary>Closes the screen, before a task leads to where it is done.</summary>
+    public Action? close;
 
     public DailyTasksBoard(Node root, BaseUI screen)
     {
@@ -67,8 +67,8 @@ internal sealed class DailyTasksBoard
         AudioManager.playAudio("click_button");
         if (stateOf(task) == TaskState.open)
         {
-            if (config.m_tasktype == TaskType.type_turnToFacebook && follow != null) follow();
-            else m_screen.ShowToast(Msg.getMsgByKey("key_NotCompleteTask"), showInTop: true);
+            close?.Invoke();
+            TaskWays.go(TaskWays.of(config.m_tasktype));
         }
         if (stateOf(task) != TaskState.done) return;
         task.m_hasget = true;

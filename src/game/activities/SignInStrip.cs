@@ -12,6 +12,9 @@ internal sealed class SignInStrip(Node scroll)
 
     private readonly Node m_content = scroll.Find("Content")!;
 
+    /// <summary>Today's card can be tapped to take the reward.</summary>
+    public bool isTapped;
+
     public static List<DailyRewardItemData> items => GameConfigData.mDailyReward[PlayerData.DailySignNum].m_itemList;
 
     public void build()
@@ -22,8 +25,20 @@ internal sealed class SignInStrip(Node scroll)
             Node cell = Templates.Make("Prefabs/Item/dailyRewardItem", m_content)!;
             cell.UseBox().Position = new Vector2(m_margin + CELL_WIDTH * (i + 0.5f), 0);
             show(cell, i);
+            if (isTapped && i == PlayerData.CurDailySignDay) cell.Find<Button>("reward").OnClick(take);
         }
         m_content.UseBox().Size = m_content.UseBox().Size with { X = CELL_WIDTH * items.Count + 2 * m_margin };
+    }
+
+    /// <summary>Takes today's reward, once.</summary>
+    public void take()
+    {
+        if (PlayerData.isGetDailySignRew) return;
+        DailyRewardItemData item = items[PlayerData.CurDailySignDay];
+        PlayerData.isGetDailySignRew = true;
+        PlayerData.lastGetDailySignTime = Global.m_serverTime;
+        showToday();
+        Gift.give((item.m_rewardType, item.m_rewardId, item.m_rewardNum));
     }
 
     public void showToday() => show(m_content.Children[PlayerData.CurDailySignDay], PlayerData.CurDailySignDay);

@@ -9,6 +9,8 @@ internal sealed class TaskRow
 {
     public readonly Node node;
     private readonly Button m_get;
+    /// <summary>While it is open, the button leads to where the task is done.</summary>
+    public bool leads = true;
 
     public TaskRow(Node parent, string template, string text, Action click)
     {
@@ -36,7 +38,7 @@ internal sealed class TaskRow
         bool isClaimed = state == TaskState.claimed;
         Panel button = m_get.Get<Panel>()!;
         button.Style = state == TaskState.done ? "primary" : "quiet";
-        button.Key = isClaimed ? "key_Completed" : "key_GetTask";
+        button.Key = isClaimed ? "key_Completed" : state == TaskState.open && leads ? "key_go" : "key_GetTask";
         button.Icon = isClaimed ? "check-mark" : "";
         m_get.Interactable = !isClaimed;
         node.Find<Panel>("card").State = isClaimed ? "disabled" : "";

@@ -37,13 +37,18 @@ public partial class ui_BattlePassGift
     private static void show(TaskRow row, int id, BattlePassMissionItemData mission, bool isDaily)
     {
         row.showProgress(isDaily ? model.GetDailyTaskProgress(id) : model.GetWeeklyTaskProgress(id), mission.mCompleteCount, stateOf(id, isDaily));
-        row.node.Find<Button>("btn_get").Interactable = stateOf(id, isDaily) == TaskState.done;
     }
 
     private void keyMission(int id, BattlePassMissionItemData mission, bool isDaily, TaskRow row)
     {
-        if (stateOf(id, isDaily) != TaskState.done || model.CurIsMaxLevel()) return;
+        if (stateOf(id, isDaily) == TaskState.claimed || model.CurIsMaxLevel()) return;
         AudioManager.playAudio("click_button");
+        if (stateOf(id, isDaily) == TaskState.open)
+        {
+            UIManager.DestoryView(this);
+            TaskWays.go(TaskWays.of((TaskType)mission.mTaskType));
+            return;
+        }
         if (isDaily) model.SetDailyTaskGotState(id);
         else model.SetWeeklyTaskGotState(id);
         model.AddExp(mission.mReward); // a new level refreshes the panel, and the last one takes this row away

@@ -114,6 +114,12 @@ public partial class ui_BattlePassGift
     private static void headline(Node slot, BattlePassGiftItemData item)
     {
         RewardShow.fill(slot, (RewardType)item.mRewardType[0], item.mRewardId[0].ToString(), item.mRewardNum[0]);
+        if (slot.Find("more") is { } more)
+        {
+            more.Active = item.mRewardType.Count > 1;
+            more.Get<Text>()!.Content = string.Join(" + ", item.mRewardType.Skip(1)
+                .Select((type, i) => RewardShow.words((RewardType)type, item.mRewardId[i + 1].ToString(), item.mRewardNum[i + 1])));
+        }
         slot.Get<Button>()!.RemoveListeners();
         slot.Get<Button>()!.OnClick(() => explain(item));
     }

@@ -11,15 +11,20 @@ public sealed class ui_DailyTask : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
-        m_board = new DailyTasksBoard(root.Find("dailyTask")!, this);
+        m_board = new DailyTasksBoard(root.Find("dailyTask")!, this) { close = leave };
         m_board.build();
         root.Find<Button>("img_title/btn_close").OnClick(() =>
         {
             AudioManager.playAudio("click_off");
-            PlayerData.saveToFile();
-            UIManager.DestoryView(this);
+            leave();
         });
         fadeIn(0.2f);
+    }
+
+    private void leave()
+    {
+        PlayerData.saveToFile();
+        UIManager.DestoryView(this);
     }
 
     protected override void Update() => m_board.showTimeLeft();

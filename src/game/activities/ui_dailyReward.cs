@@ -20,6 +20,7 @@ public sealed class ui_dailyReward : BaseUI
         root.Find<Button>("btn_close").OnClick(() =>
         {
             AudioManager.playAudio("click_off");
+            m_strip.take(); // whoever is in a hurry loses nothing
             closeEvent?.Invoke();
             UIManager.DestoryView(this);
         });
@@ -31,14 +32,6 @@ public sealed class ui_dailyReward : BaseUI
     {
         yield return Wait.Seconds(m_settle);
         yield return Wait.Seconds(m_strip.moveToToday() + m_breath);
-        if (!PlayerData.isGetDailySignRew) getReward(SignInStrip.items[PlayerData.CurDailySignDay]);
-    }
-
-    private void getReward(DailyRewardItemData item)
-    {
-        PlayerData.isGetDailySignRew = true;
-        PlayerData.lastGetDailySignTime = Global.m_serverTime;
-        m_strip.showToday();
-        Gift.give((item.m_rewardType, item.m_rewardId, item.m_rewardNum));
+        m_strip.take();
     }
 }

@@ -9,7 +9,7 @@ public partial class ui_sevendays
     {
         m_root.Get<Panel>()!.Key = "key_TaskTitle";
         m_root.Find<Panel>("img_title/btn_7days").Key = "key_DailyTask";
-        m_daily = new DailyTasksBoard(m_root.Find("dailyTask")!, this) { changed = markFirstTab, claimed = countDaily, follow = followPage };
+        m_daily = new DailyTasksBoard(m_root.Find("dailyTask")!, this) { changed = markFirstTab, claimed = countDaily, close = close };
         m_daily.build();
     }
 
@@ -21,16 +21,10 @@ public partial class ui_sevendays
         Preferences.Save();
     }
 
-    private void followPage()
-    {
-        close();
-        UIManager.LoadDialg(View_Id.ui_socialentrance);
-    }
-
-    /// <summary>Shows the rewards of this cycle; today's is taken on the sign-in dialog.</summary>
+    /// <summary>Shows the rewards of this cycle. Today's waits for a tap, if the sign-in has not shown yet.</summary>
     private void showSignIn()
     {
-        m_signIn ??= new SignInStrip(m_root.Find("dailyreward/scroll")!);
+        m_signIn ??= new SignInStrip(m_root.Find("dailyreward/scroll")!) { isTapped = true };
         m_signIn.build();
         m_signIn.moveToToday();
     }

@@ -44,7 +44,7 @@ public partial class ui_sevendays
         foreach (SevenDayTaskConfig task in daydic.GetValueOrDefault(day) ?? [])
         {
             TaskRow row = null!;
-            row = new TaskRow(list, m_rowTemplate, task.mDescrib, () => keyClaim(task, row));
+            row = new TaskRow(list, m_rowTemplate, task.mDescrib, () => keyClaim(task, row)) { leads = TaskWays.of(task.mType) != null };
             row.showReward(task.mRewardType, task.mRewardId.ToString(), task.RewardNum);
             row.showProgress(SevenDayActivityManager.getTaskValue(task.mId), task.TargetValue, stateOf(task));
         }
@@ -76,7 +76,13 @@ public partial class ui_sevendays
         if (stateOf(task) != TaskState.done)
         {
             AudioManager.playAudio("click_button");
-            if (stateOf(task) == TaskState.open) ShowToast(Msg.getMsgByKey("key_NotCompleteTask"), showInTop: true);
+            if (stateOf(task) != TaskState.open) return;
+            if (TaskWays.of(task.mType) is { } way)
+            {
+                close();
+                TaskWays.go(way);
+            }
+            else ShowToast(Msg.getMsgByKey("key_NotCompleteTask"), showInTop: true);
             return;
         }
         Global.OnEventTDU("SevenDayReward_" + task.mId, "param,1");

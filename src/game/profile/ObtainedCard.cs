@@ -18,7 +18,7 @@ internal sealed class ObtainedCard(Node root)
     public void showTroop(int piecesId)
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig[piecesId];
-        icon.Picture = piece.mIcon;
+        icon.Node.GetOrAdd<FiringPicture>().show(piece.mIcon);
         badge.Picture = Global.getMainPieceType(piece.mType) switch
         {
             pieces_type.pieces_type_navy => "UI/common/pic_skill/general_skill011",
@@ -38,7 +38,7 @@ internal sealed class ObtainedCard(Node root)
     public void showGeneral(int generalId)
     {
         GeneralData general = GameConfigData.mGeneralDatas[generalId];
-        icon.Picture = general.m_icon.Split(',')[0]; // some have a choice of portraits
+        icon.Node.GetOrAdd<FiringPicture>().show(general.m_icon.Split(',')[0]); // some have a choice of portraits
         badge.Node.UseBox().Size = m_flagSize;
         if (Global.getCountryConfig(GameConfigData.mCampConfig, general.m_countryId) is { } country) badge.Picture = country.mFlagTexture;
         frame.Active = false;

@@ -9,6 +9,9 @@ public class RewardItemData(RewardType type, string id, int num)
     public int m_rewardId = number(type, id);
     public int m_rewardNum = num;
 
+    /// <summary>Neither a person nor a troop: amounts can be added up.</summary>
+    public bool isCurrency => m_rewardType is not (RewardType.TYPE_TROOP or RewardType.TYPE_GENERAL);
+
     // Only generals and troops are known by an id. What follows the first stroke concerns whoever grants them.
     private static int number(RewardType type, string id)
     {

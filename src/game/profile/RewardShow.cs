@@ -100,6 +100,14 @@ public static class RewardShow
         (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_honourintroduce"));
     }
 
+    /// <summary>The medals that come in place of a general whom the player has already; 0 for whatever comes as it is.</summary>
+    public static int insteadOf(RewardType type, string id) =>
+        type == RewardType.TYPE_GENERAL && PlayerData.hasGeneral(idOf(id)) ? GameConfigData.mGeneralDatas[idOf(id)].Price : 0;
+
+    /// <summary>Says so before anybody pays for him: "You have Lindhorst: 260 medals instead". Nothing if all of it is new.</summary>
+    public static string insteadText(ShopData item) => string.Join(" ", of(item).Where(one => insteadOf(one.type, one.id) > 0)
+        .Select(one => Msg.getMsgByKey("key_ownedInstead", name(one.type, one.id, one.count), Figures.number(insteadOf(one.type, one.id)))));
+
     /// <summary>Grants rewards and returns them as lines of the popup.</summary>
     public static List<RewardItemData> grant(IEnumerable<(RewardType type, string id, int count)> rewards)
     {
@@ -107,8 +115,9 @@ public static class RewardShow
         foreach ((RewardType type, string id, int count) in rewards)
         {
             if (type == RewardType.TYPE_NONE) continue;
+            int medals = insteadOf(type, id);
             Global.addItemByData(type, id, count);
-            lines.Add(new RewardItemData(type, id, count));
+            lines.Add(medals > 0 ? new RewardItemData(RewardType.TYPE_MEDAL, "-1", medals) : new RewardItemData(type, id, count));
         }
         return lines;
     }
@@ -116,6 +125,16 @@ public static class RewardShow
     public static IEnumerable<(RewardType type, string id, int count)> of(ShopData item)
     {
         for (int i = 0; i < item.m_rewardTypes.Count; i++) yield return (item.m_rewardTypes[i], item.m_rewardIds[i], item.m_rewardNums[i]);
+    }
+
+    /// <summary>Shows a whole harvest in one picture, with equal things added up.</summary>
+    public static void popupTogether(List<RewardItemData> lines)
+    {
+        if (lines.Count == 0) return;
+        List<RewardItemData> sums = [.. lines.GroupBy(one => (one.m_rewardType, id: one.isCurrency ? -1 : one.m_rewardId))
+            .Select(group => new RewardItemData(group.Key.m_rewardType, group.Key.id.ToString(CultureInfo.InvariantCulture), group.Sum(one => one.m_rewardNum)))
+            .OrderBy(one => one.isCurrency)];
+        ui_itemGet.showDialog(new uiParam().setValue("rewardItems", sums).PutBoolValue("together", true));
     }
 
     /// <summary>Shows what was granted; nothing if that was nothing.</summary>

@@ -33,15 +33,16 @@ public partial class ui_itemGet
         if (m_isChanging || m_isLeaving) return;
         m_btnGet.Node.Active = false;
         m_flyRow.Active = true;
-        if (first.m_rewardType == RewardType.TYPE_Egg)
+        int[] flying = [.. Enumerable.Range(0, Math.Min(m_rewardItemList.Count, m_flyRow.Children.Count)).Where(i => m_rewardItemList[i].isCurrency)];
+        if (first.m_rewardType == RewardType.TYPE_Egg || flying.Length == 0)
         {
             keyReturn();
             return;
         }
-        for (int i = 0; i < m_rewardItemList.Count && i < m_flyRow.Children.Count; i++) showItemEffect(i, m_flyRow.Children[i]);
+        foreach (int i in flying) showItemEffect(i, m_flyRow.Children[i], isFirst: i == flying[0]);
     }
 
-    private void showItemEffect(int index, Node from)
+    private void showItemEffect(int index, Node from, bool isFirst)
     {
         (Node purse, string picture) = m_rewardItemList[index].m_rewardType switch
         {
@@ -67,7 +68,7 @@ public partial class ui_itemGet
                 if (isLast) keyReturn();
             });
         }
-        if (index == 0) StartRoutine(countUp(firstFlight));
+        if (isFirst) StartRoutine(countUp(firstFlight));
     }
 
     private IEnumerator<Wait> countUp(float time)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Sandtable.Game;
 
@@ -11,6 +12,9 @@ public partial class ui_itemGet : BaseUI
     private const float GAP_OFFSET = 200, m_fadeTime = 0.5f, m_openTime = 0.6f;
     /// <summary>Lines that stand beside each other before they move together.</summary>
     private const int m_wideLines = 5;
+    /// <summary>More lines than these begin a new row.</summary>
+    private const int m_perRow = 8;
+    private const float m_rowHeight = 150;
     private const int m_bigMoneyShopId = 119, m_bigMedalShopId = 107;
 
     public List<RewardItemData> m_rewardItemList = [];
@@ -20,6 +24,8 @@ public partial class ui_itemGet : BaseUI
     private Button m_btnGet = null!;
     private ObtainedCard m_card = null!;
     private bool m_isChanging, m_isLeaving;
+    /// <summary>Troops and generals stand among the other lines, too: one picture for a whole harvest.</summary>
+    private bool m_isTogether;
 
     private RewardItemData first => m_rewardItemList[0];
 
@@ -39,6 +45,7 @@ public partial class ui_itemGet : BaseUI
         if (param != null)
         {
             m_rewardItemList = [.. param.getValue<List<RewardItemData>?>("rewardItems", null) ?? []];
+            m_isTogether = param.GetBoolValue("together", false);
             if (param.haskey("fromMedalGiftDialog")) isFromMedalGiftDialog = param.GetBoolValue("fromMedalGiftDialog", false);
         }
         m_bigAnimation.Active = m_flyRow.Active = false;
@@ -97,31 +104,33 @@ public partial class ui_itemGet : BaseUI
     private void nextItem()
     {
         m_btnGet.RemoveListeners();
-        bool isCard = first.m_rewardType is RewardType.TYPE_TROOP or RewardType.TYPE_GENERAL;
+        bool isCard = !m_isTogether && first.m_rewardType is RewardType.TYPE_TROOP or RewardType.TYPE_GENERAL;
         m_card.setActive(isCard);
         m_lineRow.Active = !isCard;
-        if (first.m_rewardType == RewardType.TYPE_TROOP) m_card.showTroop(first.m_rewardId);
-        else if (first.m_rewardType == RewardType.TYPE_GENERAL) m_card.showGeneral(first.m_rewardId);
+        if (isCard && first.m_rewardType == RewardType.TYPE_TROOP) m_card.showTroop(first.m_rewardId);
+        else if (isCard) m_card.showGeneral(first.m_rewardId);
         else showLines();
         m_btnGet.OnClick(isCard ? keyNext : keyGet);
     }
 
     private void showLines()
     {
-        int count = m_rewardItemList.Count;
-        float gap = GAP_OFFSET * Math.Min(1, (m_wideLines - 1f) / Math.Max(1, count - 1));
+        int count = Math.Min(m_rewardItemList.Count, m_lineRow.Children.Count), rows = (count + m_perRow - 1) / m_perRow;
+        int perRow = (count + rows - 1) / rows;
+        float gap = GAP_OFFSET * Math.Min(1, (m_wideLines - 1f) / Math.Max(1, perRow - 1));
         for (int i = 0; i < m_lineRow.Children.Count; i++)
         {
             Node line = m_lineRow.Children[i], fly = m_flyRow.Children[i];
             line.Active = fly.Active = i < count;
             if (i >= count) continue;
-            float x = (i - (count - 1) / 2f) * gap;
-            line.Position = line.Position with { X = x };
-            fly.Position = fly.Position with { X = x };
+            int inRow = Math.Min(perRow, count - i / perRow * perRow);
+            Vector3 place = new((i % perRow - (inRow - 1) / 2f) * gap, ((rows - 1) / 2f - i / perRow) * m_rowHeight, 0);
+            (line.Position, fly.Position) = (place with { Y = place.Y + 20 }, place with { Y = place.Y + 40 });
+            line.Scale = new Vector3(rows > 1 ? m_rowHeight / 216 : 1);
             RewardItemData reward = m_rewardItemList[i];
-            line.Find<Image>("img_icon").Picture =
-                RewardShow.picture(reward.m_rewardType, reward.m_rewardId.ToString(CultureInfo.InvariantCulture), reward.m_rewardNum);
-            line.Find<Text>("txt_num").Content = Figures.number(reward.m_rewardNum);
+            string id = reward.m_rewardId.ToString(CultureInfo.InvariantCulture);
+            line.Find<Image>("img_icon").Picture = RewardShow.picture(reward.m_rewardType, id, reward.m_rewardNum);
+            line.Find<Text>("txt_num").Content = RewardShow.name(reward.m_rewardType, id, reward.m_rewardNum);
         }
     }
 

@@ -18,6 +18,7 @@ public abstract class OfferDialog : BaseUI
     {
         base.Start();
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        if (m_root.Find("adsTip") is { } tip) tip.Active = ShopRules.hasAdsTip;
         fadeIn(m_fadeTime);
     }
 

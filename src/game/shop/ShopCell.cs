@@ -71,7 +71,8 @@ internal sealed class ShopCell
     {
         Text name = node.FindDeep("txt_name")!.Get<Text>()!, about = node.FindDeep("txt_des")!.Get<Text>()!;
         name.Content = isBig ? m_item.m_name.InCapitals() : m_item.m_name;
-        about.Content = m_item.m_des;
+        string instead = isSoldOut ? "" : RewardShow.insteadText(m_item);
+        about.Content = instead == "" ? m_item.m_des : instead;
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
         {

@@ -22,6 +22,9 @@ public static class ShopRules
     public static string timeFormat(TimeSpan time) =>
         time.TotalDays >= 1 ? Msg.getMsgByKey("key_offerDays", (int)time.TotalDays) : time.TotalMinutes >= 1 ? $"{time.Hours:00}:{time.Minutes:00}" : "";
 
+    /// <summary>Whoever has bought nothing for a week is told what passes do about films.</summary>
+    public static bool hasAdsTip => Clock.Now > PlayerData.mLastPurchasTime.AddDays(7) && !PlayerData.isBuyMonthlyCard() && !PlayerData.m_isVip;
+
     /// <summary>The newcomers' offers end with their first week.</summary>
     public static bool isNewPlayerGift(int shopId) => shopId is 4 or 6 or 62 or 63;
 

@@ -27,7 +27,8 @@ public class ui_giftDialog : OfferDialog
         closeEvent += param.GetObjectValue<Action>("closeEvent");
         m_root.Find<Button>("btn_close").OnClick(keyExit);
         m_root.Find<Button>("btn_buy").OnClick(keyBuy);
-        m_root.Find<Text>("txt_des").Content = m_item.m_des;
+        string instead = RewardShow.insteadText(m_item);
+        m_root.Find<Text>("txt_des").Content = instead == "" ? m_item.m_des : instead;
         showPrice(m_item);
         placeButtons(param.GetBoolValue("showAddTroop", false));
         showContent(param.GetBoolValue("isTroop", false) ? param.GetIntValue("troopId", Global.invalid) : null);

@@ -46,6 +46,8 @@ public partial class ui_shop : BaseUI
         more("btn_supporters", View_Id.UI_RechargeActivityPanel, RechargeActivityManager.Instance.curRechargeActivityID != -1);
         more("btn_invite", View_Id.ui_Invite);
         refreshGiftDot();
+        m_root.Find("leftPanel/adsTip")!.Active = ShopRules.hasAdsTip;
+        pageButtons[(int)ShopPage.page_medal].Find("img_double")!.Active = PlayerData.getDoubleShopItemCount() > 0;
         keyPage(mDefaultPage);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
     }
@@ -123,6 +125,8 @@ public partial class ui_shop : BaseUI
         initPages();
         updateRightPanel();
         refreshGiftDot();
+        m_root.Find("leftPanel/adsTip")!.Active = ShopRules.hasAdsTip;
+        pageButtons[(int)ShopPage.page_medal].Find("img_double")!.Active = PlayerData.getDoubleShopItemCount() > 0;
         ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess));
     }
 

@@ -34,6 +34,7 @@ public sealed class ui_starGift : OfferDialog
         Node content = m_root.Find("scroll/Content")!;
         for (int i = 0; i < frameList.Count; i++) m_columns.Add(makeColumn(content, i));
         content.UseBox().Size = content.UseBox().Size with { X = m_width * frameList.Count };
+        m_root.Find<Button>("btn_all").OnClick(keyAll);
         refresh();
     }
 
@@ -67,8 +68,27 @@ public sealed class ui_starGift : OfferDialog
         return column;
     }
 
+    private IEnumerable<(StarTrack row, int column)> waiting => m_rows.Where(row => row.isBought).SelectMany(row =>
+        Enumerable.Range(0, frameList.Count).Where(i => stars >= frameList[i].m_needStarNum && !row.isClaimed(i)).Select(i => (row, i)));
+
+    private void keyAll()
+    {
+        AudioManager.playAudio("click_button");
+        List<RewardItemData> lines = [];
+        foreach ((StarTrack row, int column) in waiting.ToArray())
+        {
+            row.claim(column);
+            lines.AddRange(RewardShow.grant([row.rewardOf(frameList[column])]));
+        }
+        PlayerData.saveToFile();
+        refresh();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
+        RewardShow.popupTogether(lines);
+    }
+
     private void refresh()
     {
+        m_root.Find("btn_all")!.Active = waiting.Count() > 1;
         foreach (StarTrack row in m_rows.Skip(1)) m_root.Find("buy_content/" + row.name)!.Active = !row.isBought;
         for (int i = 0; i < m_columns.Count; i++)
         {

@@ -85,6 +85,32 @@ public sealed class WeekTests : IDisposable
         Assert.False(m_game.dialog!.Node.Find<Button>("Canvas/Panel/bg/dailyTask/img_bgLeft/btn_get").Interactable);
     }
 
+    [Fact] public void Whoever_closes_the_sign_in_early_gets_the_reward_all_the_same()
+    {
+        m_game.openDialog(View_Id.ui_dailyReward);
+        m_game.run(0.3f);
+        m_game.click("ui_dailyReward/Canvas/Panel/bg/btn_close");
+        m_game.run(3);
+        Assert.Equal((true, 350), (PlayerData.isGetDailySignRew, PlayerData.Money));
+    }
+
+    [Fact] public void Today_can_be_taken_on_the_week_s_page_too()
+    {
+        openWeek();
+        m_game.click(Week + "img_title/btn_dailyreward");
+        m_game.run(1);
+        m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyreward/scroll/Content")!.Children[0].Find<Button>("reward").Click();
+        Assert.Equal(350, PlayerData.Money);
+    }
+
+    [Fact] public void An_open_task_leads_to_where_it_is_done()
+    {
+        openWeek();
+        m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[1].Find<Button>("btn_get").Click();
+        m_game.run(1);
+        Assert.IsType<ui_missionDetail>(m_game.dialog);
+    }
+
     [Fact] public void Signing_in_pays_by_itself_once_a_day()
     {
         m_game.openDialog(View_Id.ui_dailyReward);

@@ -27,6 +27,26 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
+    public void Many_lines_stand_in_rows_and_a_unit_moves()
+    {
+        using var game = new TestGame();
+        IEnumerable<RewardItemData> money = Enumerable.Range(1, 11).Select(n => new RewardItemData(RewardType.TYPE_MONEY, "-1", n));
+        ui_itemGet popup = open(() => { }, [new(RewardType.TYPE_TROOP, "1220", 1), .. money]);
+        HashSet<string> pictures = [];
+        for (int i = 0; i < 30; i++)
+        {
+            game.run(0.1f);
+            pictures.Add(popup.Node.Find<Image>("Canvas/Panel/bg/none/img_icon").Picture);
+        }
+        Assert.True(pictures.Count > 2);
+        game.click(GetButton);
+        game.run(1.5f);
+        Node[] lines = [.. popup.Node.Find("Canvas/Panel/bg/none/normalPanel")!.Children.Where(line => line.Active)];
+        Assert.Equal((11, 2), (lines.Length, lines.Select(line => line.Position.Y).Distinct().Count()));
+        Assert.All(lines, line => Assert.InRange(Math.Abs(line.Position.X), 0, 500));
+    }
+
+    [Fact]
     public void Nothing_to_show_closes_at_once_and_still_calls_back()
     {
         using var game = new TestGame();

@@ -16,6 +16,7 @@ public sealed partial class bigMap
         bool isFinished = NewPlalyerTaskManager.isTaskFinish(task!.mId), isPayable = isFinished || NewPlalyerTaskManager.CheckCurTaskFinished(task);
         strip.Find("npt_finish")!.Active = isPayable;
         strip.Find("reward")!.Active = !isPayable;
+        strip.Find("teachEff")!.Active = isPayable && !NewPlalyerTaskManager.isHadReceivedReward();
         Text text = strip.Find<Text>("text_npt");
         text.Content = $"{task.mDescrib} ({NewPlalyerTaskManager.getTaskShowValue(task.mId)}/{task.TargetValue})";
         text.Color = isPayable ? SKColors.White : m_openTask;
@@ -40,6 +41,30 @@ public sealed partial class bigMap
         Gift.give(task.mRewardTypes.Select((type, i) => (type, task.mRewardIds[i], task.mRewardNums[i])));
     }
 
+    /// <summary>The briefing of the level to be played next in the chapter on show.</summary>
+    private void openRecommended()
+    {
+        int level = FindRecommendLevel();
+        if (nodeOf(level) is { Active: true } node) KeyShowMissionDetail(node, chapterLevels[level]);
+    }
+
+    /// <summary>Task lists lead here: the map opens what its own buttons open.</summary>
+    private void goTo(View_Id view)
+    {
+        string button = view switch
+        {
+            View_Id.ui_general => "bottomPanel/btn1",
+            View_Id.ui_troop => "bottomPanel/btn2",
+            View_Id.ui_technology => "bottomPanel/btn3",
+            View_Id.ui_shop => "bottomPanel/btn4",
+            View_Id.ui_campSelect => "ui_topComp/btn_close",
+            _ => "",
+        };
+        if (button != "") m_root.Find<Button>(button).Click();
+        else if (view == View_Id.bigMap) openRecommended();
+        else dialog(view);
+    }
+
     public void NewPlayerTaskClickJump(NewPlayerTaskType type)
     {
         switch (type)
@@ -54,7 +79,7 @@ public sealed partial class bigMap
                 m_root.Find<Button>("bottomPanel/btn6").Click();
                 break;
             case NewPlayerTaskType.useGeneralPassLevel or NewPlayerTaskType.useTroopPassLevel:
-                m_root.Find<Button>("btn_StartGame").Click();
+                openRecommended();
                 break;
             case NewPlayerTaskType.useGeneralSkill:
                 toast(Msg.getMsgByKey("key_useGeneralInLevelTip"));

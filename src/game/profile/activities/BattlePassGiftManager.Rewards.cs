@@ -72,15 +72,7 @@ public partial class BattlePassGiftManager
         BattlePassGiftItemData item = row[itemId];
         if (item.mRewardType.Count == 0) return;
         taken |= 1L << itemId;
-        List<RewardItemData> rewards = [];
-        for (int i = 0; i < item.mRewardType.Count; i++)
-        {
-            var type = (RewardType)item.mRewardType[i];
-            Global.addItemByData(type, item.mRewardId[i].ToString(), item.mRewardNum[i]);
-            rewards.Add(new RewardItemData(type, item.mRewardId[i].ToString(), item.mRewardNum[i]));
-        }
-        PlayerData.saveToFile();
-        ui_itemGet.showDialog(new uiParam().setValue("rewardItems", rewards));
+        Gift.give(item.mRewardType.Select((type, i) => ((RewardType)type, item.mRewardId[i].ToString(), item.mRewardNum[i])));
     }
 
     private static bool waits(List<BattlePassGiftItemData> row, long taken, int level)

@@ -1,0 +1,36 @@
+namespace Sandtable.Game;
+
+/// <summary>Where a task is done.</summary>
+internal static class TaskWays
+{
+    public static View_Id of(TaskType type) => type switch
+    {
+        TaskType.type_Ads => View_Id.UI_WatchAdsPanel,
+        TaskType.type_Chongzhi => View_Id.ui_shop,
+        TaskType.type_turnToFacebook => View_Id.ui_socialentrance,
+        TaskType.type_generalUp => View_Id.ui_general,
+        TaskType.type_troopUp => View_Id.ui_troop,
+        _ => View_Id.bigMap,
+    };
+
+    /// <summary>None for a task that other tasks of the same list fulfil.</summary>
+    public static View_Id? of(SevenDayTaskType type) => type switch
+    {
+        SevenDayTaskType.SevenDayTaskType_passTutorial => View_Id.ui_campSelect,
+        SevenDayTaskType.SevenDayTaskType_generalLevl or SevenDayTaskType.SevenDayTaskType_generalNum
+            or SevenDayTaskType.SevenDayTaskType_changeCustomGeneralName or SevenDayTaskType.SevenDayTaskType_changeCustomGeneralSkill => View_Id.ui_general,
+        SevenDayTaskType.SevenDayTaskType_getTroopNum or SevenDayTaskType.SevenDayTaskType_TroopResumNum
+            or SevenDayTaskType.SevenDayTaskType_troopLevel => View_Id.ui_troop,
+        SevenDayTaskType.SevenDayTaskType_techpointNum or SevenDayTaskType.SevenDayTaskType_techunLockUnit => View_Id.ui_technology,
+        SevenDayTaskType.SevenDayTaskType_cmptTargetDateTaskNum => null,
+        _ => View_Id.bigMap,
+    };
+
+    /// <summary>The list has closed. Above another screen than the map the way begins with the map.</summary>
+    public static void go(View_Id where)
+    {
+        if (UIManager.GetCurrView() is { } screen && screen.m_uiId != (int)View_Id.bigMap)
+            UIManager.loadViewWithFade((int)View_Id.bigMap, screen.m_uiId, screen, 0.3f);
+        else MyEvent.Broadcast(MyEventId.NotifyGoTo, where);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>A unit on a card that fires now and then. Every step stands on the same spot at the same size.</summary>
+public sealed class FiringPicture : Component
+{
+    private const string m_rest = "standby";
+    private const float m_pause = 1.4f, m_step = 0.12f;
+    private static readonly string[] m_steps = ["attack0", "attack1", "attack0", "attack1", m_rest];
+
+    private Image m_image = null!;
+    private Vector2 m_size, m_place;
+    private string m_base = "";
+
+    protected override void Awake()
+    {
+        m_image = Get<Image>()!;
+        (m_size, m_place) = (Node.UseBox().Size, Node.UseBox().Position);
+    }
+
+    /// <param name="picture">Of the unit at rest; any other picture stands still.</param>
+    public void show(string picture)
+    {
+        string real = Pictures.Target(picture);
+        m_base = real.EndsWith("/" + m_rest, StringComparison.Ordinal) && Pictures.Exists(real[..^m_rest.Length] + m_steps[0]) ? real[..^m_rest.Length] : "";
+        (Node.UseBox().Size, Node.UseBox().Position) = (m_size, m_place);
+        m_image.Picture = picture;
+        StopRoutines();
+        if (m_base != "") StartRoutine(move());
+    }
+
+    private IEnumerator<Wait> move()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(m_pause);
+            foreach (string step in m_steps)
+            {
+                showStep(step);
+                yield return Wait.Seconds(m_step);
+            }
+        }
+    }
+
+    private void showStep(string step)
+    {
+        if (Pictures.Sprite(m_base + m_rest) is not { } rest || Pictures.Sprite(m_base + step) is not { } sprite) return;
+        float scale = MathF.Min(m_size.X / rest.Area.Width, m_size.Y / rest.Area.Height);
+        Vector2 shift = centreOf(sprite) - centreOf(rest);
+        Node.UseBox().Size = new Vector2(sprite.Area.Width, sprite.Area.Height) * scale;
+        Node.UseBox().Position = m_place + shift with { Y = -shift.Y } * scale;
+        m_image.Picture = m_base + step;
+    }
+
+    /// <summary>Seen from the place on the ground.</summary>
+    private static Vector2 centreOf(Sprite sprite) => new(sprite.Area.Width / 2f - sprite.Anchor.X, sprite.Area.Height / 2f - sprite.Anchor.Y);
+}
