@@ -94,6 +94,41 @@ public sealed class BoardViewTests
         Assert.True(board.Node.Get<BoardView>()!.isReady); // painting takes longer than these few steps
     }
 
+    /// <summary>Sixteen units fight and a crowd marches out of sight: who watches gets his turn back soon.</summary>
+    [Fact]
+    public void A_watched_turn_of_the_computer_is_short()
+    {
+        const int Fighters = 16;
+        using var game = new TestGame();
+        BoardLogic board = enter(game, "Level_Ger_104");
+        game.runUntil(() => board.mCurrentState == gameState.gameState_runing && board.isTouchEnable());
+        PieceManager units = PieceManager.mInstance!;
+        foreach (PiecesLogic old in units.getPiecesByPlayerId(2).ToArray())
+            if (!old.isBuildPiece()) old.removeWithoutDie("");
+        int placed = 0;
+        foreach (PiecesLogic own in units.getPiecesByPlayerId(1).Where(unit => unit.canBattleAble() && !unit.isPlane() && !unit.isBuildPiece()).ToArray())
+        {
+            own.mPiecesData.m_allHp = own.mPiecesData.m_curHp = 2000; // nobody falls
+            foreach (BoardTileLogic? beside in own.mBoardTileLogic!.mAround)
+                if (placed < Fighters && beside is { PiecesCount: 0 })
+                {
+                    placed++;
+                    PiecesLogic foe = PiecesLogic.createByPiecesData(2101, 22, 2, beside, board, -1)!;
+                    foe.mPiecesData.m_allHp = foe.mPiecesData.m_curHp = 2000;
+                    foe.mPiecesData.mInStealth = false;
+                }
+        }
+        Assert.Equal(Fighters, placed);
+        board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = -1, m_TurnNum = -1, m_objList = units.getPiecesByPlayerId(1).ToArray() }]; // worth any price
+        int strikes = 0;
+        PiecesEventManager.addListener(PEvent.PEvent_readyAttack, (_, _) => strikes++);
+        board.setNextPlayerTurn();
+        float seconds = 0;
+        for (; board.isAiContral() && seconds < 60; seconds += 0.05f) game.run(0.05f);
+        Assert.True(strikes > Fighters * 3 / 4, $"only {strikes} fought in {seconds} s");
+        Assert.InRange(seconds, 1, 15);
+    }
+
     internal static BoardLogic enter(TestGame game, string levelObject)
     {
         LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(levels => levels).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));

@@ -36,13 +36,64 @@ public class ComputerTests
     {
         using var battle = new TestBoard(9, 5);
         PiecesLogic[] own = [battle.add(Tank, Enemy, 2002), battle.add(Tank, Enemy, 1002), battle.add(Tank, Enemy, 3002)];
-        battle.add(Tank, User, 2003);
+        battle.board.mBoardData.m_GameTask![0].m_objList = [battle.add(Tank, User, 2003)]; // worth any price
         own[1].setHp(0.5f);
         battle.board.setNextPlayerTurn();
         battle.run(2);
         Assert.Equal((User, 2), (battle.board.CurRoundPlayerId, battle.board.RoundCount));
         Assert.True(own[1].isDead());
         Assert.All([own[0], own[2]], unit => Assert.True(unit.getCurBullet() == 10 && unit.getCurHp() < 100));
+    }
+
+    [Fact] public void Nobody_attacks_to_his_own_loss_without_a_reason()
+    {
+        using var battle = new TestBoard(9, 5);
+        PiecesLogic tank = battle.add(Tank, Enemy, 2002), gun = battle.add(Gun, Enemy, 2005), strong = battle.add(Tank, User, 2003);
+        Assert.True(tank.isWorthAttacking(strong));
+        strong.mPiecesData.m_allHp = strong.mPiecesData.m_curHp = 200;
+        tank.setHp(15);
+        Assert.False(tank.isWorthAttacking(strong)); // the answer kills
+        Assert.True(gun.isWorthAttacking(strong)); // no answer reaches so far
+        List<PiecesLogic> attackers = [];
+        PiecesEventManager.addListener(PEvent.PEvent_readyAttack, (_, bundle) => attackers.Add(bundle!.getValue<PiecesLogic>("attacker", null!)));
+        battle.board.setNextPlayerTurn();
+        battle.run(1);
+        Assert.Equal([gun], attackers);
+
+        strong.setHp(10);
+        Assert.True(tank.isWorthAttacking(strong)); // dies first
+        strong.setHp(200);
+        battle.board.mBoardData.m_GameTask![0].m_objList = [strong];
+        Assert.True(tank.isWorthAttacking(strong)); // what the mission is about
+    }
+
+    [Fact] public void It_acts_place_by_place()
+    {
+        using var battle = new TestBoard(25, 5);
+        PiecesLogic[] own = [.. ((int[])[2001, 2022, 1002, 1021, 3001, 3022]).Select(tile => battle.add(Rifle, Enemy, tile))];
+        battle.add(Rifle, User, 2012);
+        List<PiecesLogic> order = [];
+        PiecesEventManager.addListener(PEvent.PEvent_readyMove, (_, bundle) => order.Add(bundle!.getValue<PiecesLogic>("Pieces", null!)));
+        battle.board.setNextPlayerTurn();
+        battle.run(1);
+        Assert.Equal(own.Length, order.Count);
+        Assert.Single(order.Zip(order.Skip(1)), pair => Array.IndexOf(own, pair.First) % 2 != Array.IndexOf(own, pair.Second) % 2);
+    }
+
+    [Theory]
+    [InlineData(game_DiffcultMode.game_DiffcultMode_easy, 0, 0)]
+    [InlineData(game_DiffcultMode.game_DiffcultMode_normal, 0, 22)]
+    [InlineData(game_DiffcultMode.game_DiffcultMode_hard, 0, 23)]
+    [InlineData(game_DiffcultMode.game_DiffcultMode_easy, 13, 13)]
+    public void Camp_and_difficulty_choose_technologies_where_the_level_names_none(game_DiffcultMode difficulty, int named, int set)
+    {
+        using var battle = new TestBoard(5, 5);
+        battle.begin();
+        Global.m_diffMode = difficulty;
+        battle.board.mBoardData.getPlayerById(Enemy)!.mAiScienceDadaId = named;
+        int known = GameConfigData.mAiScienceConfig.GetValueOrDefault(set)?.mScienceIdList.Count ?? 0;
+        Assert.Equal(set != 0, known > 0);
+        Assert.Equal(known, battle.board.getAiPlayerBaseScienceId(Enemy)!.Length + battle.board.getAiPlayerReformSkillIdForScience(Enemy)!.Length);
     }
 
     [Fact] public void A_unit_goes_round_the_water()

@@ -1,17 +1,27 @@
 namespace Sandtable.Game;
 
-/// <summary>Computer players have the technologies of a set; the first player asked about settles them for the battle.</summary>
+/// <summary>
+/// Computer players have the technologies of a set. Where the level names none, the camp and the difficulty choose it; the
+/// user's allies have the usual one.
+/// </summary>
 public sealed partial class BoardLogic
 {
-    public int[]? getAiPlayerReformSkillIdForScience(int playerId) => aiPlayerReformSckillId ??= technologies(playerId, ScienceType.type_reform,
+    private const int SetsPerCamp = 10, UsualSet = 2; // sets are numbered camp x 10 + 1 weak, 2 usual, 3 strong
+
+    public int[]? getAiPlayerReformSkillIdForScience(int playerId) => technologies(aiPlayerReformSckillId, playerId, ScienceType.type_reform,
         science => science.m_relatedID is [var skill, ..] ? skill : -1);
 
-    public int[]? getAiPlayerBaseScienceId(int playerId) => aiPlayerBaseScienceId ??= technologies(playerId, ScienceType.type_base, science => science.m_id);
+    public int[]? getAiPlayerBaseScienceId(int playerId) =>
+        technologies(aiPlayerBaseScienceId, playerId, ScienceType.type_base, science => science.m_id);
 
-    private int[]? technologies(int playerId, ScienceType type, Func<ScienceData, int> value)
+    private int[]? technologies(Dictionary<int, int[]> known, int playerId, ScienceType type, Func<ScienceData, int> value)
     {
+        if (known.TryGetValue(playerId, out int[]? found)) return found;
         if (mBoardData.getPlayerById(playerId) is not { } player) return null;
-        List<int> ids = GameConfigData.mAiScienceConfig.GetValueOrDefault(player.mAiScienceDadaId)?.mScienceIdList ?? [];
-        return [.. ids.Select(id => GameConfigData.mScienceData.GetValueOrDefault(id)).OfType<ScienceData>().Where(one => one.m_type == type).Select(value)];
+        int set = player.mAiScienceDadaId != 0 ? player.mAiScienceDadaId
+            : player.mCampId * SetsPerCamp + (player.mCampId == getUserCamp() ? UsualSet : (int)Global.m_diffMode + 1);
+        List<int> ids = GameConfigData.mAiScienceConfig.GetValueOrDefault(set)?.mScienceIdList ?? [];
+        return known[playerId] = [.. ids.Select(id => GameConfigData.mScienceData.GetValueOrDefault(id)).OfType<ScienceData>()
+            .Where(one => one.m_type == type).Select(value)];
     }
 }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Camps take turns in their order, and in each its players; a new round begins with the user.</summary>
 public sealed partial class BoardLogic
 {
-    private const float ComputerStarts = 1; // seconds until a computer player's first unit acts
+    private const float ComputerStarts = 0.5f; // seconds until a computer player's first unit acts
     private const float NextCrash = 2; // seconds between two planes that fall out of fuel
 
     /// <summary>Over or left; nothing brings a battle back from there.</summary>

@@ -40,8 +40,8 @@ public sealed partial class BoardLogic : Component
     public bool mIsPrepareMedalCure;
     public int m_AirDropPiecesId = -1;
     public BoardTileLogic? mStartMoveTile;
-    public int[]? aiPlayerReformSckillId;
-    public int[]? aiPlayerBaseScienceId;
+    public readonly Dictionary<int, int[]> aiPlayerReformSckillId = []; // by player
+    public readonly Dictionary<int, int[]> aiPlayerBaseScienceId = [];
 
     /// <summary>Set before the level object wakes; without one the battle runs unseen.</summary>
     public BattleShow mShow = new();

@@ -6,7 +6,7 @@ public sealed partial class ScienceManager
     public static ScienceManager? mInstance;
 
     private readonly BoardLogic mBoardLogic;
-    private readonly Dictionary<(bool isUser, pieces_type type), ScienceSet> mSets = [];
+    private readonly Dictionary<(int player, pieces_type type), ScienceSet> mSets = [];
     private int mKnown; // technologies of the user when the sets were made
 
     private ScienceManager(BoardLogic board)
@@ -90,11 +90,11 @@ public sealed partial class ScienceManager
         int known = PlayerData.getPlayerScienceByCamp(Global.m_curSelectCamp)?.Count ?? 0;
         if (known != mKnown) mSets.Clear();
         mKnown = known;
-        if (mSets.TryGetValue((isUser, type), out ScienceSet? set)) return set;
+        if (mSets.TryGetValue((playerId, type), out ScienceSet? set)) return set;
         int[]? reforms = isUser ? PlayerData.getReformSkillIdByCamp(Global.m_curSelectCamp) : mBoardLogic.getAiPlayerReformSkillIdForScience(playerId);
         if (reforms == null) return ScienceSet.None; // nobody's units
         set = new ScienceSet(type, reforms, attribute => getScienceValByBase(type, attribute, !isUser, playerId));
-        mSets.Add((isUser, type), set);
+        mSets.Add((playerId, type), set);
         return set;
     }
 }

@@ -55,7 +55,9 @@ public sealed partial class PiecesLogic
         return CalculateFightBackDamping(damage);
     }
 
-    public float CalculateFightBackDamping(float damage) => DamageRules.dampedAnswer(damage, mPiecesData.fightBackCount,
+    public float CalculateFightBackDamping(float damage) => dampedAnswer(damage, mPiecesData.fightBackCount);
+
+    private static float dampedAnswer(float damage, int answers) => DamageRules.dampedAnswer(damage, answers,
         Global.GetFightBackStartDampingCount(), Global.GetFightBackDampingRate(), Global.GetFightBackDampingUpperLimit());
 
     public bool canBeKilledImmediately(PiecesLogic killer) => killer.foreseeDamage(this) > mPiecesData.m_curHp;

@@ -16,6 +16,7 @@ public delegate void MoveEndDelegate(PiecesLogic unit);
 public sealed partial class PiecesLogic
 {
     private const float FlightSeconds = 1;
+    private const float ComputerHurries = 1.5f;
 
     public List<MoveEndDelegate> m_moveEndCallback = [];
 
@@ -154,7 +155,7 @@ public sealed partial class PiecesLogic
             return;
         }
         playClip(ConstantData.moveAnimation, true);
-        float seconds = distance / ConstantData.m_unitAnimaMoveSpd;
+        float seconds = distance / ConstantData.m_unitAnimaMoveSpd / (mBoardLogic.isAiContral() ? ComputerHurries : 1);
         Node.MoveTo(target, seconds).With(Ease.Linear);
         mBoardLogic.after(seconds, () =>
         {

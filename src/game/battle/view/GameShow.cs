@@ -11,6 +11,8 @@ public partial class GameShow : BattleShow
     /// <summary>The battle on the screen, if there is one.</summary>
     public static GameShow? mCurrent { get; private set; }
 
+    private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
+
     /// <summary>Board units below the last row, so that the orders along the lower edge never hide it.</summary>
     private const float RoomForOrders = 1.5f;
 
@@ -73,7 +75,11 @@ public partial class GameShow : BattleShow
         Vector3 from = attacker.Node.Position, to = target.Node.Position;
         bool seen = !isHidden(from) || !isHidden(to);
         if (!seen || camera is not { } found || isOnScreen(found, from) && isOnScreen(found, to)) done();
-        else found.CameraMove(isHidden(from) ? to : (from + to) / 2, true).OnEnd(done);
+        else
+        {
+            found.CameraMove(isHidden(from) ? to : (from + to) / 2, true);
+            mView!.Get<BoardLogic>()!.after(Glance, done);
+        }
     }
 
     public override void sound(string name)

@@ -1,8 +1,11 @@
+using System.Numerics;
+
 namespace Sandtable.Game;
 
 /// <summary>
-/// Plays the turns of the computer's players: each unit gets its go, one after another, until the list is done. A go
-/// may take many frames; it ends with <see cref="toNextAi()"/>. One that has fallen silent is ended by force.
+/// Plays the turns of the computer's players: each unit gets its go, until the list is done. Buildings come first, then
+/// always the unit nearest to the last one, so that who watches sees one place after another. A go may take many frames;
+/// it ends with <see cref="toNextAi()"/>. One that has fallen silent is ended by force.
 /// </summary>
 public sealed partial class AILogic : Component
 {
@@ -10,8 +13,8 @@ public sealed partial class AILogic : Component
 
     private static AILogic? s_instance;
 
-    public float m_waiteTime = 0.5f;
-    public float m_excuteDelta = 0.5f;
+    public float m_waiteTime = 0.15f;
+    public float m_excuteDelta = 0.15f; // seconds between two goes that are seen
     public PiecesLogic? m_curPl;
     public BoardLogic mBoardLogic = null!;
     /// <summary>No camera, no waits, no pauses.</summary>
@@ -23,6 +26,8 @@ public sealed partial class AILogic : Component
     public int m_curPiecesAiIdx = -1;
     public List<PiecesLogic> mAiPieces = [];
 
+    private readonly HashSet<PiecesLogic> mServed = [];
+    private Vector3 mPlace; // of the last go
     private float mSilence;
 
     public static AILogic? Instance => s_instance;
@@ -54,6 +59,7 @@ public sealed partial class AILogic : Component
     {
         mAiPieces = PieceManager.mInstance!.getPiecesByPlayerId(playerId);
         m_curPl = null;
+        mServed.Clear();
         m_curPiecesAiIdx = -1;
         m_curPiecesAiIsEnding = true;
         m_skipAIEftRecode = m_skipAIEft;
@@ -104,17 +110,15 @@ public sealed partial class AILogic : Component
         }
     }
 
-    /// <summary>The next unit of the list. One that died on its own go has left it: the next has moved up.</summary>
     private PiecesLogic? takeNext()
     {
-        if (m_curPl != null)
-        {
-            m_curPl.IsMoved = m_curPl.IsAttack = true;
-            int place = mAiPieces.IndexOf(m_curPl);
-            m_curPiecesAiIdx = place >= 0 ? place + 1 : m_curPiecesAiIdx;
-        }
-        m_curPiecesAiIdx = Math.Max(m_curPiecesAiIdx, 0);
-        return m_curPl = m_curPiecesAiIdx < mAiPieces.Count ? mAiPieces[m_curPiecesAiIdx] : null;
+        if (m_curPl != null) m_curPl.IsMoved = m_curPl.IsAttack = true;
+        if (m_curPl?.mBoardTileLogic is { } last) mPlace = last.Node.Position;
+        m_curPl = mAiPieces.Find(unit => (unit.isBuildPiece() || unit.mBoardTileLogic == null) && !mServed.Contains(unit))
+            ?? mAiPieces.Where(unit => !mServed.Contains(unit)).MinBy(unit => Vector3.DistanceSquared(unit.mBoardTileLogic!.Node.Position, mPlace));
+        if (m_curPl != null) mServed.Add(m_curPl);
+        m_curPiecesAiIdx = m_curPl == null ? mAiPieces.Count : mAiPieces.IndexOf(m_curPl);
+        return m_curPl;
     }
 
     /// <summary>Gives the unit its go; false when there is none to give.</summary>

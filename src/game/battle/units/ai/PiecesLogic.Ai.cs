@@ -81,8 +81,8 @@ public sealed partial class PiecesLogic
             case ai_action.ai_action_avoid:
                 avoid();
                 break;
-            case ai_action.ai_action_atkThenMoveToTaregt when getAttackAbleList(true).Count > 0:
-                attackNow(getHPLowestAtkTarget());
+            case ai_action.ai_action_atkThenMoveToTaregt when getAttackAbleList(true).Count > 0 && getHPLowestAtkTarget() is { } prey:
+                attackNow(prey);
                 break;
             case ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt when m_aiMoveTarget != null:
                 moveToTargetByAi(mBoardTileLogic!, m_aiMoveTarget);
@@ -112,12 +112,14 @@ public sealed partial class PiecesLogic
                 else moveToTargetByAi(mBoardTileLogic!, target);
             }
             else if (canRetreatAttack(target)) moveToTargetByAi(m_aiMoveTarget!);
-            else attackNow(target);
+            else attackNow(isWorthAttacking(m_aiAttackTarget) ? target : getHPLowestAtkTarget());
             return;
         }
         if (attackAbleTile.Count > 0)
         {
-            attackNow(getHPLowestAtkTarget());
+            if (getHPLowestAtkTarget() is { } prey) attackNow(prey);
+            else if (mPiecesData.m_curHp < 0.5f * mPiecesData.m_allHp) goTo(nearestSupply()); // outmatched
+            else toNextAi();
             return;
         }
         findReach(mBoardTileLogic!, getMoveDistance());
@@ -164,15 +166,17 @@ public sealed partial class PiecesLogic
         IsMoved = true;
         moveAblePath.Clear();
         BoardTileLogic? target = m_aiAttackTarget == null ? getHPLowestAtkTarget()
-            : m_aiAttackTarget.mBoardTileLogic is { } chosen && attackAbleTile.Contains(chosen) ? chosen : null;
+            : m_aiAttackTarget.mBoardTileLogic is { } chosen && attackAbleTile.Contains(chosen) && isWorthAttacking(m_aiAttackTarget) ? chosen : null;
         if (target == null) toNextAi();
-        else pan(() => wait(1.5f, () => strike(target)));
+        else wait(Aiming, () => strike(target));
     }
+
+    private const float Aiming = 0.15f; // seconds between a move and the shot
 
     private void attackNow(BoardTileLogic? target)
     {
         if (target == null) toNextAi();
-        else pan(() => strike(target));
+        else strike(target);
     }
 
     private void strike(BoardTileLogic target) => triggerAttack(target, () =>

@@ -152,7 +152,7 @@ public sealed partial class PiecesLogic
         {
             if (tile.PiecesCount == 0 || seen.Contains(tile) || HexRules.distance(from.mTile.mIdx, tile.mTile.mIdx) < least) continue;
             seen.Add(tile);
-            if (foeAt(tile) is { } foe) found.Add(foe);
+            if (foeAt(tile) is { } foe && isWorthAttacking(foe)) found.Add(foe);
         }
     }
 

@@ -59,7 +59,7 @@ public sealed partial class PiecesLogic
             driver.SkipAIEft = true;
         }
         else if (!isShow() && !mPiecesData.mInStealth) show();
-        pan(() => wait(0.2f, () =>
+        pan(() =>
         {
             IsMoved = true;
             mDecisionMoveTarget = end;
@@ -74,7 +74,7 @@ public sealed partial class PiecesLogic
             }
             addMoveEndCallback(arrived);
             moveToTarget();
-        }));
+        });
     }
 
     private void goOn(BoardTileLogic? end)
@@ -108,8 +108,8 @@ public sealed partial class PiecesLogic
         return m_aiMoveTarget = stands.Count > 0 ? stands[0] : null;
     }
 
-    /// <summary>The tile in range whose unit has the fewest hit points left.</summary>
-    public BoardTileLogic? getHPLowestAtkTarget() => least(attackAbleTile.Where(tile => tile.getAttackAblePieces(this) != null),
+    /// <summary>The tile in range whose unit has the fewest hit points left, of those worth an attack.</summary>
+    public BoardTileLogic? getHPLowestAtkTarget() => least(attackAbleTile.Where(tile => tile.getAttackAblePieces(this) is { } foe && isWorthAttacking(foe)),
         tile => tile.getAttackAblePieces(this)!.mPiecesData.m_curHp);
 
     /// <summary>Where to head when nobody is in range: towards the nearest enemy, or building to take, or anywhere.</summary>
