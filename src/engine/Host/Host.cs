@@ -28,6 +28,9 @@ public class Host
         return Show(page.AbsoluteUri);
     }
 
+    public bool IsIos { get; init; } = OperatingSystem.IsIOS();
+    public bool IsAndroid { get; init; } = OperatingSystem.IsAndroid();
+
     /// <summary>A tester's start: shows what lets purchases, films and sign-ins fail, and other things players never see.</summary>
     public bool IsForTesters { get; init; }
 

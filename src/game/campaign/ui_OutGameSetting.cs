@@ -39,6 +39,11 @@ public sealed class ui_OutGameSetting : BaseUI
         Button go = mRoot.Find<Button>("group_confirm/btn_continue");
         go.OnClick(disPausePanel);
         go.OnClick(confirm);
+        mRoot.Find<Button>("group_confirm/btn_contact").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(View_Id.ui_contactus);
+        });
         wireSliders();
         wireLanguage();
         mAutoSkipBtn = mRoot.Find<Button>("btn_skip");

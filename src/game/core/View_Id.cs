@@ -87,4 +87,6 @@ public enum View_Id
     ui_testService = 100,
     /// <summary>Takes the place of advertisements.</summary>
     ui_sampleAd = 101,
+    /// <summary>Takes the place of web pages that have no address.</summary>
+    ui_samplePage = 102,
 }

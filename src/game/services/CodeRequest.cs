@@ -8,7 +8,7 @@ internal static class CodeRequest
     private static string address(string code) =>
         $"{ServerHosts.of("codes")}/vrkWeb/servlet/getCodeReward?pf=android&pkg={Account.Game}&code={Uri.EscapeDataString(code)}";
 
-    /// <param name="answer">The class, or none if the code is not valid.</param>
-    public static IEnumerator<Wait> ask(string code, Action<int?> answer) => HttpUtils.GET(address(code), null, (success, data) =>
-        answer(success && int.TryParse(data.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int kind) ? kind : null));
+    /// <param name="answer">Whether the service was reached, and the class; none if the code is not valid.</param>
+    public static IEnumerator<Wait> ask(string code, Action<bool, int?> answer) => HttpUtils.GET(address(code), null, (success, data) =>
+        answer(success, success && int.TryParse(data.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int kind) ? kind : null));
 }

@@ -16,6 +16,17 @@ public sealed class ui_notice : BaseUI
             UIManager.DestoryView(this);
             closeEvent?.Invoke();
         });
+        Node contacts = Node.Find("Canvas/Panel/bg/mContactustxt")!;
+        contacts.Active = !Global.isChina();
+        link(contacts, "btn_Facebook", () => SocialPages.open("page"));
+        link(contacts, "btn_Instagram", () => SocialPages.open("pictures"));
+        link(contacts, "btn_group", () => UIManager.LoadDialg(View_Id.GiftCodeView));
         fadeIn(0.2f);
     }
+
+    private static void link(Node contacts, string button, Action open) => contacts.Find<Button>(button).OnClick(() =>
+    {
+        AudioManager.playAudio("click_button");
+        open();
+    });
 }

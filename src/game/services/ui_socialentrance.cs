@@ -1,36 +1,40 @@
 namespace Sandtable.Game;
 
-/// <summary>A field for gift codes, and the way to the news.</summary>
+/// <summary>A field for gift codes, and the way to the maker's pages.</summary>
 public sealed class ui_socialentrance : BaseUI
 {
     /// <summary>Medals for each class of reward that the service knows.</summary>
     private static readonly Dictionary<int, int> m_medals = new() { [3] = 10, [4] = 200, [5] = 500, [6] = 1000, [7] = 2000, [8] = 100 };
 
-    private Node m_root = null!;
     private InputField m_input = null!;
-    private bool mRequestData;
-    private event Action? closeEvent;
+    private CodeDesk m_desk = null!;
 
     public static ui_socialentrance? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_socialentrance;
 
     public override void initView(uiParam? param)
     {
-        m_root = Node.Find("Canvas/Panel/bg")!;
-        m_input = m_root.Find<InputField>("InputText");
+        Node root = Node.Find("Canvas/Panel/bg")!;
+        m_desk = new CodeDesk(this, m_medals) { closeEvent = param?.GetObjectValue<Action>("closeEvent") };
+        m_input = root.Find<InputField>("InputText");
         m_input.Hint = Msg.getMsgByKey("key_giftcode_tups");
-        if (param?.haskey("closeEvent") == true) closeEvent += param.GetObjectValue<Action>("closeEvent");
-        m_root.Find<Button>("btn_close").OnClick(() =>
+        root.Find<Button>("btn_close").OnClick(() =>
         {
             AudioManager.playAudio("click_off");
             UIManager.DestoryView(this);
         });
-        m_root.Find<Button>("btn_confirm").OnClick(() =>
+        root.Find<Button>("btn_confirm").OnClick(() =>
         {
             AudioManager.playAudio("click_button");
             getGift(m_input.Content.Trim());
         });
-        m_root.Find<Panel>("btn_facebook").Marked = SocialReward.isWaiting;
-        m_root.Find<Button>("btn_facebook").OnClick(openNews);
+        page(root, "pages/btn_facebook", "page", "tap_jump_fb");
+        page(root, "pages/btn_instagram", "pictures", "tap_jump_ins");
+        root.Find<Button>("pages/btn_community").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.DestoryView(this);
+            UIManager.LoadDialg(View_Id.ui_fansPage);
+        });
         fadeIn(0.2f);
     }
 
@@ -44,13 +48,7 @@ public sealed class ui_socialentrance : BaseUI
     public void getGift(string code)
     {
         if (MatchGiftCode(code) is { } gift && PlayerData.GetGiftCodeCount(gift.mId) < gift.mTimeLimit) redeem(gift);
-        else if (code == "") refuse();
-        else if (!mRequestData)
-        {
-            mRequestData = true;
-            mobileMethd.showProgress(Msg.getMsgByKey("key_loading"), this);
-            StartRoutine(CodeRequest.ask(code, activeCodeBack));
-        }
+        else m_desk.redeem(code);
     }
 
     public static GiftCodeInfo? MatchGiftCode(string code) => GameConfigData.mGiftCodeData.Values.FirstOrDefault(one => one.mCode == code && one.mIsOpen);
@@ -62,37 +60,16 @@ public sealed class ui_socialentrance : BaseUI
         Gift.give(gift.mRewardTypes.Select((type, i) => ((RewardType)type, gift.mRewardIds[i].ToString(), gift.mRewardNums[i])));
     }
 
-    private void activeCodeBack(int? kind)
+    private void page(Node root, string button, string service, string report)
     {
-        mobileMethd.DisProgress();
-        mRequestData = false;
-        if (kind == null || !m_medals.TryGetValue(kind.Value, out int medals))
+        root.Find(button)!.Active = !Global.isChina();
+        root.Find<Panel>(button).Marked = SocialReward.isWaiting;
+        root.Find<Button>(button).OnClick(() =>
         {
-            refuse();
-            return;
-        }
-        Global.OnEventTDU("tap_into_duihuanma", "param,1");
-        PlayerData.Medal += medals;
-        PlayerData.saveToFile();
-        closeEvent?.Invoke();
-        UIManager.DestoryView(this);
-        MsgDialog dialog = MsgDialog.showDialog();
-        (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_getMedal", medals));
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-    }
-
-    private void refuse() => ShowToast(Msg.getMsgByKey("key_trs_inputcode"), showInTop: true);
-
-    /// <summary>The maker's page if the settings name one, else the notice board.</summary>
-    private void openNews()
-    {
-        AudioManager.playAudio("click_button");
-        Global.OnEventTDU("tap_jump_fb", "param,1");
-        UIManager.DestoryView(this);
-        if (ServerHosts.has("page")) mobileMethd.openWeb(ServerHosts.of("page"));
-        else UIManager.LoadDialg(View_Id.ui_notice);
-        PlayerData.UpdateTaskProgress([PlayerData.task_followed]);
-        PlayerData.saveToFile();
-        SocialReward.take();
+            AudioManager.playAudio("click_button");
+            Global.OnEventTDU(report, "param,1");
+            UIManager.DestoryView(this);
+            SocialPages.follow(service, counts: service == "page");
+        });
     }
 }

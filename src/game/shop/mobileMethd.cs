@@ -6,7 +6,14 @@ public static class mobileMethd
     private const string BusyTemplate = "Prefabs/uiPrefab/busy";
     private static Node? m_busy;
 
-    public static void copyTextToClipboar(string text) => Host.Current.Clipboard = text;
+    /// <summary>On a phone with iOS the bridge to its own code is asked.</summary>
+    private static IOSBrige? bridge => Host.Current.IsIos ? IOSBrige.s_Instance : null;
+
+    public static void copyTextToClipboar(string text)
+    {
+        if (bridge is { } ios) ios.requestCopyText(text);
+        else Host.Current.Clipboard = text;
+    }
 
     public static void showMobileToast(string text) =>
         (UIManager.getCurActiveDialog() ?? UIManager.GetCurrView())?.ShowToast(text, showInTop: true);
@@ -19,6 +26,11 @@ public static class mobileMethd
     /// </summary>
     public static void showProgress(string message, BaseUI asking)
     {
+        if (bridge is { } ios)
+        {
+            ios.requestshowProgress(message);
+            return;
+        }
         DisProgress();
         m_busy = Templates.Make(BusyTemplate);
         if (m_busy == null) return;
@@ -29,6 +41,7 @@ public static class mobileMethd
 
     public static void DisProgress()
     {
+        bridge?.requestDisProgress();
         if (m_busy.IsAlive()) m_busy.Destroy();
         m_busy = null;
     }
@@ -52,9 +65,22 @@ public static class mobileMethd
     /// <summary>Opens the page on which the game is rated. Without one in the settings there is only a word of thanks.</summary>
     public static void Rate()
     {
-        if (ServerHosts.has("rate")) openWeb(ServerHosts.of("rate"));
+        if (bridge is { } ios) ios.requestRate();
+        else if (ServerHosts.has("rate")) openWeb(ServerHosts.of("rate"));
         else showMobileToast(Msg.getMsgByKey("key_rateThanks"));
     }
 
-    public static void openWeb(string url) => Host.Current.OpenPage(url);
+    public static void openWeb(string url)
+    {
+        if (bridge is { } ios) ios.requestToWeb(url);
+        else Host.Current.OpenPage(url);
+    }
+
+    /// <summary>Opens a page whose address the settings may name. Without one a sample page stands there.</summary>
+    /// <param name="path">What follows the address.</param>
+    public static void openPage(string service, string title, string path = "")
+    {
+        if (ServerHosts.has(service)) openWeb(ServerHosts.of(service) + path);
+        else ui_samplePage.open(title);
+    }
 }

@@ -30,6 +30,7 @@ public static partial class GameLoader
         Host.Current.Quitting += PlayerData.saveToFile;
         Node sdk = new("sdk");
         sdk.Add<TalkingDataUtils>();
+        sdk.Add<IOSBrige>();
         Stage.Current.Add(sdk);
         sdk.Keep();
     }

@@ -15,7 +15,7 @@ public sealed class EveryScreenTests : IDisposable
 
     /// <summary>The table names them, and nothing leads there.</summary>
     private static readonly View_Id[] m_unused =
-        [View_Id.GiftCodeView, View_Id.ui_contactus, View_Id.ui_pushQM, View_Id.ui_fansPage, View_Id.ui_PushLevel, View_Id.ui_MoreGames];
+        [View_Id.ui_pushQM, View_Id.ui_PushLevel, View_Id.ui_MoreGames];
 
     private readonly TestGame m_game = new(now: new DateTime(2026, 12, 25, 12, 0, 0));
 

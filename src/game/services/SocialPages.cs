@@ -1,0 +1,23 @@
+namespace Sandtable.Game;
+
+/// <summary>The maker's pages outside of the game.</summary>
+internal static class SocialPages
+{
+    /// <param name="service">Its name in the settings: page, pictures, site, forum or group.</param>
+    public static void open(string service)
+    {
+        if (service == "group" && Host.Current.IsIos) IOSBrige.s_Instance?.requestAddQQGroup();
+        else mobileMethd.openPage(service, Msg.getMsgByKey("key_web_" + service));
+    }
+
+    /// <summary>Opens one and pays for the first look of the day.</summary>
+    /// <param name="counts">Whether it fulfils the task to have a look at the page.</param>
+    public static void follow(string service, bool counts)
+    {
+        open(service);
+        SocialReward.take();
+        if (!counts) return;
+        PlayerData.UpdateTaskProgress([PlayerData.task_followed]);
+        PlayerData.saveToFile();
+    }
+}

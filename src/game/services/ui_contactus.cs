@@ -1,0 +1,82 @@
+namespace Sandtable.Game;
+
+/// <summary>The ways to reach the maker. The first visit is thanked for with medals.</summary>
+public sealed class ui_contactus : BaseUI
+{
+    private const int m_thanks = 50;
+    /// <summary>Medals for each class of reward that the service knows; other screens pay others.</summary>
+    private static readonly Dictionary<int, int> m_medals = new() { [3] = 20, [4] = 50, [5] = 100, [6] = 500, [7] = 3000 };
+
+    private Node m_root = null!;
+
+    public static ui_contactus? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_contactus;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        m_root.Find<Button>("btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
+        });
+        bool isChina = Global.isChina();
+        m_root.Find("mPanelContactUs_zh")!.Active = isChina;
+        m_root.Find("mPanelContactUs_en")!.Active = !isChina;
+        link("mPanelContactUs_zh/offQQ", joinGroup);
+        link("mPanelContactUs_zh/offTieBa", () => SocialPages.open("forum"));
+        link("mPanelContactUs_en/mFacebook", visitPage);
+        link("mPanelContactUs_en/mInstagram", () => SocialPages.open("pictures"));
+        link("mPanelContactUs_en/mWebsite", () => SocialPages.open("site"));
+        m_root.Find("mPanelContactUs_zh/offQQ/madelIcon")!.Active = !PlayerData.m_hasOpenQQ;
+        m_root.Find("mPanelContactUs_en/mFacebook/madelIcon")!.Active = !PlayerData.m_hasOpenFB;
+        wireCode();
+        fadeIn(0.2f);
+    }
+
+    /// <summary>The service counts a code as spent when it answers: the answer is waited for.</summary>
+    public override void keyBack()
+    {
+        if (!mobileMethd.isBusy) base.keyBack();
+    }
+
+    private void wireCode()
+    {
+        CodeDesk desk = new(this, m_medals);
+        InputField input = m_root.Find<InputField>("mPanelContactUs_en/InputField");
+        input.Hint = Msg.getMsgByKey("key_giftcode_tups");
+        m_root.Find<Button>("mPanelContactUs_en/confirmbtn").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            desk.redeem(input.Content.Trim());
+        });
+    }
+
+    private void link(string path, Action open) => m_root.Find<Button>(path + "/btn").OnClick(() =>
+    {
+        AudioManager.playAudio("click_button");
+        open();
+    });
+
+    private void joinGroup()
+    {
+        SocialPages.open("group");
+        thank(ref PlayerData.m_hasOpenQQ, "mPanelContactUs_zh/offQQ");
+    }
+
+    private void visitPage()
+    {
+        SocialPages.open("page");
+        thank(ref PlayerData.m_hasOpenFB, "mPanelContactUs_en/mFacebook");
+    }
+
+    private void thank(ref bool isTaken, string path)
+    {
+        if (!isTaken)
+        {
+            isTaken = true;
+            m_root.Find(path + "/madelIcon")!.Active = false;
+            Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
+        }
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
+    }
+}

@@ -1,0 +1,83 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>The maker's pages, and what a visit brings.</summary>
+public sealed class SocialTests : IDisposable
+{
+    private TestGame m_game = new();
+
+    public SocialTests() => m_game.open(View_Id.bigMap);
+
+    public void Dispose() => m_game.Dispose();
+
+    /// <summary>Taps a button of a dialog that it opens, and closes what comes up.</summary>
+    private void follow(View_Id view, string button)
+    {
+        m_game.openDialog(view);
+        m_game.run(0.5f);
+        m_game.click($"{view}/Canvas/Panel/bg/{button}");
+        m_game.run(0.5f);
+        m_game.open(View_Id.bigMap);
+        m_game.run(0.5f);
+    }
+
+    [Fact] public void The_first_visit_of_a_day_pays_on_whichever_screen_and_fifteen_days_at_most()
+    {
+        follow(View_Id.ui_socialentrance, "pages/btn_instagram");
+        follow(View_Id.ui_fansPage, "facebok");
+        Assert.Equal((10, 1), (PlayerData.Medal, PlayerData.rewardFacebookOrInCount));
+        PlayerData.rewardFacebookOrInCount = 15;
+        PlayerData.initDailySign(false);
+        follow(View_Id.ui_fansPage, "facebok");
+        Assert.Equal(10, PlayerData.Medal);
+    }
+
+    [Theory, InlineData(Language.English, "mPanelContactUs_en/mFacebook/btn"), InlineData(Language.Chinese, "mPanelContactUs_zh/offQQ/btn")]
+    public void Getting_in_touch_pays_once_and_is_remembered(int language, string button)
+    {
+        m_game.Dispose();
+        m_game = new TestGame(language);
+        m_game.open(View_Id.bigMap);
+        follow(View_Id.ui_contactus, button);
+        Assert.Equal(50, PlayerData.Medal);
+        m_game.restart();
+        m_game.open(View_Id.bigMap);
+        follow(View_Id.ui_contactus, button);
+        Assert.Equal(50, PlayerData.Medal);
+    }
+
+    [Fact] public void A_page_with_an_address_opens_in_the_browser_and_one_without_says_what_it_is()
+    {
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"page": "https://page.invalid/club"}""");
+        ServerHosts.reset();
+        m_game.openDialog(View_Id.ui_notice);
+        m_game.run(0.5f);
+        m_game.click("ui_notice/Canvas/Panel/bg/mContactustxt/btn_Facebook");
+        Assert.Equal("https://page.invalid/club", Host.Current.LastPage);
+        m_game.click("ui_notice/Canvas/Panel/bg/mContactustxt/btn_Instagram");
+        Assert.IsType<ui_samplePage>(m_game.dialog);
+    }
+
+    /// <summary>The same code is worth another sum there than on the map's entry.</summary>
+    [Fact] public void Codes_are_redeemed_where_one_writes_to_the_maker()
+    {
+        m_game.openDialog(View_Id.ui_contactus);
+        m_game.run(0.5f);
+        m_game.dialog!.Node.Find<InputField>("Canvas/Panel/bg/mPanelContactUs_en/InputField").Content = "SANDTABLE";
+        m_game.click("ui_contactus/Canvas/Panel/bg/mPanelContactUs_en/confirmbtn");
+        m_game.run(1);
+        Assert.Equal((20, typeof(MsgDialog)), (PlayerData.Medal, m_game.dialog!.GetType()));
+    }
+
+    /// <summary>Its native part does nothing yet: no page opens, and no cover stays over the screen.</summary>
+    [Fact] public void A_phone_with_iOS_is_asked_over_its_bridge()
+    {
+        Host.Current = new SampleHost { IsIos = true };
+        Assert.True(IOSBrige.s_InstanceExists);
+        mobileMethd.openWeb("https://page.invalid");
+        mobileMethd.copyTextToClipboar("text");
+        mobileMethd.showProgress("...", m_game.view);
+        Assert.Equal(("", "", false), (Host.Current.LastPage, Host.Current.Clipboard, mobileMethd.isBusy));
+    }
+}
