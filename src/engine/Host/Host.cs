@@ -44,8 +44,13 @@ public class Host
 
     public virtual void SignIn(Action<Answer> answer) => answer(new Answer(Ending.Refused));
 
-    /// <summary>Passes a text on to the player's friends.</summary>
-    public virtual void Share(string text, Action<Answer> answer) => answer(new Answer(Ending.Refused));
+    /// <summary>Begins with the social network. The text tells the player's number there, if somebody is signed in.</summary>
+    public virtual void StartNetwork(Action<Answer> answer) => answer(new Answer(Ending.Refused));
+
+    public virtual void SignInToNetwork(Action<Answer> answer) => answer(new Answer(Ending.Refused));
+
+    /// <summary>Shows something to the player's friends on the network.</summary>
+    public virtual void Share(SharedEntry entry, Action<Answer> answer) => answer(new Answer(Ending.Refused));
 
     /// <summary>Ends the game after this frame.</summary>
     public void Quit()

@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// </summary>
 public partial class ui_sevendays : BaseUI
 {
-    private static readonly string[] m_tabs = ["btn_7days", "btn_dailyreward", "btn_decodegift"];
+    private static readonly string[] m_tabs = ["btn_7days", "btn_dailyreward", "btn_decodegift", "btn_pushLeve", "btn_pushGame"];
 
     private Node m_root = null!;
     /// <summary>The week is over: the first tab holds the tasks of the day.</summary>
@@ -27,6 +27,7 @@ public partial class ui_sevendays : BaseUI
         tab("btn_dailyreward", "dailyreward", showSignIn);
         tab("btn_decodegift", "Decodegift", null);
         initDecode();
+        initPromotion();
         choose("btn_7days", IsChange ? "dailyTask" : "Sevenday");
         fadeIn(0.2f);
     }

@@ -17,11 +17,16 @@ public static class Account
     internal static string newNumber() => RandomNumberGenerator.GetString(m_signs, m_length);
 
     /// <summary>The profile keeps the first account it ever had.</summary>
-    public static void signIn(Action<Answer> done) => Host.Current.SignIn(answer =>
+    public static void signIn(Action<bool> done)
     {
-        if (answer.IsDone) bind(answer.Text, answer.Name);
-        done(answer);
-    });
+        GooglePlayGamesUtils service = GooglePlayGamesUtils.Instance;
+        service.m_GooglePlayLoginCallBack = isDone =>
+        {
+            if (isDone) bind(service.Id, service.Name);
+            done(isDone);
+        };
+        service.SignIn();
+    }
 
     /// <summary>Goes on with an account of another machine, as typed; false if it can't be one.</summary>
     public static bool enter(string typed)

@@ -2,7 +2,7 @@ namespace Sandtable.Game;
 
 /// <summary>
 /// Asks, where the law wants it, whether the player's data may serve advertising. As long as the settings name no service
-/// that could receive any, there is nothing to ask.
+/// that could receive any, there is nothing to ask; testers are asked all the same.
 /// </summary>
 public sealed class RequestPermissionScript : Component
 {
@@ -21,7 +21,7 @@ public sealed class RequestPermissionScript : Component
 
     protected override void Start()
     {
-        if (ServerHosts.has("attribution")) ShowAdPersonalizationDialog();
+        if (ServerHosts.has("attribution") || Host.Current.IsForTesters) ShowAdPersonalizationDialog();
     }
 
     public void ShowAdPersonalizationDialog()

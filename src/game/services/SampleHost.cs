@@ -27,10 +27,16 @@ public class SampleHost : Host
         else answer(signedIn);
     }
 
+    public override void StartNetwork(Action<Answer> answer) =>
+        MainThread.Post(() => answer(new Answer(Ending.Done, Preferences.Text("m_fbUserId"))));
+
+    /// <summary>There is no network to sign in to: players are not bothered with it.</summary>
+    public override void SignInToNetwork(Action<Answer> answer) => SignIn(answer);
+
     /// <summary>The text goes to the clipboard: no network is asked.</summary>
-    public override void Share(string text, Action<Answer> answer)
+    public override void Share(SharedEntry entry, Action<Answer> answer)
     {
-        Clipboard = text;
+        Clipboard = string.Join(' ', new[] { entry.Text, entry.Link }.Where(part => part != ""));
         if (IsForTesters) ui_testService.open("key_share", "key_testServiceText", "key_testStoreSucceed", answer);
         else answer(new Answer(Ending.Done));
     }

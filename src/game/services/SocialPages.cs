@@ -7,6 +7,7 @@ internal static class SocialPages
     public static void open(string service)
     {
         if (service == "group" && Host.Current.IsIos) IOSBrige.s_Instance?.requestAddQQGroup();
+        else if (service == "page") FaceBookUtils.FaceBookInstance.FollowFaceBook();
         else mobileMethd.openPage(service, Msg.getMsgByKey("key_web_" + service));
     }
 

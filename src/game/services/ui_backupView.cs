@@ -52,11 +52,11 @@ public sealed partial class ui_backupView : BaseUI
 
     private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
 
-    private void signIn() => Account.signIn(answer =>
+    private void signIn() => Account.signIn(isDone =>
     {
         if (!this.IsAlive()) return;
-        if (answer.Ending == Ending.Refused) ShowToast(answer.Text, showInTop: true);
-        if (answer.IsDone) askAsSignedIn();
+        if (isDone) askAsSignedIn();
+        else ShowToast(GooglePlayGamesUtils.Instance.m_temp, showInTop: true);
     });
 
     private void askAsSignedIn()

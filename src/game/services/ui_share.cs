@@ -34,18 +34,29 @@ public sealed class ui_share : BaseUI
     private void share()
     {
         AudioManager.playAudio("click_button");
-        Host.Current.Share(text, answer =>
+        FaceBookUtils network = FaceBookUtils.FaceBookInstance;
+        network.mLoginCallBack = result =>
         {
-            if (answer.IsDone) thank();
-            else if (answer.Ending == Ending.Refused && this.IsAlive()) ShowToast(answer.Text, showInTop: true);
-        });
+            if (result == null) tell(Msg.getMsgByKey("key_netError"));
+        };
+        network.mShareCallBack = (isDone, reply) =>
+        {
+            if (isDone) thank();
+            else if (reply != "Cancelled") tell(reply);
+        };
+        network.shareFeed("", "", "分享", text, "");
+    }
+
+    private void tell(string words)
+    {
+        if (this.IsAlive()) ShowToast(words, showInTop: true);
     }
 
     private void thank()
     {
         if (mShareType != m_ofGeneral || PlayerData.m_hasOpenFBToday)
         {
-            if (this.IsAlive()) ShowToast(Msg.getMsgByKey("key_copysuccess"), showInTop: true);
+            tell(Msg.getMsgByKey("key_copysuccess"));
             return;
         }
         PlayerData.m_hasOpenFBToday = true;

@@ -33,6 +33,7 @@ public static partial class GameLoader
         sdk.Add<IOSBrige>();
         Stage.Current.Add(sdk);
         sdk.Keep();
+        FaceBookUtils.FaceBookInstance.FBInit();
     }
 
     private static readonly string[] m_broadcasts =

@@ -41,5 +41,8 @@ public static class GameStart
         PurchaseHelper.reset();
         PopupManager.reset();
         AdsScript.reset();
+        FaceBookUtils.reset();
+        GooglePlayGamesUtils.reset();
+        IOSBrige.s_Instance = null;
     }
 }

@@ -23,8 +23,13 @@ public partial class MianCamera : Component
 
     protected override void Start()
     {
-        if (Global.m_initRes) RequestPermissionScript.make();
+        if (!Global.m_initRes) return;
+        BroadcastCenter.addListener(ConstantData.GETADJUSTPLAYERPERMISSION, InitAdjustSDK);
+        InitFirebase();
+        RequestPermissionScript.make();
     }
+
+    protected override void OnDestroy() => BroadcastCenter.removeListener(ConstantData.GETADJUSTPLAYERPERMISSION, InitAdjustSDK);
 
     private static void load()
     {

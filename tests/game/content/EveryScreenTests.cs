@@ -13,10 +13,6 @@ public sealed class EveryScreenTests : IDisposable
     private static readonly View_Id[] m_ofBattle = [View_Id.GameUI, View_Id.ui_generalSelect, View_Id.ui_deployTroop, View_Id.ui_settlement,
         View_Id.ui_victoryEvent, View_Id.StrategySkillReleasePanel, View_Id.CinemaView, View_Id.ui_teachInstruction];
 
-    /// <summary>The table names them, and nothing leads there.</summary>
-    private static readonly View_Id[] m_unused =
-        [View_Id.ui_pushQM, View_Id.ui_PushLevel, View_Id.ui_MoreGames];
-
     private readonly TestGame m_game = new(now: new DateTime(2026, 12, 25, 12, 0, 0));
 
     public EveryScreenTests()
@@ -31,7 +27,7 @@ public sealed class EveryScreenTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
-    public static TheoryData<View_Id> screens() => [.. Enum.GetValues<View_Id>().Where(one => one >= 0).Distinct().Except(m_ofBattle).Except(m_unused)];
+    public static TheoryData<View_Id> screens() => [.. Enum.GetValues<View_Id>().Where(one => one >= 0).Distinct().Except(m_ofBattle)];
 
     [Theory, MemberData(nameof(screens))]
     public void Has_all_its_parts(View_Id id)

@@ -39,6 +39,7 @@ public sealed partial class bigMap : BaseUI
         updateBigMapState(true);
         keyStartGame();
         listen();
+        wirePromotion();
         // The second victory may lead to the question for a rating, once the player is back here.
         if (!Global.mIsSecondLevelClickSettlement || Global.mIsClickNowPinlun) return;
         (Global.mIsSecondLevelClickSettlement, Global.mIsSecondLevelVictory) = (false, true);
@@ -47,6 +48,7 @@ public sealed partial class bigMap : BaseUI
     protected override void OnDestroy()
     {
         stopListening();
+        BroadcastCenter.removeAllListenersByActions(RefreshMoreGamesReward);
         base.OnDestroy();
     }
 

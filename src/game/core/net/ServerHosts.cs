@@ -9,6 +9,7 @@ namespace Sandtable.Game;
 public static class ServerHosts
 {
     private static Dictionary<string, string>? m_hosts;
+    private static string m_salt = "";
 
     /// <summary>Whether the player's settings name such a service.</summary>
     public static bool has(string service) => of(service) != "https://" + StandInServer.Host;
@@ -20,7 +21,17 @@ public static class ServerHosts
         return m_hosts.GetValueOrDefault(service, "https://" + StandInServer.Host);
     }
 
-    public static void reset() => m_hosts = null;
+    /// <summary>Proves to the service that gives codes for other games that a request comes from this one; both know it.</summary>
+    public static string salt
+    {
+        get
+        {
+            m_hosts ??= read(Path.Combine(Files.Own, "servers.json"));
+            return m_salt;
+        }
+    }
+
+    public static void reset() => (m_hosts, m_salt) = (null, "");
 
     private static Dictionary<string, string> read(string path)
     {
@@ -30,6 +41,7 @@ public static class ServerHosts
         {
             Dictionary<string, string> entries = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
             bool allowsPlain = entries.Remove("allowHttp", out string? allow) && allow == "true";
+            if (entries.Remove("promotionSalt", out string? salt)) m_salt = salt;
             foreach ((string service, string address) in entries)
             {
                 if (isSafe(address, allowsPlain)) hosts[service] = address.TrimEnd('/');

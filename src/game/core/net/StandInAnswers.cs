@@ -14,6 +14,10 @@ public static class StandInAnswers
     /// <summary>There is nobody else to invite: this friend's code is accepted, and the friend enters yours in return.</summary>
     public const string FriendsCode = "FRIEND";
 
+    private const string m_invited = "standInInvited", m_invitedOn = "standInInvitedOn", m_promotion = "standInPromotion";
+    /// <summary>Enough for every reward.</summary>
+    private const int m_friends = 5;
+
     /// <summary>Codes with the class of their reward; each counts once.</summary>
     private static readonly Dictionary<string, int> m_rewardCodes = new() { ["SANDTABLE"] = 3 };
 
@@ -25,6 +29,8 @@ public static class StandInAnswers
         "/vrkWeb/servlet/DownLoadUpFile" => backup(request),
         "/vrkWeb/servlet/IniteCode" => StandInServer.text(invite(request)),
         "/vrkWeb/servlet/getCodeReward" => StandInServer.text(reward(value(request, "code"))),
+        "/vrkWeb/servlet/createMutualPushRewardCode" => StandInServer.text(promotionCode(request)),
+        "/vrkWeb/servlet/getMutualPushRewarCodeState" => StandInServer.text(value(request, "rewardCode") == Preferences.Text(m_promotion) ? "1" : "0"),
         _ => null,
     };
 
@@ -64,19 +70,43 @@ public static class StandInAnswers
         return Path.Combine(Files.Copies, "backup-" + Convert.ToHexStringLower(hash, 0, 12));
     }
 
+    /// <summary>A code for another game. There is none to use it in: when next asked, it counts as used.</summary>
+    private static string promotionCode(HttpRequestMessage request)
+    {
+        if (value(request, "accountid") == "") return "error:no account";
+        string code = newCode(8);
+        Preferences.Set(m_promotion, code);
+        Preferences.Save();
+        return "success:" + code;
+    }
+
+    private static string newCode(int length) => RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", length);
+
+    /// <summary>The friend comes at once, and brings another each day.</summary>
+    private static int friends()
+    {
+        if (Preferences.Int(m_invited) == 0) return 0;
+        if (!GameDate.tryParse(Preferences.Text(m_invitedOn), out DateTime first))
+        {
+            Preferences.Set(m_invitedOn, GameDate.toText(first = Clock.Now));
+            Preferences.Save();
+        }
+        return Math.Clamp(1 + (Clock.Now.Date - first.Date).Days, 1, m_friends);
+    }
+
     private static string invite(HttpRequestMessage request)
     {
-        const string invited = "standInInvited";
         switch (value(request, "action"))
         {
             case "requestCode":
-                return "success:requestCode=" + RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", 6);
+                return "success:requestCode=" + newCode(6);
             case "getCodeNum":
-                return "success:getCodeNum=" + Preferences.Int(invited).ToString(CultureInfo.InvariantCulture);
-            case "invite" when Preferences.Int(invited) > 0:
+                return "success:getCodeNum=" + friends().ToString(CultureInfo.InvariantCulture);
+            case "invite" when Preferences.Int(m_invited) > 0:
                 return "error:7,invited already";
             case "invite" when value(request, "invitee") == FriendsCode:
-                Preferences.Set(invited, 1);
+                Preferences.Set(m_invited, 1);
+                Preferences.Set(m_invitedOn, GameDate.toText(Clock.Now));
                 Preferences.Save();
                 return "success:invite=1";
             default:

@@ -69,7 +69,7 @@ public static partial class Global
         View_Id? view = rule.m_content switch
         {
             popup_content.content_gift => openGift(rule),
-            popup_content.content_taregtView => open((View_Id)int.Parse(rule.m_contentParam["viewid"], CultureInfo.InvariantCulture)),
+            popup_content.content_taregtView => openNamed((View_Id)int.Parse(rule.m_contentParam["viewid"], CultureInfo.InvariantCulture)),
             popup_content.content_ads => showInterstitial(),
             popup_content.content_rate when !isChina() => open(View_Id.ui_preEvalution,
                 new uiParam().PutObjectValue<Action>("CloseAction", () => UIManager.LoadDialg(View_Id.UI_Evaluation)), "show_comment"),
@@ -85,6 +85,8 @@ public static partial class Global
         PopupManager.removeFirstDataWithTrigger();
         PopupManager.triggerNextDataConfig();
     }
+
+    private static View_Id? openNamed(View_Id view) => open(view, report: view == View_Id.ui_fansPage ? "shequn_auto_show" : null);
 
     private static View_Id? open(View_Id view, uiParam? param = null, string? report = null)
     {

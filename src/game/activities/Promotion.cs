@@ -1,0 +1,60 @@
+namespace Sandtable.Game;
+
+/// <summary>What brings players to the maker's other games, on several screens: a poster, and a shelf of four.</summary>
+internal static class Promotion
+{
+    private const int m_thanks = 10, m_levelsForPoster = 8, m_levelsForShelf = 10, m_notOnIos = 3;
+
+    private static int openLevel => Global.m_curSelectCamp is CampType.campType_Axis or CampType.campType_Ussr
+        ? PlayerData.getOpenLevel(Global.m_curSelectCamp) : 0;
+
+    /// <summary>Whoever has most of the campaign behind them may look for more.</summary>
+    public static bool hasPoster => openLevel > m_levelsForPoster;
+    public static bool hasShelf => openLevel >= m_levelsForShelf && !Global.isChina();
+
+    /// <summary>A game of the shelf still brings medals.</summary>
+    public static bool isWaiting => PlayerData.moreGamesReward.Where((isTaken, i) => !isTaken && !(i == m_notOnIos && Host.Current.IsIos)).Any();
+
+    public static void wirePoster(Node poster)
+    {
+        Node medal = poster.Find("btn_go/img_medal")!;
+        medal.Active = !PlayerData.hasClickDownIA;
+        poster.Find<Button>("btn_go").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            medal.Active = false;
+            PromotedGame.Ironvale.openStore();
+            pay(ref PlayerData.hasClickDownIA);
+        });
+    }
+
+    public static void wireShelf(Node shelf, PromotedGame[] games, Action<PromotedGame>? visited = null)
+    {
+        for (int i = 0; i < games.Length; i++)
+        {
+            int place = i;
+            PromotedGame game = games[i];
+            Node card = shelf.Children[i];
+            card.Find<Panel>("icon").Icon = game.icon;
+            card.Find<Text>("txt_name").Content = game.name;
+            Node medal = card.Find("RewardIcon")!;
+            medal.Active = !PlayerData.moreGamesReward[i];
+            card.Find<Button>("btn").OnClick(() =>
+            {
+                AudioManager.playAudio("click_off");
+                medal.Active = false;
+                game.openStore();
+                pay(ref PlayerData.moreGamesReward[place]);
+                visited?.Invoke(game);
+            });
+        }
+    }
+
+    /// <summary>A store's page is paid for once, on whichever screen it is opened.</summary>
+    private static void pay(ref bool isTaken)
+    {
+        if (isTaken) return;
+        isTaken = true;
+        Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Sandtable.Game;
+
+/// <summary>The entries to the maker's other games.</summary>
+public sealed partial class bigMap
+{
+    private const string m_codeState = "isUseQmPushIaCDKEY";
+
+    private void wirePromotion()
+    {
+        menu("btn_PushQM", () => dialog(View_Id.ui_pushQM));
+        menu("MoreGamesBtn", () => dialog(View_Id.ui_MoreGames));
+        m_root.Find("MoreGamesBtn")!.Active = Promotion.hasShelf;
+        BroadcastCenter.addListener(ConstantData.MOREGAMES_REFRESHREDPOINT, RefreshMoreGamesReward);
+        RefreshMoreGamesReward("", null);
+        CheckPushIA();
+    }
+
+    private void RefreshMoreGamesReward(string name, DataBundle? bundle) => m_root.Find("MoreGamesBtn/red")!.Active = Promotion.isWaiting;
+
+    /// <summary>Whoever has bought something can get a code for another game, until that code is used.</summary>
+    public void CheckPushIA()
+    {
+        string state = Preferences.Text(m_codeState);
+        bool isOffered = PlayerData.getOpenLevel(CampType.campType_Axis) > 1 && PlayerData.m_payCount > 0 && state != "YES";
+        m_root.Find("btn_PushQM")!.Active = isOffered;
+        if (!isOffered || ui_pushQM.code == "" || state != "") return;
+        Dictionary<string, string> param = new()
+        {
+            ["platom"] = ui_pushQM.platform, ["rewardGame"] = PromotedGame.Ironvale.package, ["rewardCode"] = ui_pushQM.code,
+        };
+        StartRoutine(HttpUtils.GET(ServerHosts.of("promotion") + "/vrkWeb/servlet/getMutualPushRewarCodeState", param, getMutualPushRewarCodeStateCallBack));
+    }
+
+    private void getMutualPushRewarCodeStateCallBack(bool success, string data)
+    {
+        if (!success) return;
+        Preferences.Set(m_codeState, data.Trim() == "1" ? "YES" : "NO");
+        Preferences.Save();
+        CheckPushIA();
+    }
+}

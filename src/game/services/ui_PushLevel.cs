@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>A poster for another game of the maker. It flies to the map's task button, where it can be found again.</summary>
+public sealed class ui_PushLevel : BaseUI
+{
+    private const string m_taskButton = "bottomPanel/btn6";
+
+    private Node m_root = null!;
+
+    public static ui_PushLevel? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_PushLevel;
+
+    public override void initView(uiParam? param)
+    {
+        m_root = Node.Find("Canvas/Panel/bg")!;
+        Promotion.wirePoster(m_root.Find("poster")!);
+        m_root.Find<Button>("btn_exit").OnClick(exit);
+        fadeIn(0.2f);
+    }
+
+    private void exit()
+    {
+        AudioManager.playAudio("click_off");
+        swallowTouches();
+        if (UIManager.GetCurrView()?.m_Canvas?.Node.Tree().FirstOrDefault(one => one.Path.EndsWith(m_taskButton)) is { } button)
+            m_root.MoveInWorldTo(button.WorldPosition, 0.3f);
+        m_root.ScaleTo(0, 0.4f).OnComplete(() => UIManager.DestoryView(this));
+    }
+}

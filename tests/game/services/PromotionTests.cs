@@ -1,0 +1,82 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>The maker's other games: a code for one, and medals for a look at each.</summary>
+public sealed class PromotionTests : IDisposable
+{
+    private const string Codes = "ui_pushQM/Canvas/Panel/Panel/";
+    private readonly TestGame m_game = new();
+
+    public PromotionTests()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 12);
+        PlayerData.m_payCount = 499;
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    private void click(string path)
+    {
+        m_game.click(path);
+        m_game.run(1);
+    }
+
+    [Theory]
+    [InlineData(5000, 16, rewardLevel.fourthLevel, 1f)]
+    [InlineData(5000, 15, rewardLevel.thirdLevel, 0.984375f)]
+    [InlineData(4999, 16, rewardLevel.thirdLevel, 1f)]
+    [InlineData(999, 15, rewardLevel.secondLevel, 0.75f)]
+    [InlineData(998, 22, rewardLevel.secondLevel, 0.74975f)]
+    [InlineData(166, 21, rewardLevel.firstLevel, 0.29154f)]
+    [InlineData(0, 9, rewardLevel.nono, 0f)]
+    public void A_code_is_worth_what_was_reached(int spent, int levels, rewardLevel level, float progress)
+    {
+        Assert.Equal(level, RewardLevels.of(spent, levels));
+        Assert.Equal(progress, RewardLevels.progress(spent, levels), 4);
+    }
+
+    [Fact] public void A_code_needs_an_account_and_its_entry_leaves_the_map_when_it_is_used()
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        click("bigMap/Canvas/Panel/bg/btn_PushQM");
+        click(Codes + "content/btn_get");
+        click("MsgDialog/Canvas/Bg/btnok");
+        Assert.IsType<ui_backupView>(m_game.dialog);
+        click("ui_backupView/Canvas/Panel/bg/btn_gp");
+        click("ui_backupView/Canvas/Panel/bg/btnClose");
+        click("bigMap/Canvas/Panel/bg/btn_PushQM");
+        click(Codes + "content/btn_get");
+        click("MsgDialog/Canvas/Bg/btnok");
+        click(Codes + "haveGetCDKEYContent/btn_get");
+        Assert.Equal((8, ui_pushQM.code), (ui_pushQM.code.Length, Host.Current.Clipboard));
+        m_game.restart();
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/btn_PushQM")!.Active);
+    }
+
+    [Fact] public void A_look_at_a_games_page_pays_once_on_all_screens()
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.openDialog(View_Id.ui_PushLevel);
+        m_game.run(1);
+        click("ui_PushLevel/Canvas/Panel/bg/poster/btn_go");
+        Assert.Equal(10, PlayerData.Medal);
+        m_game.open(View_Id.bigMap);
+        m_game.openDialog(View_Id.ui_MoreGames);
+        m_game.run(1);
+        click("ui_MoreGames/Canvas/Panel/bg/shelf/game 1/btn");
+        Assert.Equal(20, PlayerData.Medal);
+        m_game.open(View_Id.bigMap);
+        m_game.openDialog(View_Id.ui_sevendays);
+        m_game.run(1);
+        click("ui_sevendays/Canvas/Panel/bg/img_title/btn_pushLeve");
+        click("ui_sevendays/Canvas/Panel/bg/PushLeve/poster/btn_go");
+        click("ui_samplePage/Canvas/Panel/bg/btn_close");
+        click("ui_sevendays/Canvas/Panel/bg/img_title/btn_pushGame");
+        click("ui_sevendays/Canvas/Panel/bg/PushGame/shelf/game 1/btn");
+        Assert.Equal(20, PlayerData.Medal);
+    }
+}
