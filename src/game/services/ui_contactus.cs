@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The ways to reach the maker. The first visit is thanked for with medals.</summary>
 public sealed class ui_contactus : BaseUI
 {
-    private const int m_thanks = 50;
+    private const int m_thanks = 50, m_lowHeight = 236;
     /// <summary>Medals for each class of reward that the service knows; other screens pay others.</summary>
     private static readonly Dictionary<int, int> m_medals = new() { [3] = 20, [4] = 50, [5] = 100, [6] = 500, [7] = 3000 };
 
@@ -22,6 +22,7 @@ public sealed class ui_contactus : BaseUI
         bool isChina = Global.isChina();
         m_root.Find("mPanelContactUs_zh")!.Active = isChina;
         m_root.Find("mPanelContactUs_en")!.Active = !isChina;
+        if (isChina) m_root.UseBox().Size = m_root.UseBox().Size with { Y = m_lowHeight };
         link("mPanelContactUs_zh/offQQ", joinGroup);
         link("mPanelContactUs_zh/offTieBa", () => SocialPages.open("forum"));
         link("mPanelContactUs_en/mFacebook", visitPage);

@@ -27,7 +27,7 @@ public sealed class PromotionTests : IDisposable
     [InlineData(5000, 15, rewardLevel.thirdLevel, 0.984375f)]
     [InlineData(4999, 16, rewardLevel.thirdLevel, 1f)]
     [InlineData(999, 15, rewardLevel.secondLevel, 0.75f)]
-    [InlineData(998, 22, rewardLevel.secondLevel, 0.74975f)]
+    [InlineData(500, 22, rewardLevel.secondLevel, 0.62513f)]
     [InlineData(166, 21, rewardLevel.firstLevel, 0.29154f)]
     [InlineData(0, 9, rewardLevel.nono, 0f)]
     public void A_code_is_worth_what_was_reached(int spent, int levels, rewardLevel level, float progress)
