@@ -1,3 +1,5 @@
+using System.Net.Mail;
+
 namespace Sandtable.Engine;
 
 /// <summary>
@@ -30,6 +32,14 @@ public class Host
 
     public bool IsIos { get; init; } = OperatingSystem.IsIOS();
     public bool IsAndroid { get; init; } = OperatingSystem.IsAndroid();
+
+    /// <summary>Begins a letter in the machine's mail program; false if it can't.</summary>
+    public bool OpenMail(string address, string subject)
+    {
+        if (!MailAddress.TryCreate(address, out MailAddress? mail) || Uri.CheckHostName(mail.Host) != UriHostNameType.Dns) return false;
+        LastPage = $"mailto:{Uri.EscapeDataString(mail.User)}@{mail.Host}?subject={Uri.EscapeDataString(subject)}";
+        return Show(LastPage);
+    }
 
     /// <summary>A tester's start: shows what lets purchases, films and sign-ins fail, and other things players never see.</summary>
     public bool IsForTesters { get; init; }

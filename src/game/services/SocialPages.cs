@@ -3,12 +3,18 @@ namespace Sandtable.Game;
 /// <summary>The maker's pages outside of the game.</summary>
 internal static class SocialPages
 {
-    /// <param name="service">Its name in the settings: page, pictures, site, forum or group.</param>
+    /// <param name="service">Its name in the settings: page, pictures, site, forum, chat or group.</param>
     public static void open(string service)
     {
         if (service == "group" && Host.Current.IsIos) IOSBrige.s_Instance?.requestAddQQGroup();
         else if (service == "page") FaceBookUtils.FaceBookInstance.FollowFaceBook();
         else mobileMethd.openPage(service, Msg.getMsgByKey("key_web_" + service));
+    }
+
+    /// <summary>Begins a letter to the maker.</summary>
+    public static void write()
+    {
+        if (!Host.Current.OpenMail(ServerHosts.word("mail"), "Sand Table")) ui_samplePage.open(Msg.getMsgByKey("key_web_mail"));
     }
 
     /// <summary>Opens one and pays for the first look of the day.</summary>

@@ -13,7 +13,17 @@ public sealed class UI_EvaluationMsg : BaseUI
             AudioManager.playAudio("click_button");
             PlayerData.hasToRate = true;
             PlayerData.saveToFile();
-            Feedback.open(this);
+            foreach (string part in new[] { "txt_content", "btnok", "btncancle" }) root.Find(part)!.Active = false;
+            root.Find("txt_contentCommunity")!.Active = true;
+        });
+        link(root, "btn_qq", "group", Global.isChina());
+        link(root, "btn_tb", "forum", Global.isChina());
+        link(root, "btn_fb", "page", !Global.isChina());
+        link(root, "btn_discord", "chat", !Global.isChina());
+        root.Find<Button>("txt_contentCommunity/btn_close").OnClick(() =>
+        {
+            AudioManager.playAudio("click_off");
+            UIManager.DestoryView(this);
         });
         root.Find<Button>("btncancle").OnClick(() =>
         {
@@ -22,5 +32,17 @@ public sealed class UI_EvaluationMsg : BaseUI
             UIManager.DestoryView(this);
         });
         fadeIn(0.2f);
+    }
+
+    private void link(Node root, string name, string service, bool isShown)
+    {
+        Node button = root.Find("txt_contentCommunity/" + name)!;
+        button.Active = isShown;
+        button.Get<Button>()!.OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.DestoryView(this);
+            SocialPages.open(service);
+        });
     }
 }

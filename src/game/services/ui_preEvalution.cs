@@ -20,12 +20,11 @@ public sealed class ui_preEvalution : BaseUI
             UIManager.DestoryView(this);
         });
         m_root.Find<Button>("isLikePanel/btn_no").OnClick(dislike);
-        m_root.Find<Button>("toURLPanel/btn_page").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            Feedback.open(this);
-            thank();
-        });
+        m_root.Find("toURLPanel/btn_qq")!.Active = Global.isChina();
+        m_root.Find("toURLPanel/btn_facebook")!.Active = !Global.isChina();
+        feedback("btn_qq", () => SocialPages.open("group"));
+        feedback("btn_facebook", () => SocialPages.open("page"));
+        feedback("btn_gmail", SocialPages.write);
         m_root.Find<Button>("btn_close").OnClick(() =>
         {
             AudioManager.playAudio("click_off");
@@ -47,6 +46,14 @@ public sealed class ui_preEvalution : BaseUI
         m_root.Find("toURLPanel")!.Active = true;
         m_root.Find<Text>("toURLPanel/txt_reward").Node.Active = !PlayerData.m_hasClickCommentNow;
     }
+
+    private void feedback(string button, Action open) => m_root.Find<Button>("toURLPanel/" + button).OnClick(() =>
+    {
+        AudioManager.playAudio("click_button");
+        UIManager.DestoryView(this);
+        open();
+        thank();
+    });
 
     private static void thank()
     {

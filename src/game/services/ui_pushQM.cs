@@ -91,7 +91,7 @@ public sealed class ui_pushQM : BaseUI
         {
             ["platom"] = platform, ["accountType"] = Account.type, ["accountid"] = Account.id, ["game"] = Account.Game,
             ["rewardGame"] = PromotedGame.Ironvale.package, ["param1"] = payCount.ToString(CultureInfo.InvariantCulture),
-            ["param2"] = unlockLevel.ToString(CultureInfo.InvariantCulture), ["checkData"] = BackupFile.nameOf(Account.id, Account.Game + ServerHosts.salt),
+            ["param2"] = unlockLevel.ToString(CultureInfo.InvariantCulture), ["checkData"] = BackupFile.nameOf(Account.id, Account.Game + ServerHosts.word("promotionSalt")),
         };
         StartRoutine(HttpUtils.GET(ServerHosts.of("promotion") + m_servlet, param, callback));
     }

@@ -94,6 +94,21 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((130, true), (PlayerData.Medal, PlayerData.isGetInviteReward(1)));
     }
 
+    /// <summary>The friend brings another each day: in the end every reward can be had.</summary>
+    [Theory, InlineData(0, 1), InlineData(1, 2), InlineData(30, 5)]
+    public void Friends_of_the_stand_in_bring_friends(int days, int friends)
+    {
+        open(View_Id.ui_Invite);
+        m_game.dialog!.Node.Find<InputField>("Canvas/Panel/bg/InputField").Content = StandInAnswers.FriendsCode;
+        click("ui_Invite/Canvas/Panel/bg/btn_invite");
+        DateTime later = Clock.Now.AddDays(days);
+        Clock.Use(() => later);
+        m_game.open(View_Id.bigMap);
+        open(View_Id.ui_Invite);
+        Assert.Equal(ui_Invite.rewardList.Count(one => one.needNum <= friends),
+            m_game.dialog!.Node.Find("Canvas/Panel/bg/Content")!.AllBelow<Button>().Count(one => one.Interactable));
+    }
+
     [Fact] public void Nobody_is_asked_about_data_that_goes_nowhere()
     {
         Global.CountryOfUserGeoId = 94;

@@ -9,7 +9,9 @@ namespace Sandtable.Game;
 public static class ServerHosts
 {
     private static Dictionary<string, string>? m_hosts;
-    private static string m_salt = "";
+    /// <summary>The mail address for what players want to say, and the word that proves to the service of codes who asks.</summary>
+    private static readonly string[] m_wordNames = ["mail", "promotionSalt"];
+    private static readonly Dictionary<string, string> m_words = [];
 
     /// <summary>Whether the player's settings name such a service.</summary>
     public static bool has(string service) => of(service) != "https://" + StandInServer.Host;
@@ -21,17 +23,18 @@ public static class ServerHosts
         return m_hosts.GetValueOrDefault(service, "https://" + StandInServer.Host);
     }
 
-    /// <summary>Proves to the service that gives codes for other games that a request comes from this one; both know it.</summary>
-    public static string salt
+    /// <summary>An entry that is no web address; empty without one.</summary>
+    public static string word(string name)
     {
-        get
-        {
-            m_hosts ??= read(Path.Combine(Files.Own, "servers.json"));
-            return m_salt;
-        }
+        m_hosts ??= read(Path.Combine(Files.Own, "servers.json"));
+        return m_words.GetValueOrDefault(name, "");
     }
 
-    public static void reset() => (m_hosts, m_salt) = (null, "");
+    public static void reset()
+    {
+        m_hosts = null;
+        m_words.Clear();
+    }
 
     private static Dictionary<string, string> read(string path)
     {
@@ -41,7 +44,8 @@ public static class ServerHosts
         {
             Dictionary<string, string> entries = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
             bool allowsPlain = entries.Remove("allowHttp", out string? allow) && allow == "true";
-            if (entries.Remove("promotionSalt", out string? salt)) m_salt = salt;
+            foreach (string name in m_wordNames)
+                if (entries.Remove(name, out string? word)) m_words[name] = word;
             foreach ((string service, string address) in entries)
             {
                 if (isSafe(address, allowsPlain)) hosts[service] = address.TrimEnd('/');
