@@ -57,6 +57,10 @@ public sealed class OfferCalendarTests : IDisposable
         finish(8, win: true);
         m_game.openDialog(View_Id.ui_notice); // stands above the result
         m_game.run(0.5f);
+        UIManager.DestoryView(m_game.dialog!);
+        m_game.open(View_Id.bigMap, new uiParam().PutIntValue("jumplevel", 0).PutIntValue("jumpViewId", -1));
+        m_game.run(2);
+        Assert.IsType<ui_missionDetail>(m_game.dialog); // on the way to another battle nobody is stopped
         Assert.NotEqual(Global.invalid, Global.LastFinishLevelId);
         Assert.Equal(["ui_preEvalution"], visitMap());
         Assert.Equal(Global.invalid, Global.LastFinishLevelId);

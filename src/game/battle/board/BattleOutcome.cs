@@ -23,6 +23,9 @@ public sealed class BattleOutcome
     /// <summary>Granted, with the passes' factors.</summary>
     public int AddMoney, AddMedal;
 
+    /// <summary>Found by the first victories of a day.</summary>
+    public int eggs;
+
     /// <summary>The unit type of the troop that the first won battle of a profile brings, and a level's general; -1 for none.</summary>
     public int freeTroop = ConstantData.invalid, general = ConstantData.invalid;
 
@@ -173,7 +176,7 @@ public sealed class BattleOutcome
         if (m_board.mCurOccpuyTownNum > 0) towns[600] = m_board.mCurOccpuyTownNum;
         PlayerData.UpdateTaskProgress(mStarNum == 3 ? [1] : [], kills, towns.Count > 0 ? towns : null);
         if (PlayerData.WinCanGetEggCount > 1 || !Global.IsEasterActivityStart) return;
-        PlayerData.OwnEggCount += 50;
+        PlayerData.OwnEggCount += eggs = 50;
         PlayerData.WinCanGetEggCount++;
 
         void count(int key, int number)

@@ -24,6 +24,7 @@ public sealed partial class ui_settlement
     {
         mCurSettle.Find<Text>("bg_reward/content/bg_money/num").Content = "x" + m_outcome.tempaddmoney;
         mCurSettle.Find<Text>("bg_reward/content/bg_medal/num").Content = "x" + m_outcome.tempaddmedal;
+        mCurSettle.Find<Text>("bg_reward/txt_eggs").Content = m_outcome.eggs > 0 ? "+" + RewardShow.words(RewardType.TYPE_Egg, "-1", m_outcome.eggs) : "";
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         offerDouble();
     }

@@ -113,6 +113,7 @@ public sealed partial class PopupManager
     private void onViewStart(BaseUI view)
     {
         bool isMap = view.m_uiId == (int)View_Id.bigMap;
+        if (isMap && view.m_paramSession?.haskey("jumplevel") == true) return; // on the way to a briefing
         if (mIsFirstLoad && isMap)
         {
             mIsFirstLoad = false;

@@ -67,7 +67,7 @@ public sealed class BattleScreenTests
         battle.board.GameOver(true);
         battle.readStory();
         game.run(3);
-        Assert.Equal(money + 500, PlayerData.Money);
+        Assert.Equal((money + 500, 50), (PlayerData.Money, PlayerData.OwnEggCount));
         Assert.Equal(troops + 1, PlayerData.getTroopCountByCamp(CampType.campType_Axis));
         Assert.Equal(1, PlayerData.getOpenLevel(CampType.campType_Axis));
         Assert.True(PlayerData.GetCurLevelStarNum(CampType.campType_Axis, 101, game_DiffcultMode.game_DiffcultMode_easy) > 0);
