@@ -12,7 +12,7 @@ internal sealed record Options
           --lang en|de|sp|zh_CN       language
           --data FOLDER               where saves and settings are kept
         For those who work on it:
-          --tester                    shows what players don't see: buttons that let a purchase, film or sign-in fail
+          --tester                    shows what players don't see: services that can fail, shortcuts on the title screen
           --open NAME                 begins with this screen
           --shot FILE.png             draws into a picture instead of a window, and ends
           --at SECONDS                how long the screen has been open by then

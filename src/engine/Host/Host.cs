@@ -62,6 +62,20 @@ public class Host
     /// <summary>Shows something to the player's friends on the network.</summary>
     public virtual void Share(SharedEntry entry, Action<Answer> answer) => answer(new Answer(Ending.Refused));
 
+    // Whether advertisements may use the player's data. Where the law wants it, the host asks.
+
+    /// <summary>Learns whether the player has to be asked. Refused: the text says why that is not known.</summary>
+    public virtual void UpdateConsent(Action<Answer> answer) => answer(new Answer(Ending.Done));
+
+    /// <summary>Asks, if that is needed.</summary>
+    public virtual void AskConsent(Action<Answer> answer) => answer(new Answer(Ending.Done));
+
+    /// <summary>What the player's answer allows now.</summary>
+    public virtual bool HasConsent => false;
+
+    /// <summary>Films may be fetched from now on, under these terms.</summary>
+    public virtual void StartAds(bool hasConsent, IReadOnlyDictionary<string, string> privacy) { }
+
     /// <summary>Ends the game after this frame.</summary>
     public void Quit()
     {

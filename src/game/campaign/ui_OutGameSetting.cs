@@ -8,6 +8,7 @@ public sealed class ui_OutGameSetting : BaseUI
     private const float m_turnTime = 0.2f;
 
     private Node mRoot = null!, mEmpLanguage = null!, mLanContent = null!, mArrow = null!;
+    private IdentityCheck m_identity = null!;
     private Slider m_sound = null!, m_music = null!;
     private Button mChangeLanBtn = null!, mAutoSkipBtn = null!;
     private readonly List<int> mShowSlList = [];
@@ -28,6 +29,7 @@ public sealed class ui_OutGameSetting : BaseUI
 
     public override void keyBack()
     {
+        if (m_identity.goBack()) return;
         if (mIsShowLanList) toggleList();
         else mRoot.Find<Button>("group_confirm/btn_continue").Click();
     }
@@ -44,6 +46,8 @@ public sealed class ui_OutGameSetting : BaseUI
             AudioManager.playAudio("click_button");
             UIManager.LoadDialg(View_Id.ui_contactus);
         });
+        m_identity = m_Canvas.Node.Find<IdentityCheck>("identity");
+        m_identity.bind(mRoot.Find<Button>("group_confirm/btn_smrz"));
         wireSliders();
         wireLanguage();
         mAutoSkipBtn = mRoot.Find<Button>("btn_skip");

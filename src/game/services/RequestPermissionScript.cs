@@ -1,8 +1,8 @@
 namespace Sandtable.Game;
 
 /// <summary>
-/// Asks, where the law wants it, whether the player's data may serve advertising. As long as the settings name no service
-/// that could receive any, there is nothing to ask; testers are asked all the same.
+/// Asks, where the law wants it, whether the player's data may serve advertising: once, before the first film, or at the
+/// start if the settings name a service that measures how players find the game, or for testers.
 /// </summary>
 public sealed class RequestPermissionScript : Component
 {
@@ -24,26 +24,33 @@ public sealed class RequestPermissionScript : Component
         if (ServerHosts.has("attribution") || Host.Current.IsForTesters) ShowAdPersonalizationDialog();
     }
 
-    public void ShowAdPersonalizationDialog()
+    public void ShowAdPersonalizationDialog() => ask(() => BroadcastCenter.BoradCast(ConstantData.GETADJUSTPLAYERPERMISSION));
+
+    /// <summary>Goes on at once if the player has answered, or need not be asked.</summary>
+    public static void ask(Action next)
     {
-        if (PlayerData.hasGetAdjustPermission) BroadcastCenter.BoradCast(ConstantData.GETADJUSTPLAYERPERMISSION);
-        else if (!_eeaCountryID.Contains(Global.CountryOfUserGeoId)) decide(true);
-        else
+        if (!PlayerData.hasGetAdjustPermission && _eeaCountryID.Contains(Global.CountryOfUserGeoId))
         {
             MsgDialog dialog = MsgDialog.showDialog();
             (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Choose, Msg.getMsgByKey("key_adjustgdprdes"));
             (dialog.m_ClickOk, dialog.m_ClickYes) = (() => decide(true), () => decide(false));
             dialog.ShowPermissionDialog();
         }
+        else decide(true);
+
+        void decide(bool allows)
+        {
+            if (!PlayerData.hasGetAdjustPermission) keep(allows);
+            next();
+        }
     }
 
-    private static void decide(bool allows)
+    private static void keep(bool allows)
     {
         PlayerData.allowAdPersonalization = PlayerData.allowAdUserData = allows;
         PlayerData.hasGetAdjustPermission = true;
         PlayerData.saveToFile();
         string answer = allows ? "1" : "0";
         Global.OnEventTDU("google_dma", $"eea,1;ad_personalization,{answer};ad_user_data,{answer}");
-        BroadcastCenter.BoradCast(ConstantData.GETADJUSTPLAYERPERMISSION);
     }
 }

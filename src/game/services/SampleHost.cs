@@ -15,7 +15,10 @@ public class SampleHost : Host
             ui_testService.open("key_testStore", "key_testStoreText", "key_buy", answer, "TEST" + Clock.Now.Ticks.ToString(CultureInfo.InvariantCulture), item);
     }
 
-    public override void ShowFilm(bool isRewarded, Action<Answer> answer) => ui_sampleAd.open(isRewarded, answer);
+    /// <summary>The player is asked about his data before the first film, not at the start of a game that may never show one.</summary>
+    public override void ShowFilm(bool isRewarded, Action<Answer> answer) => RequestPermissionScript.ask(() => ui_sampleAd.open(isRewarded, answer));
+
+    public override bool HasConsent => PlayerData.allowAdPersonalization;
 
     /// <summary>The machine makes an account up and keeps it.</summary>
     public override void SignIn(Action<Answer> answer)

@@ -3,7 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Recovering takes its time, also while nobody looks. It can be shortened.</summary>
 public sealed partial class ui_troopPage
 {
-    private const int m_filmSeconds = 3600;
     private const string m_notRunning = "1";
 
     private bool IsShowCountDown, m_isChecking;
@@ -113,48 +112,6 @@ public sealed partial class ui_troopPage
 
     private void keySpeedUp()
     {
-        SpecialTroop troop = shown!;
-        if (isRecycled(troop)) return;
-        BaseUI? dialog = null;
-        dialog = openDialog(View_Id.ui_troopRecoveryCost, new uiParam()
-            .PutObjectValue<Action>("adsCallback", () =>
-            {
-                shorten(troop);
-                UIManager.DestoryView(dialog!);
-            })
-            .PutObjectValue<Action>("buyCallback", () =>
-            {
-                if (payRecovery(troop)) UIManager.DestoryView(dialog!);
-                else ShopDialogs.offer(this, new Price(medals: Global.ReCoverMedal));
-            }));
-    }
-
-    private void shorten(SpecialTroop troop)
-    {
-        Global.OnEventTDU("tap_ace_advertise", "param,1");
-        AudioManager.playAudio("add_hp");
-        troop.m_RecoverTime = Math.Max(0, troop.m_RecoverTime - m_filmSeconds);
-        if (troop.m_RecoverTime == 0)
-        {
-            troop.m_IsReCoverState = false;
-            troop.setHpPercent(1);
-        }
-        PlayerData.saveToFile();
-        updateInfoData(m_curSelectTroopId, false);
-    }
-
-    /// <summary>False if the medals do not suffice.</summary>
-    private bool payRecovery(SpecialTroop troop)
-    {
-        bool isPaid = TroopDeals.restore(Global.ReCoverMedal, () =>
-        {
-            (troop.m_RecoverTime, troop.m_IsReCoverState) = (0, false);
-            SevenDayActivityManager.onTroopResum();
-            troop.setHpPercent(1);
-        }).close();
-        if (!isPaid) return false;
-        Global.OnEventTDU("tap_ace_medal", "param,1");
-        updateInfoData(m_curSelectTroopId, false);
-        return true;
+        if (shown is { } troop && !isRecycled(troop)) TroopRecovery.offer(this, troop, () => updateInfoData(m_curSelectTroopId, false));
     }
 }

@@ -45,6 +45,29 @@ public sealed class BriefingTests
     }
 
     [Fact]
+    public void A_film_shortens_a_recovery_that_is_under_way()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        SpecialTroop troop = addTroop(1221);
+        troop.setHpPercent(0);
+        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (5400, true, GameDate.toText(Clock.Now));
+        ui_missionDetail briefing = open(game);
+        briefing.troopPanelAnime(true);
+        game.run(1);
+        foreach (int left in new[] { 1800, 0 })
+        {
+            briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
+            game.run(0.5f);
+            game.click("ui_troopRecoveryCost/Canvas/Panel/bg/btn_ads");
+            game.run(5.5f);
+            game.dialog!.keyBack();
+            game.run(0.5f);
+            Assert.Equal((left, left == 0 ? 1 : 0), (troop.m_RecoverTime, troop.getHpPercent()));
+        }
+    }
+
+    [Fact]
     public void A_saved_battle_can_be_continued_or_given_up()
     {
         using var game = new TestGame();

@@ -25,15 +25,18 @@ public sealed partial class ui_missionDetail
             : PlayerData.isBuyMonthlyCard() && PlayerData.mTroopFreeRecoveryNumByMonthly > 0 ? "svip" : "medal";
         Global.OnEventTDU("reset_tap_ace_" + way, "param,1");
         Global.OnEventTDU("reset_tap_tro_" + way, "param,1");
-        if (PlayerData.getTroopData(troopId) is { } troop)
-        {
-            troop.setHpPercent(1);
-            (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (0, false, "1");
-        }
+        if (PlayerData.getTroopData(troopId) is { } troop) TroopRecovery.heal(troop);
         UpdateLeftPanel();
         ui_TopComp.FlushMoneyAndMedal("", null);
         PlayerData.saveToFile();
     }
+
+    /// <summary>A recovery that is under way can also be shortened by a film.</summary>
+    public void SpeedUpReCover(SpecialTroop troop) => TroopRecovery.offer(this, troop, () =>
+    {
+        UpdateLeftPanel();
+        ui_TopComp.FlushMoneyAndMedal("", null);
+    });
 
     private void showGeneral(Node cell, SpecialTroop troop)
     {

@@ -118,7 +118,8 @@ public sealed partial class ui_missionDetail
         if (free < 0 && place < 0) return;
         if (isOutOfAction(troop))
         {
-            keyRestore(troop.m_idx);
+            if (troop.m_IsReCoverState && !TroopDeals.hasFreeRestore) SpeedUpReCover(troop);
+            else keyRestore(troop.m_idx);
             return;
         }
         AudioManager.playAudio("click_button");

@@ -13,7 +13,9 @@ public sealed partial class ui_campSelect
         showSelectCampPanel();
         m_bgtfengmian.Interactable = false;
         mSmallBtnPanel.Find("bg2")!.Active = isCanOpenUssr();
+        mRoot.Find("btn_smrz")!.Active = false;
         hasEnter = true;
+        settleConsent();
     }
 
     private void showSelectCampPanel()

@@ -49,6 +49,7 @@ public sealed partial class ui_campSelect : BaseUI
     /// <summary>Escape undoes the choice of a campaign; behind that lies only the way out.</summary>
     public override void keyBack()
     {
+        if (mRoot.Find<IdentityCheck>("identity").goBack()) return;
         if (mSkipBtn.IsActive) mSkipBtn.Click();
         else if (mBtnExitSelect.IsActive) mBtnExitSelect.Click();
         else if (!isSelecting && !isExist && !mVideoBg.Node.Active) askToLeave();
@@ -72,6 +73,7 @@ public sealed partial class ui_campSelect : BaseUI
         MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
         wireSmallButtons();
         Pictures.Expect("UI/common/bigmap/map_europe"); // large, and most likely next
+        wireTesters();
         if (PlayerData.isPlayedBenginVideo)
         {
             selectCamp();
@@ -131,6 +133,7 @@ public sealed partial class ui_campSelect : BaseUI
     {
         AudioManager.playMusic(AudioManager.m_defaultPlayer, "title_bgm");
         showCover(true);
+        mRoot.Find<IdentityCheck>("identity").bind(mRoot.Find<Button>("btn_smrz"));
         if (hasEnter) enterSelectView();
         else
         {

@@ -16,12 +16,13 @@ public static class ServerHosts
     /// <summary>Whether the player's settings name such a service.</summary>
     public static bool has(string service) => of(service) != "https://" + StandInServer.Host;
 
+    /// <summary>Whether real services stand behind the game.</summary>
+    public static bool hasAny => hosts.Count > 0;
+
     /// <summary>The beginning of a service's addresses, without a slash at its end.</summary>
-    public static string of(string service)
-    {
-        m_hosts ??= read(Path.Combine(Files.Own, "servers.json"));
-        return m_hosts.GetValueOrDefault(service, "https://" + StandInServer.Host);
-    }
+    public static string of(string service) => hosts.GetValueOrDefault(service, "https://" + StandInServer.Host);
+
+    private static Dictionary<string, string> hosts => m_hosts ??= read(Path.Combine(Files.Own, "servers.json"));
 
     /// <summary>An entry that is no web address; empty without one.</summary>
     public static string word(string name)

@@ -1,0 +1,56 @@
+namespace Sandtable.Game;
+
+/// <summary>Shortens a troop's recovery for medals or a film, from whatever screen shows it.</summary>
+public static class TroopRecovery
+{
+    private const int m_filmSeconds = 3600;
+
+    /// <param name="changed">Runs when the troop needs less time, or is whole.</param>
+    public static void offer(BaseUI screen, SpecialTroop troop, Action changed)
+    {
+        BaseUI? dialog = null;
+        dialog = screen.openDialog(View_Id.ui_troopRecoveryCost, new uiParam()
+            .PutObjectValue<Action>("adsCallback", () =>
+            {
+                shorten(troop);
+                UIManager.DestoryView(dialog!);
+                if (screen.IsAlive()) changed();
+            })
+            .PutObjectValue<Action>("buyCallback", () =>
+            {
+                if (!pay(troop)) ShopDialogs.offer(screen, new Price(medals: Global.ReCoverMedal));
+                else
+                {
+                    UIManager.DestoryView(dialog!);
+                    changed();
+                }
+            }));
+    }
+
+    public static void heal(SpecialTroop troop)
+    {
+        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (0, false, "1");
+        troop.setHpPercent(1);
+    }
+
+    private static void shorten(SpecialTroop troop)
+    {
+        Global.OnEventTDU("tap_ace_advertise", "param,1");
+        AudioManager.playAudio("add_hp");
+        troop.m_RecoverTime = Math.Max(0, troop.m_RecoverTime - m_filmSeconds);
+        if (troop.m_RecoverTime == 0) heal(troop);
+        PlayerData.saveToFile();
+    }
+
+    /// <summary>False if the medals do not suffice.</summary>
+    private static bool pay(SpecialTroop troop)
+    {
+        bool isPaid = TroopDeals.restore(Global.ReCoverMedal, () =>
+        {
+            SevenDayActivityManager.onTroopResum();
+            heal(troop);
+        }).close();
+        if (isPaid) Global.OnEventTDU("tap_ace_medal", "param,1");
+        return isPaid;
+    }
+}
