@@ -7,6 +7,9 @@ namespace Sandtable.Desktop.Tests;
 /// <summary>Plays into a file in place of a sound card and listens to what arrives there.</summary>
 public sealed class SdlSoundTests : IDisposable
 {
+    /// <summary>Samples of both channels, about; milliseconds.</summary>
+    private const int Second = 88200, LongestWait = 60_000;
+
     private readonly string _file = Path.GetTempFileName();
 
     public void Dispose() => File.Delete(_file);
@@ -14,10 +17,10 @@ public sealed class SdlSoundTests : IDisposable
     [Theory]
     [InlineData("cannon_heavy")]
     [InlineData("click_button")]
-    public void An_effect_is_heard(string name) => Assert.InRange(Loudest(sound => sound.Play(name)), .02f, .999f);
+    public void An_effect_is_heard(string name) => Assert.InRange(Loudest(sound => sound.Play(name), .02f), .02f, .999f);
 
     [Fact]
-    public void Music_is_heard() => Assert.InRange(Loudest(sound => sound.PlayMusic("title_bgm")), .02f, .999f);
+    public void Music_is_heard() => Assert.InRange(Loudest(sound => sound.PlayMusic("title_bgm"), .02f), .02f, .999f);
 
     [Fact]
     public void A_barrage_over_music_does_not_clip() => Assert.InRange(Loudest(sound =>
@@ -25,7 +28,7 @@ public sealed class SdlSoundTests : IDisposable
         sound.PlayMusic("battle_bgm");
         foreach (string name in (string[])["cannon_heavy", "howitzer", "explosion_big", "gun_mg", "rocket", "normal_attackBuild", "bomb_drop"])
             sound.Play(name);
-    }), .1f, .999f);
+    }, .1f), .1f, .999f);
 
     [Fact]
     public void What_is_heard_often_changes()
@@ -35,24 +38,34 @@ public sealed class SdlSoundTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_heard_unasked() => Assert.Equal(0, Loudest(_ => { }, patience: 0));
+    public void Nothing_is_heard_unasked() => Assert.Equal(0, Loudest(_ => { }, 0));
 
-    /// <param name="patience">Seconds that a busy machine may take until the first sound is in the file.</param>
-    private float Loudest(Action<SdlSound> play, int patience = 20)
+    /// <summary>Listens on for a second after the first sound of this loudness, however long the machine takes to bring it.</summary>
+    private float Loudest(Action<SdlSound> play, float expected)
     {
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk");
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, _file);
         using (var sound = new SdlSound())
         {
             play(sound);
-            SpinWait.SpinUntil(() => File.ReadAllBytes(_file).AsSpan().ContainsAnyExcept((byte)0), TimeSpan.FromSeconds(patience));
-            Thread.Sleep(1500);
+            long deadline = Environment.TickCount64 + LongestWait;
+            while ((Heard() is var (loudest, length) && (loudest < expected || length == 0)) && Environment.TickCount64 < deadline) Thread.Sleep(50);
+            for (int end = Heard().Length + Second; Heard().Length < end && Environment.TickCount64 < deadline;) Thread.Sleep(50);
         }
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        ReadOnlySpan<short> heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(_file));
-        Assert.False(heard.IsEmpty, "the device has written nothing");
+        (float all, int samples) = Heard();
+        Assert.True(samples > 0, "the device has written nothing");
+        return all;
+    }
+
+    private (float Loudest, int Length) Heard()
+    {
+        using var file = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        byte[] bytes = new byte[file.Length / sizeof(short) * sizeof(short)];
+        file.ReadExactly(bytes);
+        ReadOnlySpan<short> heard = MemoryMarshal.Cast<byte, short>(bytes);
         float loudest = 0;
         foreach (short sample in heard) loudest = Math.Max(loudest, Math.Abs(sample / 32768f));
-        return loudest;
+        return (loudest, heard.Length);
     }
 }

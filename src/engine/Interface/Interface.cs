@@ -60,9 +60,12 @@ public static class Interface
     /// <summary>The middle of an interface object as a touch sees it.</summary>
     public static Vector2 MiddleOf(Node node)
     {
-        SKRect bounds = Placement.Of(node, node.Stage ?? Stage.Current).Bounds;
+        SKRect bounds = AreaOf(node);
         return new Vector2(bounds.MidX, Stage.Current.CanvasSize.Y - bounds.MidY);
     }
+
+    /// <summary>An object's bounds on the canvas, from its upper left corner, y down.</summary>
+    public static SKRect AreaOf(Node node) => Placement.Of(node, node.Stage ?? Stage.Current).Bounds;
 
     /// <summary>A touch's place seen from an object's pivot, y up.</summary>
     public static Vector2 ToLocal(Node node, Vector2 place)

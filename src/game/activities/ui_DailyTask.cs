@@ -13,6 +13,7 @@ public sealed class ui_DailyTask : BaseUI
         Node root = Node.Find("Canvas/Panel/bg")!;
         m_board = new DailyTasksBoard(root.Find("dailyTask")!, this) { close = leave };
         m_board.build();
+        EverySecond.run(Node, m_board.showTimeLeft);
         root.Find<Button>("img_title/btn_close").OnClick(() =>
         {
             AudioManager.playAudio("click_off");
@@ -26,6 +27,4 @@ public sealed class ui_DailyTask : BaseUI
         PlayerData.saveToFile();
         UIManager.DestoryView(this);
     }
-
-    protected override void Update() => m_board.showTimeLeft();
 }

@@ -29,13 +29,8 @@ public partial class ui_sevendays : BaseUI
         initDecode();
         initPromotion();
         choose("btn_7days", IsChange ? "dailyTask" : "Sevenday");
+        EverySecond.run(Node, IsChange ? m_daily!.showTimeLeft : showTimeLeft);
         fadeIn(0.2f);
-    }
-
-    protected override void Update()
-    {
-        if (IsChange) m_daily!.showTimeLeft();
-        else showTimeLeft();
     }
 
     private void tab(string button, string container, Action? open) => m_root.Find<Button>("img_title/" + button).OnClick(() =>

@@ -16,11 +16,10 @@ public sealed partial class ui_general
 
     private void ShowListHelp()
     {
-        Node content = m_listPanel.Find("ScrollView/Content")!;
-        if (!closePanel || content.Children.Count == 0 || m_teachPanel.IsAlive()) return;
-        content.UseBox().Position = System.Numerics.Vector2.Zero;
+        m_list.setOffSet(0);
+        if (!closePanel || m_list.getCellAtIdx(0) is not { } first || m_teachPanel.IsAlive()) return;
         m_teachPanel = GuidView.create(m_Canvas!.Node);
-        m_teachPanel.setTargetObject(content.Children[0]);
+        m_teachPanel.setTargetObject(first);
         m_teachPanel.mTxtPanel.Active = false;
     }
 }

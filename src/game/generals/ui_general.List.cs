@@ -16,7 +16,7 @@ public sealed partial class ui_general
     /// <summary>The whole sorted list. Browsing leads through all of it, also past the filters.</summary>
     private List<int> mGenaralIdxs = [];
 
-    private Node content => m_listPanel.Find("ScrollView/Content")!;
+    private ScrollList m_list => m_listPanel.Find<ScrollList>("ScrollView");
 
     private void wireFilter()
     {
@@ -89,7 +89,7 @@ public sealed partial class ui_general
         IEnumerable<int> others = GameConfigData.mGeneralDatas.Values.Where(one => one.m_canBuy && !PlayerData.hasGeneral(one.m_idx)
             && (one.m_campCfgId == m_all || camp is m_all or m_forHire || one.m_campCfgId == camp)).Select(one => one.m_idx);
         mGenaralIdxs = GeneralRules.sorted(owned.Concat(others), (a, b) => GeneralRules.compare(a, b, sortIndex, isAsc));
-        content.DestroyChildren();
+        List<int> shown = [];
         int mine = 0, forHire = 0;
         foreach (int id in mGenaralIdxs)
         {
@@ -98,17 +98,17 @@ public sealed partial class ui_general
             if (PlayerData.hasGeneral(id)) mine++;
             else if (isShowAll) forHire++;
             else continue;
-            setGeneralItemData(id);
+            shown.Add(id);
         }
+        m_list.show(shown.Count, (cell, i) => setGeneralItemData(cell, shown[i]));
         m_filterPanel.Find<Text>("txt_count").Content = Msg.getMsgByKey("key_generalCount", mine, forHire);
         m_listPanel.Find("txt_none")!.Active = mine + forHire == 0;
     }
 
     private static int campOf(int id) => GameConfigData.mGeneralDatas[id].m_campCfgId;
 
-    public void setGeneralItemData(int id)
+    public void setGeneralItemData(Node cell, int id)
     {
-        Node cell = Templates.Make("Prefabs/Item/generalItem", content)!;
         GeneralShow.cell(cell, id, PlayerData.isGeneralInFighting(id) ? GeneralShow.inBattle
             : AwakeningManager.Instance.HasDeploy(id) ? GeneralShow.deputy
             : PlayerData.isGeneralBoundTroop(id) ? GeneralShow.withTroop : null);

@@ -29,10 +29,11 @@ public sealed class UI_WatchAdsPanel : BaseUI
             UIManager.DestoryView(this);
         });
         refresh();
+        EverySecond.run(Node, showTimeLeft);
         fadeIn(0.2f);
     }
 
-    protected override void Update()
+    private void showTimeLeft()
     {
         bool waits = mustWait && PlayerData.mAdsCount < m_perDay && !Global.mIsAdsPlaying;
         m_root.Find<Text>("txt_time").Content = waits ? Global.TimeFormat(ConstantData.Ads_Time - (int)sinceLast) : "";
@@ -41,6 +42,7 @@ public sealed class UI_WatchAdsPanel : BaseUI
 
     private void refresh()
     {
+        showTimeLeft();
         Node steps = m_root.Find("img_bg/progressBar")!, numbers = m_root.Find("numList")!;
         for (int i = 0; i < numbers.Children.Count; i++) numbers.Children[i].Get<Text>()!.Content = $"{PlayerData.mAdsCount}/{5 * (i + 1)}";
         for (int i = 0; i < steps.Children.Count && i < PlayerData.mAdsCount; i++) steps.Children[i].Get<Panel>()!.Tint = m_watched;

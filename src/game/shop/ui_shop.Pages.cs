@@ -44,6 +44,7 @@ public partial class ui_shop
         }
         int rows = places.Count == 0 ? 0 : places.Max(place => place.row) + 1;
         content.UseBox().Size = new Vector2(0, rows * (m_cell.Y + m_gap.Y) - m_gap.Y + 4);
+        showTimeLeft();
     }
 
     private static bool isOffered(int id)
@@ -54,7 +55,7 @@ public partial class ui_shop
         return !GameConfigData.mShopData[id].mIsDailyGift || id == DailyGiftManager.Instance.todayGiftId;
     }
 
-    protected override void Update()
+    private void showTimeLeft()
     {
         if (PlayerData.IsShowStarGiftIcon || !freshtimetxt.IsAlive()) return;
         string text = GameDate.tryParse(PlayerData.SevenDaystime, out DateTime end) ? ShopRules.timeFormat(end - Clock.Now) : "";

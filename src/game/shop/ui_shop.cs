@@ -33,6 +33,7 @@ public partial class ui_shop : BaseUI
         wireTop();
         if (m_paramSession?.haskey("closeCallback") == true) closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
         initPages();
+        EverySecond.run(Node, showTimeLeft);
         for (int page = 0; page < pageButtons.Count; page++)
         {
             int which = page;
@@ -123,6 +124,7 @@ public partial class ui_shop : BaseUI
     private void buySuccess(string name, DataBundle? bundle)
     {
         initPages();
+        EverySecond.run(Node, showTimeLeft);
         updateRightPanel();
         refreshGiftDot();
         m_root.Find("leftPanel/adsTip")!.Active = ShopRules.hasAdsTip;

@@ -13,6 +13,7 @@ public sealed partial class ui_troopPage
         wire(m_midPanel.Find<Button>("btn_restore"), keyRestore);
         wire(m_midPanel.Find<Button>("btn_SpeedUp"), keySpeedUp);
         wire(m_midPanel.Find<Button>("btn_callOff"), callOff);
+        EverySecond.run(Node, showRecovery);
     }
 
     public void RefreshReCoverState()
@@ -27,9 +28,10 @@ public sealed partial class ui_troopPage
         m_midPanel.Find("txt_CountDown")!.Active = isRunning;
         m_midPanel.Find("btn_callOff")!.Active = isRunning && troop.getHpPercent() > 0;
         m_midPanel.Find("hp_bar")!.Active = !isRunning;
+        showRecovery();
     }
 
-    protected override void Update()
+    private void showRecovery()
     {
         if (!IsShowCountDown) return;
         TimeSpan left = TargetTime - Clock.Now;

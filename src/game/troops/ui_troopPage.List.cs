@@ -3,13 +3,11 @@ namespace Sandtable.Game;
 /// <summary>The list of troops, with its manual order and the generals who lead them.</summary>
 public sealed partial class ui_troopPage
 {
-    private const string cellStr = "Prefabs/uiPrefab/ui_troopCell";
     private const string selectedColor = "#FFBB5B", unselectedColor = "#F5CA92";
     private const int m_leastRows = 6;
 
     private List<SpecialTroop> m_shownTroops = [];
 
-    private Node content => m_leftPanel.Find("ScrollView/Content")!;
     private bool isManualOrder => !m_filter.useAutoSort && m_filter.screenCondition == -1;
 
     /// <param name="isFirst">Also chooses the first one.</param>
@@ -18,10 +16,11 @@ public sealed partial class ui_troopPage
         m_shownTroops = m_filter.apply(withoutWithdrawn(PlayerData.getAllTroopList(m_filter.isShowRecycledTroop)));
         if (isManualOrder) m_shownTroops = [.. m_shownTroops.OrderBy(one => one.SortIdx)];
         if (isFirst && m_shownTroops.Count > 0) m_curSelectTroopId = m_shownTroops[0].m_idx;
-        content.DestroyChildren();
-        for (int i = 0; i < m_shownTroops.Count; i++) fillCell(Templates.Make(cellStr, content)!, m_shownTroops[i], i);
-        for (int i = m_shownTroops.Count; i < Math.Max(m_leastRows, m_shownTroops.Count + 1); i++)
-            fillEmptyCell(Templates.Make(cellStr, content)!, isFirst: i == m_shownTroops.Count);
+        m_leftPanel.Find<ScrollList>("ScrollView").show(Math.Max(m_leastRows, m_shownTroops.Count + 1), (cell, i) =>
+        {
+            if (i < m_shownTroops.Count) fillCell(cell, m_shownTroops[i], i);
+            else fillEmptyCell(cell, isFirst: i == m_shownTroops.Count);
+        });
         m_leftPanel.Find<Panel>("plate").Caption = Msg.getMsgByKey(m_filter.isShowRecycledTroop ? "key_disbandedTroops" : "key_youTroop");
         if (isFirst) showTroop();
     }
@@ -30,7 +29,7 @@ public sealed partial class ui_troopPage
     private void fillEmptyCell(Node cell, bool isFirst)
     {
         foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg" || isFirst && part.Name == "sources";
-        if (isFirst) cell.Find("lock")!.UseBox().Position = new System.Numerics.Vector2(-138, 0);
+        cell.Find("lock")!.UseBox().Position = new System.Numerics.Vector2(isFirst ? -138 : 0, 0);
         wire(cell.Get<Button>()!, () =>
         {
             PopupManager.onTrigger(popup_trigger.popup_trigger_clickEnptyTroopSlot);
@@ -42,7 +41,8 @@ public sealed partial class ui_troopPage
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
         bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isChosen = troop.m_idx == m_curSelectTroopId, isDown = troop.getHpPercent() <= 0 && !isHeld;
-        cell.Find("lock")!.Active = false;
+        foreach (Node part in cell.Children) part.Active = true;
+        cell.Find("lock")!.Active = cell.Find("sources")!.Active = false;
         cell.Find("select")!.Active = isChosen;
         cell.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (troop.getLevel() + 1);
         TroopShow.unit(cell.Find<Image>("img_unit"), piece);

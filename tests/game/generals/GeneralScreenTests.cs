@@ -26,8 +26,13 @@ public sealed class GeneralScreenTests : IDisposable
         PlayerData.mIsTeachGeneralView = true;
         if (m_game.view is not ui_general) m_game.open(View_Id.ui_general);
         m_game.run(0.7f);
-        Node list = m_game.view.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!;
-        Node cell = list.Children.First(one => one.Find<Text>("bg/txt_name").Content == GameConfigData.mGeneralDatas[id].m_name);
+        ScrollList list = m_game.view.Node.Find<ScrollList>("Canvas/root/panel_generalList/ScrollView");
+        Node? cell = null;
+        for (int line = 0; cell == null; line++)
+        {
+            list.setOffSet(line * list.mCellItemSize.Y);
+            cell = list.shown.FirstOrDefault(one => one.Find<Text>("bg/txt_name").Content == GameConfigData.mGeneralDatas[id].m_name);
+        }
         cell.Get<Button>()!.Click();
         m_game.run(0.7f);
     }

@@ -6,7 +6,6 @@ namespace Sandtable.Game;
 public sealed partial class ui_missionDetail
 {
     private const float m_slideTime = 0.3f, m_rowTime = 0.1f;
-    private const int m_visibleRows = 7;
 
     private bool isLeftPanelSliding;
     private Vector2? m_storyPlace;
@@ -41,13 +40,11 @@ public sealed partial class ui_missionDetail
     /// <summary>The rows in sight come in one after another. They are moved inside their cells: the list keeps the cells in place.</summary>
     private void moveRows()
     {
-        Node content = troopContent;
-        int first = (int)(MathF.Max(0, content.UseBox().Position.Y) / m_rowHeight);
-        for (int i = first; i < Math.Min(first + m_visibleRows, content.Children.Count); i++)
+        int come = 0;
+        foreach (Node row in m_troopList.shown)
         {
-            Node row = content.Children[i];
             row.GetOrAdd<Group>().Alpha = 0;
-            row.FadeTo(1, m_rowTime).After((i - first) * 0.05f);
+            row.FadeTo(1, m_rowTime).After(come++ * 0.05f);
         }
     }
 }

@@ -3,14 +3,12 @@ namespace Sandtable.Game;
 /// <summary>The list of special troops: one row each.</summary>
 public sealed partial class ui_missionDetail
 {
-    private const string cellStr = "Prefabs/uiPrefab/ui_missionTroopCell";
     private const string selectedColor = "#FFBB5B", unselectedColor = "#F5CA92";
     private const int m_leastRows = 4;
-    private const float m_rowHeight = 92;
 
     private int m_curSelectTroopId = -1;
 
-    private Node troopContent => m_leftPanel.Find("ScrollView/Content")!;
+    private ScrollList m_troopList => m_leftPanel.Find<ScrollList>("ScrollView");
 
     public static bool isCanAddTroop(LevelData level, PiecesConfig piece) =>
         level.mAddTroopType.Count > 0 && level.mAddTroopType[0] != -1
@@ -20,10 +18,11 @@ public sealed partial class ui_missionDetail
     public void UpdateLeftPanel()
     {
         List<SpecialTroop> troops = ScreenAndAutoSorting();
-        Node content = troopContent;
-        content.DestroyChildren();
-        foreach (SpecialTroop troop in troops) fillCell(Templates.Make(cellStr, content)!, troop);
-        for (int i = troops.Count; i < m_leastRows; i++) fillEmptyCell(Templates.Make(cellStr, content)!);
+        m_troopList.show(Math.Max(m_leastRows, troops.Count), (cell, i) =>
+        {
+            if (i < troops.Count) fillCell(cell, troops[i]);
+            else fillEmptyCell(cell);
+        });
     }
 
     private static void fillEmptyCell(Node cell)
@@ -35,6 +34,7 @@ public sealed partial class ui_missionDetail
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
         bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isAssist = AwakeningManager.Instance.IsFollowTroop(troop.m_idx);
+        foreach (Node part in cell.Children) part.Active = true;
         cell.Find("lock")!.Active = cell.Find("panel_ability")!.Active = cell.Find("sp_select")!.Active = false;
         cell.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (troop.getLevel() + 1);
         cell.Find<Image>("img_unit").Picture = piece.mIcon ?? "";
@@ -142,8 +142,8 @@ public sealed partial class ui_missionDetail
     private void choose(Node cell, SpecialTroop troop)
     {
         List<SpecialTroop> shown = ScreenAndAutoSorting();
-        for (int i = 0; i < shown.Count && i < troopContent.Children.Count; i++)
-            if (shown[i].m_idx == m_curSelectTroopId) highlight(troopContent.Children[i], shown[i], false);
+        int old = shown.FindIndex(one => one.m_idx == m_curSelectTroopId);
+        if (m_troopList.getCellAtIdx(old) is { } last) highlight(last, shown[old], false);
         m_curSelectTroopId = troop.m_idx;
         highlight(cell, troop, true);
     }

@@ -115,10 +115,8 @@ public sealed class GuidView : Component
     /// <summary>The scale at which the hole is as large as the target on the screen.</summary>
     private Vector3 scaleFor(Node target)
     {
-        Matrix4x4 world = target.WorldMatrix;
-        Vector2 seen = target.UseBox().Actual * new Vector2(Vector3.TransformNormal(Vector3.UnitX, world).Length(),
-            Vector3.TransformNormal(Vector3.UnitY, world).Length());
-        return new Vector3(seen / mClip.UseBox().Actual, 1);
+        SKRect seen = GuiUtils.getWorldRect(target);
+        return new Vector3(new Vector2(seen.Width, seen.Height) / mClip.UseBox().Actual, 1);
     }
 
     private static byte channel(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);

@@ -10,7 +10,7 @@ public sealed class GuideHighlightMask : Component
 {
     private readonly Image[] m_sheets = new Image[4];
     private Image m_whole = null!;
-    private HoleShade m_shade = null!;
+    private DarkEffect m_shade = null!;
     private Node? mrectclip;
     private bool mNeedUpdate;
 
@@ -27,6 +27,7 @@ public sealed class GuideHighlightMask : Component
     public void setClip(Node clip, bool update)
     {
         mrectclip = clip;
+        m_shade.addLightItem(clip, 0);
         mNeedUpdate |= update;
         rebuild();
     }
@@ -45,7 +46,7 @@ public sealed class GuideHighlightMask : Component
     {
         for (int i = 0; i < m_sheets.Length; i++) m_sheets[i] = lay("sheet" + i, new Image { Color = SKColors.Transparent });
         m_whole = lay("whole", new Image { Color = SKColors.Transparent });
-        m_shade = lay("shade", new HoleShade { Color = new SKColor(0, 0, 0, 128), TakesTouches = false });
+        m_shade = lay("shade", new DarkEffect { Color = new SKColor(0, 0, 0, 128), _smoothLength = 8 });
         disTouch = false;
     }
 
@@ -70,7 +71,6 @@ public sealed class GuideHighlightMask : Component
         Vector2 half = Node.UseBox().Actual / 2, middle = new(clip.Position.X, clip.Position.Y);
         Vector2 hole = clip.UseBox().Actual * new Vector2(clip.Scale.X, clip.Scale.Y) / 2;
         Vector2 low = Vector2.Clamp(middle - hole, -half, half), high = Vector2.Clamp(middle + hole, -half, half);
-        m_shade.hole = new SKRect(low.X + half.X, half.Y - high.Y, high.X + half.X, half.Y - low.Y);
         place(0, -half, new Vector2(low.X, half.Y));
         place(1, new Vector2(high.X, -half.Y), half);
         place(2, new Vector2(low.X, high.Y), new Vector2(high.X, half.Y));

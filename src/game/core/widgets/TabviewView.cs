@@ -11,7 +11,7 @@ public enum Arrangement
 /// <summary>
 /// A list that only makes the cells that are seen. Stands on a scroll view. Its owner says how many cells there are, how
 /// large each is, and makes one for a number, from <see cref="dequeueCell"/> if that has one; then it calls
-/// <see cref="reloadData"/>, and again whenever its data changes.
+/// <see cref="reloadData"/>, and again whenever its data changes. <see cref="ScrollList"/> does all this for equal cells.
 /// </summary>
 public class TabviewView : Component
 {
@@ -23,6 +23,12 @@ public class TabviewView : Component
     public Func<TabviewView, int, Node>? fcellAtIndex;
     /// <summary>A tap: pressed and lifted without scrolling.</summary>
     public Action<Node, int>? fcellTouched;
+    /// <summary>A press on a cell: where on the canvas, where from the cell's middle, and which.</summary>
+    public Action<Vector2, Vector2, Node, int>? fCellStartTouch;
+    /// <summary>The finger moves, having been put down on the list.</summary>
+    public Action<Vector2>? fCellDrag;
+    /// <summary>The finger is lifted: where, and the place and the cell of the press, if it met one that is still shown.</summary>
+    public Action<Vector2, Vector2, Node?>? fCellEndTouch;
     /// <summary>A pressed cell shrinks a little.</summary>
     public bool mShowClickEft = true;
 
@@ -32,12 +38,17 @@ public class TabviewView : Component
     private int mPointDownIdx = -1;
     private Node? mTouchedRect;
     private Vector3 mScrcScale;
+    private Vector2 m_inside;
+    private bool m_isHeld;
 
-    private ScrollView mScrollRect => Get<ScrollView>()!;
+    protected ScrollView mScrollRect => Get<ScrollView>()!;
+    protected bool isVertical => arrangement == Arrangement.Vertical;
     private Box content => mScrollRect.Content!.UseBox();
-    private bool isVertical => arrangement == Arrangement.Vertical;
 
-    /// <summary>Counts and builds everything anew.</summary>
+    /// <summary>Cells side by side. The next line begins after the last of them.</summary>
+    protected virtual int perLine => 1;
+
+    /// <summary>Counts and builds everything anew. The place in the list stays, as far as there still are cells.</summary>
     public void reloadData()
     {
         mCellNum = fCellNumber?.Invoke() ?? 0;
@@ -47,8 +58,11 @@ public class TabviewView : Component
         unUseItem.Clear();
         if (mCellNum <= 0) return;
         float length = 0;
-        for (int i = 0; i < mCellNum; i++) length += along(fCellSize!(i));
+        for (int i = 0; i < mCellNum; i += perLine) length += along(fCellSize!(i));
         content.Size = isVertical ? content.Size with { Y = length } : content.Size with { X = length };
+        float most = MathF.Max(0, length - along(Node.UseBox().Actual));
+        content.Position = isVertical ? content.Position with { Y = Math.Clamp(content.Position.Y, 0, most) }
+            : content.Position with { X = Math.Clamp(content.Position.X, -most, 0) };
         showCells();
     }
 
@@ -56,6 +70,9 @@ public class TabviewView : Component
     public Node? dequeueCell() => unUseItem.TryDequeue(out Node? cell) ? cell : null;
 
     public Node? getCellAtIdx(int index) => mCellList.GetValueOrDefault(index);
+
+    /// <summary>The cells in sight, from the first on.</summary>
+    public IEnumerable<Node> shown => mCellList.OrderBy(one => one.Key).Select(one => one.Value);
 
     /// <summary>Scrolls to a distance from the beginning.</summary>
     public void setOffSet(float offset)
@@ -87,34 +104,40 @@ public class TabviewView : Component
         foreach (Touch touch in Touches.Now)
         {
             if (touch.Phase == TouchPhase.Began) press(touch.Place);
-            else if (touch.Phase == TouchPhase.Ended) lift();
+            else if (m_isHeld && touch.Phase == TouchPhase.Moved) fCellDrag?.Invoke(touch.Place);
+            else if (m_isHeld && touch.Phase == TouchPhase.Ended) lift(touch.Place);
         }
     }
 
     private void press(Vector2 place)
     {
         release();
-        if (Interface.At(place) is not { } hit) return;
+        if (Interface.At(place) is not { } hit || !Node.Tree().Contains(hit)) return;
+        m_isHeld = true;
         foreach ((int index, Node cell) in mCellList)
         {
             if (!cell.Tree().Contains(hit)) continue;
             (mPointDownIdx, mTouchedRect, mScrcScale) = (index, cell, cell.Scale);
+            m_inside = place - Interface.MiddleOf(cell);
             if (mShowClickEft) cell.Scale *= 0.9f;
+            fCellStartTouch?.Invoke(place, m_inside, cell, index);
             return;
         }
     }
 
-    private void lift()
+    private void lift(Vector2 place)
     {
-        int index = mPointDownIdx;
+        (int index, Node? cell, Vector2 inside) = (mPointDownIdx, mTouchedRect, m_inside);
         release();
-        if (index >= 0 && getCellAtIdx(index) is { } cell) fcellTouched?.Invoke(cell, index);
+        if (!mScrollRect.Enabled) activeScroll();
+        fCellEndTouch?.Invoke(place, inside, cell.IsAlive() ? cell : null);
+        if (index >= 0 && getCellAtIdx(index) is { } tapped) fcellTouched?.Invoke(tapped, index);
     }
 
     private void release()
     {
         if (mTouchedRect.IsAlive()) mTouchedRect.Scale = mScrcScale;
-        (mPointDownIdx, mTouchedRect) = (-1, null);
+        (mPointDownIdx, mTouchedRect, m_isHeld, m_inside) = (-1, null, false, default);
     }
 
     private void showCells()
@@ -133,17 +156,19 @@ public class TabviewView : Component
                 gone.Position = OutOfSight;
                 unUseItem.Enqueue(gone);
             }
-            start += along(size);
+            if (i % perLine == perLine - 1) start += along(size);
         }
-        foreach ((int index, float at, Vector2 size) in appearing) place(mCellList[index] = fcellAtIndex!(this, index), at, size);
+        foreach ((int index, float at, Vector2 size) in appearing) place(mCellList[index] = fcellAtIndex!(this, index), index, at, size);
     }
 
-    private void place(Node cell, float start, Vector2 size)
+    private void place(Node cell, int index, float start, Vector2 size)
     {
         cell.SetParent(mScrollRect.Content);
         Box box = cell.UseBox();
+        float across = index % perLine - (perLine - 1) / 2f; // from the middle
         box.AnchorMin = box.AnchorMax = isVertical ? new Vector2(0.5f, 1) : new Vector2(0, 0.5f);
-        box.Position = isVertical ? new Vector2(0, -start - size.Y * (1 - box.Pivot.Y)) : new Vector2(start + size.X * box.Pivot.X, 0);
+        box.Position = isVertical ? new Vector2(across * size.X, -start - size.Y * (1 - box.Pivot.Y))
+            : new Vector2(start + size.X * box.Pivot.X, -across * size.Y);
     }
 
     private float along(Vector2 size) => isVertical ? size.Y : size.X;

@@ -1,6 +1,9 @@
 namespace Sandtable.Game;
 
-/// <summary>Keeps idle copies of templates that the battle shows for a moment, by their path below Prefabs/.</summary>
+/// <summary>
+/// Keeps idle copies of templates that are shown for a moment, by their path below Prefabs/. The board's own effects need
+/// none: they are plain values, drawn with all else in one go.
+/// </summary>
 public class GameobjectPool
 {
     private static GameobjectPool? m_instance;
