@@ -68,7 +68,8 @@ public sealed class TitleTests
         ui_campSelect title = openCampaigns(game);
         Assert.False(title.Node.Find("Canvas/Panel/bg/titleImg/tap")!.Active || title.Node.Find("Canvas/Panel/bg/testers")!.Active);
         Host.Current = new SampleHost { IsForTesters = true };
-        title = openCampaigns(game);
+        ui_campSelect.reset(); // the cover is shown once in a run
+        title = openTitle(game);
         Button picture = title.Node.Find<Button>("Canvas/Panel/bg/titleImg/tap");
         for (int i = 0; i < 6; i++) picture.Click();
         Assert.False(ui_campSelect.isCanOpenUssr());
@@ -80,13 +81,19 @@ public sealed class TitleTests
 
     private static ui_campSelect openCampaigns(TestGame game)
     {
+        ui_campSelect title = openTitle(game);
+        if (title.Node.Find("Canvas/Panel/bg/tab")!.Active) title.Node.Find<Button>("Canvas/Panel/bg/bg").Click();
+        game.run(1);
+        return title;
+    }
+
+    private static ui_campSelect openTitle(TestGame game)
+    {
         game.run(0.1f);
         PlayerData.isPlayedBenginVideo = true;
         PlayerData.mIsNewPlayer = false;
         var title = (ui_campSelect)game.open(View_Id.ui_campSelect);
         game.run(3);
-        if (title.Node.Find("Canvas/Panel/bg/tab")!.Active) title.Node.Find<Button>("Canvas/Panel/bg/bg").Click();
-        game.run(1);
         return title;
     }
 }
