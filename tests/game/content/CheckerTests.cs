@@ -45,8 +45,8 @@ public sealed class CheckerTests(SourcesCopy copy) : IClassFixture<SourcesCopy>
     [InlineData("tables/weather.xml", "type=\"3\"", "type=\"7\"", "<effect> type: there is no weather effect 7")]
     [InlineData("tables/shop.xml", "sku=\"item_1\"", "sku=\"item_0\"", "<Info> sku: item_0 is sold already as shop item 0")]
     [InlineData("unused.txt", "unit 99", "sound click_button", "click_button is used now, or gone")]
-    [InlineData("texts/sp.txt", "key_no=", "key_no=\u0FC6", "key_no: no font has all letters")]
-    [InlineData("texts/de.txt", "key_no=", "key_none=", "key_no is missing in")]
+    [InlineData("texts/sp.txt", "key_confirm=", "key_confirm=\u0FC6", "key_confirm: no font has all letters")]
+    [InlineData("texts/de.txt", "key_confirm=", "key_confirmed=", "key_confirm is missing in")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, string message)
     {
         string path = Path.Combine(_folder, file), text = File.ReadAllText(path);
