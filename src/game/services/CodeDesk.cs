@@ -16,6 +16,11 @@ internal sealed class CodeDesk(BaseUI screen, IReadOnlyDictionary<int, int> meda
             tell("key_trs_inputcode");
             return;
         }
+        TrialAnswer.choose(screen, "codes", () => send(code), () => tell("key_trs_inputcode"));
+    }
+
+    private void send(string code)
+    {
         mRequestData = true;
         mobileMethd.showProgress(Msg.getMsgByKey("key_loading"), screen);
         screen.StartRoutine(CodeRequest.ask(code, answer));

@@ -83,9 +83,14 @@ public sealed class ui_pushQM : BaseUI
         if (Account.id == "")
         {
             UIManager.DestoryView(this);
-            ui_backupView.showDialog();
+            ui_backupView.showDialog()?.ShowToast(Msg.getMsgByKey("key_codeNeedsAccount"), showInTop: true);
             return;
         }
+        TrialAnswer.choose(this, "promotion", send, () => tell("key_trs_inputcode"));
+    }
+
+    private void send()
+    {
         m_isAsking = true;
         Dictionary<string, string> param = new()
         {

@@ -121,9 +121,11 @@ public sealed class AccountTests : IDisposable
         Global.CountryOfUserGeoId = 94;
         Stage.Current.Find("PermissionHelper")!.Get<RequestPermissionScript>()!.ShowAdPersonalizationDialog();
         m_game.run(1);
+        Assert.Null(Stage.Current.Find(SDKSendEventManager.Service));
         m_game.click("MsgDialog/Canvas/Bg/Permissions/btn_refuse");
         m_game.run(1);
         Assert.Equal((true, false, false), (PlayerData.hasGetAdjustPermission, PlayerData.allowAdPersonalization, PlayerData.allowAdUserData));
+        Assert.NotNull(Stage.Current.Find(SDKSendEventManager.Service));
     }
 
     /// <summary>The account is entered on another machine, to which the copies were brought.</summary>

@@ -78,5 +78,20 @@ public sealed class PromotionTests : IDisposable
         click("ui_sevendays/Canvas/Panel/bg/img_title/btn_pushGame");
         click("ui_sevendays/Canvas/Panel/bg/PushGame/shelf/game 1/btn");
         Assert.Equal(20, PlayerData.Medal);
+        Assert.Contains(TalkingDataUtils.m_Instance!.m_events, one => one.name == "moregame_qs");
+    }
+
+    [Fact] public void Testers_can_let_a_code_be_refused()
+    {
+        Host.Current = new SampleHost { IsForTesters = true };
+        m_game.open(View_Id.bigMap);
+        m_game.openDialog(View_Id.ui_socialentrance);
+        m_game.run(1);
+        ((ui_socialentrance)m_game.dialog!).getGift("UNKNOWN");
+        m_game.run(1);
+        click("ui_testService/Canvas/Panel/bg/btn_fail");
+        click("ui_testService/Canvas/Panel/bg/btn_close");
+        Assert.IsType<ui_socialentrance>(m_game.dialog);
+        Assert.False(mobileMethd.isBusy);
     }
 }

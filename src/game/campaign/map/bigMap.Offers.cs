@@ -8,7 +8,6 @@ public sealed partial class bigMap
     private const string m_foldedKey = "mapSignsFolded";
     private const int m_filmsPerDay = 15;
     private static readonly SKColor m_cooling = new(120, 220, 120);
-    private static readonly float[] m_wiggle = [-15, 0, 15, 0, -15, 0];
 
     /// <summary>A film can be seen again since the last one.</summary>
     private bool m_isFilmReady;
@@ -172,7 +171,7 @@ public sealed partial class bigMap
         {
             yield return Wait.Seconds(2);
             if (PlayerData.m_isVip || isFolded) continue;
-            foreach (float angle in m_wiggle) yield return Wait.For(icon.TurnTo(new(0, 0, angle), 0.1f).With(Ease.QuadInOut));
+            foreach (float angle in Wobble.Angles) yield return Wait.For(icon.TurnTo(new(0, 0, angle), 0.1f).With(Ease.QuadInOut));
         }
     }
 }

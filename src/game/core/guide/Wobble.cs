@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Shakes a thing every two seconds, so that it is noticed.</summary>
 public sealed class Wobble : Component
 {
-    private static readonly float[] m_angles = [-15, 0, 15, 0, -15, 0];
+    public static readonly float[] Angles = [-15, 0, 15, 0, -15, 0];
 
     protected override void Start() => StartRoutine(shake());
 
@@ -14,7 +14,7 @@ public sealed class Wobble : Component
         while (true)
         {
             yield return Wait.Seconds(2);
-            foreach (float angle in m_angles) yield return Wait.For(Node.TurnTo(new Vector3(0, 0, angle), 0.1f).With(Ease.QuadInOut));
+            foreach (float angle in Angles) yield return Wait.For(Node.TurnTo(new Vector3(0, 0, angle), 0.1f).With(Ease.QuadInOut));
         }
     }
 }
