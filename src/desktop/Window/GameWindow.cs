@@ -69,6 +69,9 @@ internal sealed unsafe class GameWindow : IDisposable
         return Interface.PlaceOf(x * density, y * density, Size.X, Size.Y);
     }
 
+    /// <summary>From shares of the window, as a touch screen tells them.</summary>
+    public Vector2 FromShare(float x, float y) => Interface.PlaceOf(x * Size.X, y * Size.Y, Size.X, Size.Y);
+
     /// <summary>From canvas units, y down, to the desktop's.</summary>
     public SDL_Rect FromCanvas(SKRect area)
     {

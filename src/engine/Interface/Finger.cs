@@ -21,6 +21,7 @@ internal sealed class Finger(Stage stage)
 
     public void Step()
     {
+        if (Touches.Current.Count > 1) LetGo(); // two fingers zoom, they tap nothing
         foreach (Touch touch in Touches.Current)
             if (touch.Finger == 0)
             {

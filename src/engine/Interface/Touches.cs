@@ -24,6 +24,9 @@ public static class Touches
     /// <summary>The Escape key or the back button went down in this frame; whoever acts on it sets it to false.</summary>
     public static bool Back { get; set; }
 
+    /// <summary>Backspace went down in this frame while no text was being written.</summary>
+    public static bool Undo { get; set; }
+
     internal static List<Touch> Current { get; } = [];
 
     /// <summary>
@@ -47,7 +50,7 @@ public static class Touches
     {
         Waiting.Clear();
         Current.Clear();
-        (Wheel, Back, Pointer) = (0, false, Vector2.Zero);
+        (Wheel, Back, Undo, Pointer) = (0, false, false, Vector2.Zero);
     }
 
     /// <summary>One phase of each finger a frame: a quick tap takes two, so that nobody misses its beginning.</summary>
@@ -74,5 +77,5 @@ public static class Touches
         }
     }
 
-    internal static void EndFrame() => (Wheel, Back) = (0, false);
+    internal static void EndFrame() => (Wheel, Back, Undo) = (0, false, false);
 }

@@ -30,18 +30,37 @@ public sealed class BattleCameraTests : IDisposable
         Stage.Reset();
     }
 
-    [Fact]
-    public void A_finger_slides_the_board_and_lets_it_glide()
+    /// <summary>Near the upper edge as well, where the view reaches far and a step is long; and after zooming out.</summary>
+    [Theory]
+    [InlineData(600, 300, 500, 380, 52)]
+    [InlineData(200, 660, 320, 560, 52)]
+    [InlineData(600, 100, 640, 260, 70)]
+    public void The_board_stays_under_the_finger(float x, float y, float toX, float toY, float view)
     {
-        drag(new(600, 300), new(500, 300));
+        m_camera.selfCamera!.FieldOfView = view;
+        Vector2 held = m_camera.selfCamera.GroundBelow(new(x, y));
+        drag(new(x, y), new(toX, toY));
+        Assert.True(Vector2.Distance(held, m_camera.selfCamera.GroundBelow(new(toX, toY))) < 0.01f);
+    }
+
+    [Fact]
+    public void The_board_glides_when_it_was_flung_and_lies_when_it_was_laid_down()
+    {
+        drag(new(600, 300), new(580, 300));
         float held = m_camera.Node.Position.X;
-        Assert.InRange(held, 0.5f, 3);
-        lift(new(500, 300));
+        lift(new(580, 300));
         run(0.6f);
         float rest = m_camera.Node.Position.X;
-        Assert.True(rest > held);
+        Assert.InRange(rest, held + 0.1f, held + 8);
         run(0.5f);
         Assert.Equal(rest, m_camera.Node.Position.X);
+
+        drag(new(600, 300), new(580, 300));
+        run(0.1f);
+        held = m_camera.Node.Position.X;
+        lift(new(580, 300));
+        run(0.6f);
+        Assert.Equal(held, m_camera.Node.Position.X);
     }
 
     [Fact]

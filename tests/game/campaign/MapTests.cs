@@ -98,6 +98,26 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void Two_fingers_zoom_the_map_and_tap_nothing()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        Node country = game.view.Node.Find("Canvas/Panel/bg/missionSelect/country")!;
+        float rest = country.Scale.X;
+        Touches.Tell(0, TouchPhase.Began, new(500, 300));
+        Touches.Tell(1, TouchPhase.Began, new(700, 300));
+        game.run(0.05f);
+        Touches.Tell(1, TouchPhase.Moved, new(740, 300));
+        game.run(0.05f);
+        Assert.Equal(rest * 1.2f, country.Scale.X, 0.001f);
+        Touches.Tell(1, TouchPhase.Ended, new(740, 300));
+        Touches.Tell(0, TouchPhase.Ended, new(500, 300));
+        game.run(1);
+        Assert.Equal(rest * 1.2f, country.Scale.X, 0.001f);
+        Assert.Null(game.dialog);
+    }
+
+    [Fact]
     public void The_wheel_zooms_the_map_and_the_mouse_drags_it_within_its_edges()
     {
         using var game = new TestGame();

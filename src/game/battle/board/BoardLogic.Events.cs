@@ -22,6 +22,7 @@ public sealed partial class BoardLogic
             _ => bundle.getValue<PiecesLogic?>("pieces", null),
         };
         if (unit == null) return;
+        if (what != PEvent_moveEnd) forgetMoveBack();
         switch (what)
         {
             case PEvent_readyMove:
@@ -70,7 +71,9 @@ public sealed partial class BoardLogic
 
     public void onPiecesStartMove(PiecesLogic unit)
     {
-        if (!isAiContral()) setTouchFuntion(false);
+        if (isAiContral()) return;
+        setTouchFuntion(false);
+        mLastMover = unit;
     }
 
     public void onPiecesMoved(PiecesLogic unit, int preTileId)
@@ -94,6 +97,7 @@ public sealed partial class BoardLogic
         updateBranchTask();
         if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is { } under)
         {
+            forgetMoveBack();
             tile.removeRuins();
             mRuinsList.Remove(under);
         }

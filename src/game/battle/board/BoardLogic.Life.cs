@@ -176,6 +176,7 @@ public sealed partial class BoardLogic
     public void onGameEventStart()
     {
         if (isOver) return;
+        forgetMoveBack();
         if (mCurrentState != gameState.gameState_handleEvent)
         {
             setGameState(gameState.gameState_handleEvent);

@@ -8,15 +8,6 @@ public sealed partial class BoardLogic
     /// <summary>Asks about each deploy tile in order until the answer is yes.</summary>
     public void dumpPlayerDeployTiles(Predicate<int> visitor) => mPlayerDeployTile.Exists(visitor);
 
-    /// <summary>A move is taken back: the unit stands where it came from.</summary>
-    public void onPiecesMoveBack(PiecesLogic unit)
-    {
-        if (mStartMoveTile is not { } start || unit.mBoardTileLogic is not { } end) return;
-        end.removePieces(unit);
-        start.addTopPieces(unit);
-        unit.CurBoardTileLogic = mCurSelectedTile = start;
-    }
-
     public int getAirDropPiecesId() => m_AirDropPiecesId;
     public int[] getSurroundTileIdxs(BoardTile tile) => HexRules.around(tile.mIdx);
     public OrderedDictionary<int, SpecialTroopTempData> TroopTmpDic { get => troopTmpDic; set => troopTmpDic = value; }

@@ -64,6 +64,7 @@ public sealed partial class BoardLogic
     {
         if (isOver || mBoardData.m_trunData == null || isAiContral() || IsTouchedUI()) return;
         if (Global.m_curSelectCamp == CampType.campType_teach) checkSelectTips(Stage.Delta);
+        if (Touches.Now.Count > 1) mStartTouchedObject = null; // two fingers zoom
         if (Touches.Now is not [var touch]) return;
         switch (touch.Phase)
         {

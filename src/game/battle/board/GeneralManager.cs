@@ -80,7 +80,7 @@ public sealed class GeneralManager
         }
     }
 
-    private void onPiecesMoved(PiecesLogic unit)
+    public void onPiecesMoved(PiecesLogic unit)
     {
         foreach (List<PiecesLogic> units in mRangeAbility.Values) units.Remove(unit);
         if (mRangeAbility.ContainsKey(unit)) mRangeAbility[unit] = served(unit);

@@ -34,5 +34,9 @@ public abstract class BattleOrder(string tag)
     protected static bool isFresh(PiecesLogic unit) => !unit.IsAttack && !unit.IsMoved;
 
     /// <summary>The unit is done for this turn.</summary>
-    protected static void spend(PiecesLogic unit) => unit.IsMoved = unit.IsAttack = true;
+    protected static void spend(PiecesLogic unit)
+    {
+        unit.IsMoved = unit.IsAttack = true;
+        unit.mBoardLogic.forgetMoveBack();
+    }
 }

@@ -64,6 +64,7 @@ public sealed partial class SkillManager
     private static void finish(PiecesLogic unit)
     {
         (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
+        unit.mBoardLogic.forgetMoveBack();
         reselect(unit);
     }
 
@@ -97,6 +98,7 @@ public sealed partial class SkillManager
             unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
             (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
             unit.IsMoved = unit.IsAttack = true;
+            mBoardLogic.forgetMoveBack();
             unit.unSelected(unit.mBoardTileLogic);
             mBoardLogic.removeUnUsedPieces(unit);
         });

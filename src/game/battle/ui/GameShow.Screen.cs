@@ -9,7 +9,22 @@ public partial class GameShow
     /// <summary>The battle's screen while it stands.</summary>
     public GameUI? screen => mScreen.IsAlive() ? mScreen : null;
 
-    public override void begin(BoardLogic board) => mScreen = GameUI.showView(board);
+    public override void begin(BoardLogic board)
+    {
+        mScreen = GameUI.showView(board);
+        screen?.takeOrders(touchEnabled);
+    }
+
+    /// <summary>Off, neither the board nor the buttons of the battle take orders.</summary>
+    public override bool touchEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+            screen?.takeOrders(value);
+        }
+    } = true;
 
     public override void showTargetTileTip(Node target) => screen?.showTargetTileTip(target);
 

@@ -80,6 +80,10 @@ public sealed partial class GameUI
     {
         if (mTrunPanel.Active) keyExitTurnPanel();
         else if (mPausePanel.Active) disPausePanel();
+        else if (!mBoardLogic.isTouchEnable())
+        {
+            if (mBoardLogic.isPlayedByComputer && !GameEventManager.isEventActive()) openPausePanel();
+        }
         else if (mBuildPanel.Active) buildView.keyExit();
         else if (closeInfoPanels()) { }
         else if (mBtnBack.Node.ActiveInTree) keyStepBack();

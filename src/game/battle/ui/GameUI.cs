@@ -59,11 +59,23 @@ public sealed partial class GameUI : BaseUI
         mViewRoot.Find("UI_TopPart/testBtns")!.Active = false;
     }
 
+    protected override void Update() => mViewRoot.Find("btn_moveBack")!.Get<MoveBackSign>()!.follow(mBoardLogic);
+
     /// <summary>Hides what only matters once the battle runs.</summary>
     public void setMask(bool hidden)
     {
         if (!mViewRoot.IsAlive()) return;
         foreach (string part in new[] { "UI_TopPart", "UI_LiftTop", "UI_leftPart", "UI_weather" }) mViewRoot.Find(part)!.Active = !hidden;
+    }
+
+    /// <summary>
+    /// The battle takes no orders while a unit moves, a story is told or the computer plays. What must be answered then
+    /// stays open: the banner of the round, the way out of the pause, and the buttons that skip, which lie beside all this.
+    /// </summary>
+    public void takeOrders(bool takes)
+    {
+        foreach (Node part in mViewRoot.Children)
+            if (part != mTrunPanel && part != mPausePanel) part.GetOrAdd<Group>().TakesTouches = takes;
     }
 
     /// <summary>While people speak, nobody gives orders.</summary>

@@ -34,6 +34,7 @@ public sealed partial class PiecesLogic
             runAfterExchange();
             return;
         }
+        mBoardLogic.forgetMoveBack();
         bool hidden = mPiecesData.mInStealth;
         mState = (int)pieces_state.attacking;
         target.mState = (int)pieces_state.attack_locked;

@@ -12,7 +12,8 @@ public sealed class FingerControlBigMap : Component
 
     private Node targetTrans = null!;
     private ScrollView sr = null!;
-    private float m_wanted;
+    private float m_wanted, m_scaleBefore, m_apartBefore;
+    private bool isScrolling; // two fingers hold the map
 
     /// <summary>No picture may be smaller than what it is seen through.</summary>
     private float least => MathF.Max(min, MathF.Max(view.X / size.X, view.Y / size.Y));
@@ -46,21 +47,41 @@ public sealed class FingerControlBigMap : Component
     {
         if (!sr.Enabled) return;
         float now = targetTrans.Scale.X;
+        if (pinch(now)) return;
         if (Touches.Wheel != 0 && Interface.At(Touches.Pointer) is { } below && below.GetAbove<ScrollView>() == sr)
         {
             m_wanted = m_wanted * (1 + m_stepOfNotch * Touches.Wheel);
             Touches.Wheel = 0;
         }
-        if (isLimitScale) m_wanted = Math.Clamp(m_wanted, least, MathF.Max(least, max));
+        m_wanted = limited(m_wanted);
         if (MathF.Abs(m_wanted - now) < 0.0005f) return;
         float next = MathF.Abs(m_wanted - now) < 0.004f ? m_wanted : now + (m_wanted - now) * MathF.Min(1, Stage.RealDelta * 14);
-        zoom(now, next);
+        zoom(now, next, Touches.Pointer);
     }
 
-    /// <summary>What lies under the pointer stays there.</summary>
-    private void zoom(float now, float next)
+    /// <summary>The land stays between the two fingers; one finger alone does not drag it meanwhile.</summary>
+    private bool pinch(float now)
     {
-        Vector2 pointer = Touches.Pointer - Stage.CanvasSize / 2, place = targetTrans.UseBox().Position;
+        bool held = Touches.Now.Count == 2;
+        if (held != isScrolling) sr.Horizontal = sr.Vertical = !(isScrolling = held);
+        else if (held)
+        {
+            m_wanted = limited(m_scaleBefore * apart() / m_apartBefore);
+            zoom(now, m_wanted, (Touches.Now[0].Place + Touches.Now[1].Place) / 2);
+            return true;
+        }
+        if (held) (m_scaleBefore, m_apartBefore) = (now, apart());
+        return held;
+    }
+
+    private static float apart() => MathF.Max(1, Vector2.Distance(Touches.Now[0].Place, Touches.Now[1].Place));
+
+    private float limited(float scale) => isLimitScale ? Math.Clamp(scale, least, MathF.Max(least, max)) : scale;
+
+    /// <summary>What lies under that place of the screen stays there.</summary>
+    private void zoom(float now, float next, Vector2 around)
+    {
+        Vector2 pointer = around - Stage.CanvasSize / 2, place = targetTrans.UseBox().Position;
         targetTrans.Scale = new Vector3(next);
         targetTrans.UseBox().Position = clamp(pointer + (place - pointer) * (next / now), next);
         // Signs grow less than the land, so that they come apart.

@@ -5,12 +5,14 @@ namespace Sandtable.Game;
 public delegate void SmoothDelegate(Vector3 way);
 
 /// <summary>
-/// Lets the player move the battle camera on whose object it stands: one finger slides the board, with a short glide
-/// after it, two fingers or the wheel zoom.
+/// Lets the player move the battle camera on whose object it stands: one finger drags the board, which stays under it and
+/// glides on when it was flung; two fingers or the wheel zoom.
 /// </summary>
 public sealed class FingerContral : Component
 {
     private const float ZoomPerNotch = 0.93f;
+    private const float Fling = 0.05f; // seconds: a finger that rested longer before it was lifted lays the board down
+    private const float GlideSeconds = 0.5f;
 
     /// <summary>Off while a dialog drags a unit or the tutorial points at something.</summary>
     public static bool mEnable = true;
@@ -23,10 +25,9 @@ public sealed class FingerContral : Component
     public float mMinCameraSize = 42, mMaxCamerSize = 62; // the field of view's limits, in degrees
     public float mStartDisVertical, mStartDisHorizontal;
 
-    private readonly float m_smoothDelta = 0.5f; // length of the glide
-    private float m_cameraSize, m_smoothTime;
+    private float m_cameraSize, m_smoothTime, m_sinceStep;
     private Vector2 m_oldPosition1, m_oldPosition2, m_last;
-    private Vector3 m_dir; // the last step over the ground
+    private Vector3 m_speed; // of the drag over the ground, per second
     private bool m_smooth;
     private int m_finger;
     private WorldCamera m_camera = null!;
@@ -75,9 +76,10 @@ public sealed class FingerContral : Component
             {
                 mResetOffSet = false;
                 m_smooth = false;
+                m_speed = default;
                 m_oldPosition1 = m_last = touches[0].Place;
             }
-            if (touches.Count == 1 && touches[0].Phase == TouchPhase.Moved && touches[0].Finger == m_finger) pan(touches[0].Place - m_last);
+            if (touches.Count == 1 && touches[0].Phase == TouchPhase.Moved && touches[0].Finger == m_finger) pan(touches[0].Place);
             (m_finger, m_last) = (touches[0].Finger, touches[0].Place);
             if (touches.Count == 2) pinch(touches[0], touches[1]);
         }
@@ -85,27 +87,31 @@ public sealed class FingerContral : Component
         if (Touches.Wheel != 0) turnWheel(Touches.Wheel);
     }
 
-    private void pan(Vector2 way)
+    /// <summary>The point of the ground that was below the finger stays there.</summary>
+    private void pan(Vector2 place)
     {
-        if (way == default || mResetOffSet) return;
+        m_sinceStep += Stage.Delta;
+        if (place == m_last || mResetOffSet) return;
         m_mc.stopMoving();
-        float angle = m_camera.FieldOfView * MathF.PI / 180, high = 2 * MathF.Tan(angle / 2) * Node.Position.Y;
-        m_dir = new(-way.X / Stage.CanvasSize.X * high * aspect, 0, -way.Y / Stage.CanvasSize.Y * high * MathF.Tan(angle));
-        slide(m_dir);
-        (m_smooth, m_smoothTime) = (true, 0);
+        Vector2 way = m_camera.GroundBelow(m_last) - m_camera.GroundBelow(place);
+        Vector3 step = new(way.X, 0, way.Y), speed = step / MathF.Max(m_sinceStep, 0.001f);
+        m_speed = m_speed == default || m_sinceStep > Fling ? speed : Vector3.Lerp(m_speed, speed, 0.4f); // single steps are uneven
+        slide(step);
+        (m_smooth, m_smoothTime, m_sinceStep) = (true, 0, 0);
     }
 
     private void glide()
     {
+        if (m_smoothTime == 0 && m_sinceStep > Fling) m_smooth = false;
         m_smoothTime += Stage.Delta;
-        if (m_smoothTime >= m_smoothDelta) m_smooth = false;
-        else if (!mResetOffSet) slide(m_dir * ((m_smoothDelta - m_smoothTime) / m_smoothDelta));
+        if (m_smoothTime >= GlideSeconds) m_smooth = false;
+        if (m_smooth && !mResetOffSet) slide(m_speed * (Stage.Delta * (1 - m_smoothTime / GlideSeconds)));
     }
 
     private void slide(Vector3 step)
     {
         Vector3 before = Node.Position;
-        Node.Position = before + new Vector3(step.X * touchScaleHorizontal, 0, step.Z * touchScaleVertical);
+        Node.Position = before + step;
         m_mc.revisesPos();
         mSmoothDelegate?.Invoke(Node.Position - before);
     }
