@@ -18,6 +18,9 @@ public static partial class UsedTexts
             foreach (Match name in Name().Matches(File.ReadAllText(file))) used.Add(name.Value);
             CheckNames(TableRow.readFile(file, file), texts, report);
         }
+        foreach (LevelPlan plan in LevelPlan.All(sources))
+            foreach (var (_, at, _) in plan.Units)
+                if (at?.Split(',') is [var row, var column]) used.Add($"place.{plan.Level.text("id")}.{int.Parse(row) * 1000 + int.Parse(column)}");
         foreach (string name in texts.Names)
             if (name.Contains('.') && !used.Contains(name)) report.Add(texts.File, texts.Line(name), $"nothing uses {name}");
     }

@@ -101,7 +101,8 @@ public sealed partial class BoardLogic
             tile.removeRuins();
             mRuinsList.Remove(under);
         }
-        if (!isAiContral() && PlayerData.getOpenLevel(CampType.campType_Axis) <= 1 && tile.PiecesCount > 1 && tile.mPiecesLogic[1] is var below
+        bool isNews = PlayerData.getOpenLevel(CampType.campType_Axis) <= 1 || PlaceNames.of(tile) != null; // for a goal of the orders everybody wants to know
+        if (!isAiContral() && isNews && tile.PiecesCount > 1 && tile.mPiecesLogic[1] is var below
             && below.canOccupied() && below.PieceCampId != unit.PieceCampId && !unit.occupyAble()) mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));
     }
 

@@ -86,8 +86,19 @@ public sealed partial class BoardTileLogic
             unit.triggerAttack(tapped, null, false);
         }
         else if (unit.isCanBuild(tapped)) build(unit, tapped);
-        else return false;
+        else
+        {
+            sayWhyNotTaken(unit, tapped);
+            return false;
+        }
         return true;
+    }
+
+    /// <summary>Whoever taps an enemy building beside his unit wants to have it.</summary>
+    private void sayWhyNotTaken(PiecesLogic unit, BoardTileLogic tapped)
+    {
+        if (unit.IsAi() || unit.getMoveDistance() <= 0 || HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) != 1) return;
+        if (tapped.getTopPieces()?.howToTake() is { } way) mBoardLogic.mShow.showMessage(Msg.getMsgByKey(unit.occupyAble() ? way : "key_occupyTips"));
     }
 
     private static bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)

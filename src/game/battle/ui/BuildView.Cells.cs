@@ -9,6 +9,14 @@ public sealed partial class BuildView
     private static readonly string[] m_prices = ["UI_Gold", "UI_Oil", "UI_Iron"];
     private static readonly SKColor m_short = SKColor.Parse("#ff7a62");
 
+    /// <summary>What there is to spend stays readable while the screen behind is blurred.</summary>
+    private void showPurse()
+    {
+        Node purse = Node.Find("purse/list")!;
+        for (int i = 0; i < m_prices.Length; i++) purse.Find<Text>(m_prices[i] + "/txt_Number").Content = Figures.number(stock(i));
+        purse.Find<Text>("UI_Population/txt_Number").Content = $"{MBoardLogic.mPlayerPopulaceNum}/{MBoardLogic.mPlayerPopulaceNumMax}";
+    }
+
     private void createCells()
     {
         Node row = m_layoutGroup.Node;

@@ -76,16 +76,13 @@ public sealed partial class BuildView : Component
             m_tabs[i].Node.Active = builds ? offered : i != (int)page.page_build;
             m_tabs[i].Interactable = offered;
         }
+        showPurse();
         if (mEnablePage.Count > 0) keySelectedTab(m_tabs[(int)mEnablePage[0]]);
         AudioManager.playAudio("ui_msg");
     }
 
-    /// <summary>The tutorial leads to another class first, if there is one, and then to the button that makes the unit.</summary>
-    public void showTeach(bool produces)
-    {
-        Button second = m_tabs[(int)page.page_armor];
-        m_screen.teachNext(produces && second.Interactable && m_tabIndex != (int)page.page_armor ? second.Node : body.Find("btn_recuit")!);
-    }
+    /// <summary>A unit is chosen already: the tutorial leads to the button that makes it.</summary>
+    public void showTeach() => m_screen.teachNext(body.Find("btn_recuit")!);
 
     public void keySelectedTab(Button tab)
     {

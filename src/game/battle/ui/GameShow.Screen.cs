@@ -43,7 +43,11 @@ public partial class GameShow
 
     public override void tileSelected(BoardTileLogic? tile)
     {
-        if (tile != null && tile != mTapped) screen?.selectedTile(tile.mTile);
+        if (tile != null && tile != mTapped)
+        {
+            screen?.selectedTile(tile.mTile);
+            if (tile.getTopPieces() is { } unit) uncover(unit);
+        }
         mTapped = tile;
         screen?.showUnitCard(tile);
         if (tile == null) screen?.flushTerrainBuffInfo(null);

@@ -72,7 +72,10 @@ public sealed partial class GameUI
                 unit.showLandingTiles();
                 if (closeTeachPanel()) TeachManager.toNextTeach();
                 break;
-            case GameCmd.CMD_TAG_TAKE_OFF or GameCmd.CMD_TAG_XIEXIA: showUnloadPanel(); break;
+            case GameCmd.CMD_TAG_TAKE_OFF or GameCmd.CMD_TAG_XIEXIA:
+                if (BattleOrders.byTag(button.Node.Name)!.refusal(unit) is { } reason) showMessage(Msg.getMsgByKey(reason));
+                showUnloadPanel();
+                break;
             case GameCmd.CMD_TAG_CHAILEI: clearMines(unit); break;
             case GameCmd.CMD_TAG_ZHUANGZAI: load(unit); break;
             case GameCmd.CMD_TAG_HELP_BUILD:

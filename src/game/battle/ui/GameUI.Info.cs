@@ -16,7 +16,8 @@ public sealed partial class GameUI
         Node left = info.Find("panel_leftPart")!;
         left.Find<Image>("img_unit").Picture = config.mIcon;
         left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.nameAndType;
-        info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib;
+        info.Find<Text>("panel_rightPart/txt_des").Content =
+            config.mDescrib + (BuildOrder.buildsByCommand(unit) ? "\n" + Msg.getMsgByKey("key_buildsBeforeMove") : "");
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
         left.Find<Text>("UI_Population/txt_Number").Content = people.ToString();
@@ -175,8 +176,9 @@ public sealed partial class GameUI
         openPanel(mBuildingInfoPanel);
         PiecesConfig config = building.ConfigData;
         Node panel = mBuildingInfoPanel.Find("bg")!;
-        panel.Find<Text>("txt_type").Content = config.mName;
-        panel.Find<Text>("txt_des").Content = config.mDescrib;
+        panel.Find<Text>("txt_type").Content = PlaceNames.of(building.mBoardTileLogic) is { } town ? $"{town} · {config.mName}" : config.mName;
+        string? capture = building.howToTake();
+        panel.Find<Text>("txt_des").Content = capture == null ? config.mDescrib : $"{config.mDescrib}\n{Msg.getMsgByKey(capture)}";
         panel.Find<Image>("img_unit").Picture = config.mIcon;
         string[] stocks = ["UI_Gold", "UI_Wood", "UI_Iron"];
         for (int i = 0; i < stocks.Length; i++)

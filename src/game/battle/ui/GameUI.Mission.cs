@@ -21,6 +21,7 @@ public sealed partial class GameUI
         {
             AudioManager.playAudio("click_button");
             updateMissionPanel(false);
+            if (mWeatherPanelOpen) updateWeatherPanel(false);
         });
         mMainTaskCheckBtn = m_missionPanel.Find<Button>("UI_missionWindows/UI_MissionGoal/btn_check");
         mMainTaskCheckBtn.OnClick(() =>
@@ -31,6 +32,7 @@ public sealed partial class GameUI
             showMainTaskTarget();
             disSkillDetailPanel();
         });
+        m_missionBtn.Node.Get<OrdersPaper>()!.wire(this);
         updateMissionPanel(true);
     }
 
@@ -38,6 +40,7 @@ public sealed partial class GameUI
     {
         string goal = BoardLogic.levelData()?.mDescrib ?? "";
         m_missionPanel.Find<Text>("UI_missionWindows/UI_MissionGoal/txt_MissionGoalDetail").Content = goal;
+        m_missionBtn.Node.Find<Text>("goal/txt").Content = goal;
         mTrunPanel.Find<Text>("bg/boxOther/box_missionGoal/bg/img_mission_bg/Text").Content = goal;
     }
 
@@ -109,14 +112,15 @@ public sealed partial class GameUI
     /// <summary>Leads the camera over some targets and back to where it was.</summary>
     private void visitTargets(float stay, Action<Action> tour, Action? back)
     {
-        updateMissionPanel(false);
+        bool wasOpen = m_missionPanelOpen;
+        if (wasOpen) updateMissionPanel(false);
         if (Stage.Find<MianCamera>() is not { } camera) return;
         Vector3 place = camera.Node.Position;
         tour(() => camera.Node.MoveTo(place, 0.5f).After(stay).OnComplete(() =>
         {
             if (!this.IsAlive()) return;
             if (isGoalLesson) TeachManager.toNextTeach();
-            else updateMissionPanel(false);
+            else if (wasOpen) updateMissionPanel(false);
             back?.Invoke();
         }));
     }

@@ -20,7 +20,7 @@ public sealed partial class GameUI
         buildView.setEnableIdxs(mBoardLogic.getCurrentTileProductList()!, maker);
         Tween arrival = dropIn(mBuildPanel);
         buildView.activate();
-        if (mTeachPanel.IsAlive()) arrival.OnComplete(() => buildView.showTeach(produces));
+        if (mTeachPanel.IsAlive()) arrival.OnComplete(() => buildView.showTeach());
     }
 
     public void disInfoPanel() => closePanel(mInfoPanel);

@@ -17,7 +17,7 @@ public sealed partial class GameUI
         if (!known) return;
         PiecesConfig config = unit!.ConfigData;
         card.Find<Image>("img_unit").Picture = config.mIcon;
-        card.Find<Text>("txt_name").Content = PlayerData.getTroopData(unit.TroopId)?.m_name ?? config.mName;
+        card.Find<Text>("txt_name").Content = PlayerData.getTroopData(unit.TroopId)?.m_name ?? PlaceNames.of(unit);
         card.Find("img_level")!.Active = unit.Rank >= 1;
         card.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (unit.Rank + 1);
         flushUnitCard();

@@ -59,7 +59,11 @@ public sealed partial class GameUI : BaseUI
         mViewRoot.Find("UI_TopPart/testBtns")!.Active = false;
     }
 
-    protected override void Update() => mViewRoot.Find("btn_moveBack")!.Get<MoveBackSign>()!.follow(mBoardLogic);
+    protected override void Update()
+    {
+        mViewRoot.Find("btn_moveBack")!.Get<MoveBackSign>()!.follow(mBoardLogic);
+        m_missionBtn.Node.Get<OrdersPaper>()!.makeRoom(mBoardLogic);
+    }
 
     /// <summary>Hides what only matters once the battle runs.</summary>
     public void setMask(bool hidden)

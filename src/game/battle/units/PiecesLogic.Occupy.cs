@@ -8,6 +8,10 @@ public sealed partial class PiecesLogic
 
     public bool canOccupied() => hasFunction(Pfunction.Pfunction_product) || hasFunction(Pfunction.Pfunction_productRes);
 
+    /// <summary>Text key of what an enemy of this building has to do to take it; none when it is the user's own, or can't be taken.</summary>
+    public string? howToTake() => !canOccupied() || PieceCampId == mBoardLogic.getUserCamp() ? null
+        : attackedAble() ? "key_takeShootFirst" : "key_takeByInfantry";
+
     /// <summary>Captures the first building of another camp on the unit's tile.</summary>
     public bool checkOccupy()
     {

@@ -21,6 +21,7 @@ public sealed partial class BoardView
     private void drawPlates()
     {
         mBatch.Use(mSignSheet);
+        drawPlaces();
         foreach (PieceState state in mDrawn) drawPlate(state);
         foreach (PieceState state in mPlanes) drawPlate(state);
         drawHeads();

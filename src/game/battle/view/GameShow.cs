@@ -13,8 +13,8 @@ public partial class GameShow : BattleShow
 
     private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
 
-    /// <summary>Board units below the last row, so that the orders along the lower edge never hide it.</summary>
-    private const float RoomForOrders = 1.5f;
+    /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the panels along the edges.</summary>
+    private const float RoomAbove = 1.6f, RoomBelow = 2.6f, RoomLeft = 1, RoomRight = 3.4f;
 
     /// <summary>Every figure of the battle.</summary>
     internal readonly List<PieceState> mStates = [];
@@ -55,12 +55,22 @@ public partial class GameShow : BattleShow
         if (camera is not { } found) return;
         found.Node.Position = found.Node.Position with { Y = ConstantData.Camera_PosY };
         found.selfCamera!.FieldOfView = ConstantData.Camera_FieldSize;
-        Vector3 orders = new(0, 0, RoomForOrders);
-        found.setCameraEdge(leftUp, rightUp, leftBottom - orders, rightBottom - orders);
+        Vector3 above = new(0, 0, RoomAbove), below = new(0, 0, -RoomBelow), left = new(-RoomLeft, 0, 0), right = new(RoomRight, 0, 0);
+        found.setCameraEdge(leftUp + above + left, rightUp + above + right, leftBottom + below + left, rightBottom + below + right);
         found.revisesPos();
     }
 
     public override void setCameraPos(Vector3 position) => camera?.setCameraPos(position);
+
+    /// <summary>Brings a chosen unit out from below the command bar, the cards and the orders.</summary>
+    private static void uncover(PiecesLogic unit)
+    {
+        if (Global.mIsTeaching || camera is not { } found) return;
+        const float top = 80, bottom = 190, side = 60, orders = 290, ordersBelow = 400;
+        Vector2 screen = Stage.Current.CanvasSize;
+        bool isBesideOrders = found.selfCamera!.TouchAt(unit.Node.Position).Y > screen.Y - ordersBelow;
+        found.bringInto(unit.Node.Position, new(side, bottom), new(screen.X - (isBesideOrders ? orders : side), screen.Y - top));
+    }
 
     /// <summary>Also to a place in the fog: whoever asks for it wants to speak of it. Fights ask <see cref="lookAt"/>.</summary>
     public override void cameraMove(Vector3 target, bool fromAttack, Action? done = null)

@@ -55,8 +55,6 @@ public sealed class TutorialTests
                 game.run(1.2f);
                 battle.command(GameCmd.CMD_TAG_PRODUCT);
                 game.run(2);
-                game.click(BattleClicks.Screen + "builePanel/bg/tabs/tab1");
-                game.run(1.2f);
                 game.click(BattleClicks.Screen + "builePanel/bg/btn_recuit");
                 break;
             case teach_step.teach_changeTurn:

@@ -63,6 +63,16 @@ public partial class MianCamera
         Node.Position = revisesPos(centredOn(point));
     }
 
+    /// <summary>Slides as little as needed until the point shows within an area of the screen, in canvas units from the lower left.</summary>
+    public void bringInto(Vector3 point, Vector2 from, Vector2 to)
+    {
+        Vector2 place = selfCamera!.TouchAt(point), wanted = Vector2.Clamp(place, from, to);
+        if (wanted == place) return;
+        Vector2 way = new Vector2(point.X, point.Z) - selfCamera.GroundBelow(wanted);
+        m_moving?.Stop();
+        m_moving = Node.MoveTo(revisesPos(Node.Position + new Vector3(way.X, 0, way.Y)), MoveSeconds);
+    }
+
     /// <summary>The player takes over.</summary>
     public void stopMoving() => m_moving?.Stop();
 

@@ -36,6 +36,8 @@ public static class GroundRules
         return plan;
     }
 
+    public static bool isSnowy(IEnumerable<int> terrain) => plainOf(terrain) == Terrain.Snow;
+
     private static HashSet<int> tilesOf(IReadOnlyDictionary<int, int> terrain, params int[] types) =>
         [.. terrain.Where(tile => types.Contains(tile.Value)).Select(tile => tile.Key)];
 

@@ -34,6 +34,7 @@ public static partial class BoardSigns
             canvas.DrawRect(-4, 0.05f, 8, 1, Paints.Fill(new SKColor(255, 250, 220, 72)));
         });
         hexagon(sheet, "move", Theme.MoveMark, 48, 2, 0.9f);
+        hexagon(sheet, "move/snow", Theme.Color("#14539c"), 62, 3, 0.9f); // pale yellow is lost on snow
         hexagon(sheet, "attack", Theme.AttackMark, 132, 3.4f, 0.95f);
         hexagon(sheet, "deploy", Theme.DeployMark, 72, 2.2f, 0.9f);
         hexagon(sheet, "build", Theme.Gold, 56, 2.2f, 0.9f);

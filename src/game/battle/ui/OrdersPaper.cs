@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// The note with the orders in the corner of the battle: what wins, then the star goals. The signs before its lines lead
+/// the camera there. It steps aside while a tile that the selected unit could use lies below it.
+/// </summary>
+public sealed class OrdersPaper : Component
+{
+    private const float Aside = 0.12f, HalfTile = 40; // canvas units
+
+    private bool m_isAside;
+
+    public void wire(GameUI screen)
+    {
+        Node.Find<Button>("goal/sign").OnClick(() =>
+        {
+            AudioManager.playAudio("click_button");
+            screen.showMainTaskTarget();
+        });
+        for (int i = 1; i < 3; i++)
+        {
+            int task = i - 1; // the first star has no side task of its own
+            Node.Find<Button>($"objective {i}/sign").OnClick(() =>
+            {
+                if (task >= screen.mBoardLogic.mBoardData.getBranchTaskNum()) return;
+                AudioManager.playAudio("click_button");
+                screen.checkBranchTask(task);
+            });
+        }
+    }
+
+    /// <summary>Called by the screen in every frame.</summary>
+    public void makeRoom(BoardLogic board)
+    {
+        bool isAside = board.mCurSelectedTile?.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId()
+            && Stage.Find<MianCamera>()?.selfCamera is { } camera
+            && (unit.mMoveFlag.Exists(tile => covers(camera, tile)) || unit.mAttackFlag.Exists(tile => covers(camera, tile)));
+        if (isAside == m_isAside) return;
+        m_isAside = isAside;
+        Node.GetOrAdd<Group>().TakesTouches = !isAside;
+        Node.FadeTo(isAside ? Aside : 1, 0.2f);
+    }
+
+    private bool covers(WorldCamera camera, BoardTileLogic tile)
+    {
+        Vector2 place = Interface.ToLocal(Node, camera.TouchAt(tile.Node.Position)), size = Node.UseBox().Actual;
+        return place.X > -size.X - HalfTile && place.X < HalfTile && place.Y > -size.Y - HalfTile && place.Y < HalfTile; // hangs from its upper right corner
+    }
+}

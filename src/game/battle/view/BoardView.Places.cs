@@ -1,0 +1,34 @@
+using System.Numerics;
+using Sandtable.Engine.Kit;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>The names of the places that the orders speak of stand on the board, also in the fog.</summary>
+public sealed partial class BoardView
+{
+    private const float PlaceLetters = 15, PlaceBelow = 45; // below the middle of a tile that is 100 wide
+
+    private readonly List<(BoardTileLogic tile, string sign)> mPlaces = [];
+
+    private void addPlaces()
+    {
+        foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
+        {
+            if (PlaceNames.of(tile) is not { } name) continue;
+            string sign = "place/" + tile.mTile.mIdx;
+            mSigns.add(sign, TextLine.Measure(name, PlaceLetters, Typeface.Strong) + 8, PlaceLetters + 8,
+                canvas => TextLine.Outlined(canvas, name, 0, PlaceLetters * 0.35f, PlaceLetters, Theme.Color("#fff3cf")));
+            mPlaces.Add((tile, sign));
+        }
+    }
+
+    private void drawPlaces()
+    {
+        foreach (var (tile, name) in mPlaces)
+        {
+            var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
+            if (isNear(place)) upright(sign(name), place + new Vector2(0, PlaceBelow * scale * mTileW / 100), plateScale(scale), SKColors.White);
+        }
+    }
+}
