@@ -40,7 +40,7 @@ public sealed partial class GameUI
     {
         string goal = BoardLogic.levelData()?.mDescrib ?? "";
         m_missionPanel.Find<Text>("UI_missionWindows/UI_MissionGoal/txt_MissionGoalDetail").Content = goal;
-        m_missionBtn.Node.Find<Text>("goal/txt").Content = goal;
+        m_missionBtn.Node.Get<OrdersPaper>()!.write(goal);
         mTrunPanel.Find<Text>("bg/boxOther/box_missionGoal/bg/img_mission_bg/Text").Content = goal;
     }
 

@@ -10,7 +10,23 @@ public sealed class OrdersPaper : Component
 {
     private const float Aside = 0.12f, HalfTile = 40; // canvas units
 
+    private const float GoalTop = 30, Row = 33, Foot = 8;
+
     private bool m_isAside;
+
+    /// <summary>Writes what wins the battle; the star goals follow below.</summary>
+    public void write(string goal)
+    {
+        Text text = Node.Find<Text>("goal/txt");
+        text.Content = goal;
+        float below = GoalTop + text.Preferred.Y + 4;
+        for (int i = 0; i < 3; i++)
+        {
+            Box row = Node.Find("objective " + i)!.UseBox();
+            row.Position = row.Position with { Y = -below - Row * i };
+        }
+        Node.UseBox().Size = Node.UseBox().Size with { Y = below + 3 * Row + Foot };
+    }
 
     public void wire(GameUI screen)
     {

@@ -17,7 +17,8 @@ public sealed partial class BoardView
         [ConstantData.m_buildFlag] = "build", [ConstantData.m_moveFlag] = "deploy",
     };
 
-    private bool mMarksShown, mIsSnowy;
+    private bool mMarksShown;
+    private HashSet<int> mWhiteTiles = [];
 
     private void drawMarks()
     {
@@ -44,7 +45,7 @@ public sealed partial class BoardView
         foreach (BoardTileLogic tile in unit.mMoveFlag)
         {
             float age = mTime - state.mMarksSince - MarkDelay * (HexRules.distance(from, tile.mTile.mIdx) - 1);
-            if (age > 0) mark(mIsSnowy ? "move/snow" : "move", tile, pulse, MathF.Min(age / MarkGrows, 1));
+            if (age > 0) mark(mWhiteTiles.Contains(tile.mTile.mIdx) ? "move/snow" : "move", tile, pulse, MathF.Min(age / MarkGrows, 1));
         }
         foreach (BoardTileLogic tile in unit.mCanBuildFlag) mark("build", tile, pulse);
         foreach (BoardTileLogic tile in unit.mAttackFlag) mark("attack", tile, pulse);

@@ -13,8 +13,8 @@ public partial class GameShow : BattleShow
 
     private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
 
-    /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the panels along the edges.</summary>
-    private const float RoomAbove = 1.6f, RoomBelow = 2.6f, RoomLeft = 1, RoomRight = 3.4f;
+    /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the command bar and the orders.</summary>
+    private const float RoomBelow = 1.5f, RoomRight = 3.2f;
 
     /// <summary>Every figure of the battle.</summary>
     internal readonly List<PieceState> mStates = [];
@@ -55,8 +55,8 @@ public partial class GameShow : BattleShow
         if (camera is not { } found) return;
         found.Node.Position = found.Node.Position with { Y = ConstantData.Camera_PosY };
         found.selfCamera!.FieldOfView = ConstantData.Camera_FieldSize;
-        Vector3 above = new(0, 0, RoomAbove), below = new(0, 0, -RoomBelow), left = new(-RoomLeft, 0, 0), right = new(RoomRight, 0, 0);
-        found.setCameraEdge(leftUp + above + left, rightUp + above + right, leftBottom + below + left, rightBottom + below + right);
+        Vector3 below = new(0, 0, -RoomBelow), right = new(RoomRight, 0, 0);
+        found.setCameraEdge(leftUp, rightUp + right, leftBottom + below, rightBottom + below + right);
         found.revisesPos();
     }
 

@@ -36,7 +36,12 @@ public static class GroundRules
         return plan;
     }
 
-    public static bool isSnowy(IEnumerable<int> terrain) => plainOf(terrain) == Terrain.Snow;
+    /// <summary>Tiles that lie white below their landscape.</summary>
+    public static HashSet<int> whiteTiles(IReadOnlyDictionary<int, int> terrain)
+    {
+        Terrain plain = plainOf(terrain.Values);
+        return [.. terrain.Where(tile => tile.Value != River && lookOf(tile.Value, plain) is (Terrain.Snow or Terrain.Ice)).Select(tile => tile.Key)];
+    }
 
     private static HashSet<int> tilesOf(IReadOnlyDictionary<int, int> terrain, params int[] types) =>
         [.. terrain.Where(tile => types.Contains(tile.Value)).Select(tile => tile.Key)];
