@@ -5,18 +5,19 @@ using static SDL.SDL3;
 
 namespace Sandtable.Desktop;
 
-/// <summary>Brings what happens to the window to the game: the mouse is one finger, Escape the back button, and a touch screen knows more fingers.</summary>
+/// <summary>Brings what happens to the window to the game: the mouse is one finger, Escape the back button.</summary>
 internal sealed unsafe class Events : IDisposable
 {
     private readonly GameWindow _window;
     private readonly PosixSignalRegistration[] _signals;
-    private readonly SDL_FingerID?[] _fingers = new SDL_FingerID?[10]; // each in the place of its number
+    private readonly TouchScreen _touchScreen;
     private bool _typing;
     private SKRect _caret;
 
     public Events(GameWindow window)
     {
         _window = window;
+        _touchScreen = new TouchScreen(window.FromShare);
         // The system shuts down, or the terminal is closed: like the window, the game ends with a save.
         _signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, asked =>
         {
@@ -42,9 +43,7 @@ internal sealed unsafe class Events : IDisposable
 
     private void Take(in SDL_Event happened)
     {
-        // The system tells the first finger a second time, as if it were a mouse.
-        if (happened.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP && happened.button.which == SDL_TOUCH_MOUSEID
-            || happened.Type == SDL_EventType.SDL_EVENT_MOUSE_MOTION && happened.motion.which == SDL_TOUCH_MOUSEID) return;
+        if (_touchScreen.Take(happened)) return;
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
@@ -68,15 +67,6 @@ internal sealed unsafe class Events : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Touches.Tell(0, TouchPhase.Moved, _window.ToCanvas(happened.motion.x, happened.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                Touch(happened.tfinger, TouchPhase.Began);
-                break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                Touch(happened.tfinger, TouchPhase.Moved);
-                break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                Touch(happened.tfinger, TouchPhase.Ended);
-                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Touches.Wheel += happened.wheel.y;
                 break;
@@ -90,17 +80,6 @@ internal sealed unsafe class Events : IDisposable
                 Press(happened.key);
                 break;
         }
-    }
-
-    /// <summary>Fingers are numbered in the order in which they came; the number of one that was lifted is free again.</summary>
-    private void Touch(in SDL_TouchFingerEvent touch, TouchPhase phase)
-    {
-        SDL_FingerID id = touch.fingerID;
-        int number = Array.IndexOf(_fingers, id);
-        if (number < 0 && phase == TouchPhase.Began) number = Array.IndexOf(_fingers, null);
-        if (number < 0) return;
-        _fingers[number] = phase == TouchPhase.Ended ? null : id;
-        Touches.Tell(number, phase, _window.FromShare(touch.x, touch.y));
     }
 
     private void Press(in SDL_KeyboardEvent pressed)

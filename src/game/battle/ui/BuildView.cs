@@ -117,6 +117,7 @@ public sealed partial class BuildView : Component
     {
         if (m_curSelectedCell == null || !m_offers.TryGetValue(m_curSelectedCell, out int type)) return;
         AudioManager.playAudio("click_button");
+        if (m_screen.mTeachPanel.IsAlive()) Global.OnEventTDU("Teach_Turn1_produce_tap", "param,1");
         bool builds = mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false;
         string? refusal = builds && mProducter != null ? BattleOrders.build.refusal(mProducter, type) : ProduceOrder.shortage(MBoardLogic, type, userId);
         if (refusal != null)

@@ -13,7 +13,8 @@ public sealed partial class GameUI
             return;
         }
         uiParam param = new uiParam().PutObjectValue<Action<int>>("generalUpCallback", general => appoint(unit, general)).PutObjectValue("board", mBoardLogic)
-            .PutIntValue("arm", (int)unit.getPieceType());
+            .PutIntValue("arm", (int)unit.getPieceType())
+            .PutIntValue("showTeach", mTeachPanel.IsAlive() ? 1 : 0);
         mBoardLogic.resetSelectTipTime();
         if (UIManager.hasView((int)View_Id.ui_generalSelect)) UIManager.LoadDialg(View_Id.ui_generalSelect, param);
     }

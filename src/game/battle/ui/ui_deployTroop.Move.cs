@@ -44,7 +44,7 @@ public sealed partial class ui_deployTroop
     {
         BoardTileLogic from = mStartTouchedTile!;
         PiecesLogic unit = tmpPL!;
-        bool wasDragged = mDragUIObj != null, overRow = Touches.Pointer.Y <= Stage.CanvasSize.Y / 4;
+        bool wasDragged = mDragUIObj != null;
         mDragUIObj?.Destroy();
         (mDragUIObj, tmpPL, mIsReDeploy) = (null, null, false);
         m_body.GetOrAdd<Group>().TakesTouches = true;
@@ -52,7 +52,7 @@ public sealed partial class ui_deployTroop
         unit.Node.Active = true;
         if (wasDragged)
         {
-            if (overRow) takeBack(unit, from);
+            if (isOverRow(Touches.Pointer)) takeBack(unit, from);
             else if (tile != from && isDeployTile(tile)) exchange(from, tile, unit);
         }
         freeCamera();

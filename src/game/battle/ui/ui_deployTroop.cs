@@ -108,9 +108,10 @@ public sealed partial class ui_deployTroop : BaseUI
         mSelectedObj = null;
         SpecialTroop troop = mTroopList[mSelectedIdx];
         mSelectedIdx = -1;
-        bool onRow = Interface.At(place) is { } below && m_body.Tree().Contains(below);
-        if (!onRow) deploy(troop, place, -1);
+        if (!isOverRow(place)) deploy(troop, place, -1);
     }
+
+    private bool isOverRow(Vector2 place) => Interface.At(place) is { } below && m_body.Tree().Contains(below);
 
     private void placeAll()
     {

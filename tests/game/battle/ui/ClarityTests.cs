@@ -1,0 +1,84 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>What the screen of a battle tells, and when it listens.</summary>
+public sealed class ClarityTests
+{
+    [Fact]
+    public void Nothing_takes_orders_while_a_unit_moves_and_Backspace_takes_the_move_back()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getTileId() / 1000 > 10);
+        foreach (BoardTileLogic tile in battle.board.mDicBoard.Values) tile.MiWuCount += 5; // who lifts the fog can't go back
+        int from = unit.getTileId(), oil = unit.getCurOil();
+        battle.tap(unit.mBoardTileLogic!);
+        BoardTileLogic to = unit.mMoveFlag.Find(tile => tile.PiecesCount == 0 && tile.mTile.mIdx / 1000 > from / 1000)!;
+        battle.tap(to);
+        battle.tap(to);
+        Assert.ThrowsAny<Exception>(() => game.click(BattleClicks.Screen + "btn_next"));
+        game.runUntil(() => battle.board.isTouchEnable());
+        game.run(0.2f);
+        Assert.Equal(to, unit.mBoardTileLogic);
+        Touches.Undo = true;
+        game.run(1);
+        Assert.Equal((from, oil, false), (unit.getTileId(), unit.getCurOil(), unit.IsMoved));
+        Assert.Contains(unit, battle.board.mPlayerUnUsedPieces);
+        game.click(BattleClicks.Screen + "btn_next");
+        game.run(0.5f);
+        Assert.IsType<MsgDialog>(game.dialog);
+    }
+
+    /// <summary>The goal lies in the fog, and the camera goes there all the same.</summary>
+    [Fact]
+    public void The_orders_lead_to_a_goal_that_bears_its_name()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_102");
+        BoardTileLogic station = battle.board.getTileDataByIdx(7016)!;
+        Assert.True(station.isInFog());
+        Assert.Contains("Narvik", battle.screen.m_missionBtn.Node.Find<Text>("goal/txt").Content);
+        MianCamera camera = Stage.Current.Find<MianCamera>()!;
+        bool sees()
+        {
+            Vector2 place = camera.selfCamera!.TouchAt(station.Node.Position);
+            return place.X is > 100 and < 1180 && place.Y is > 100 and < 640;
+        }
+        camera.setCameraPos(battle.board.getTileDataByIdx(7000)!.Node.Position);
+        Assert.False(sees());
+        game.click(BattleClicks.Screen + "UI_LiftTop/btn_mission/objective 1/sign");
+        game.runUntil(sees, longest: 8);
+        game.run(6);
+        Assert.False(sees()); // and back
+        battle.tap(station);
+        Assert.Equal("Railway station", battle.screen.mViewRoot.Find<Text>("unit/txt_name").Content);
+        battle.command(GameCmd.CMD_TAG_INFO);
+        Assert.Contains(Msg.getMsgByKey("key_takeByInfantry"), battle.screen.mBuildingInfoPanel.Find<Text>("bg/txt_des").Content);
+    }
+
+    [Theory]
+    [InlineData(TestBoard.Rifle, 115, "key_takeShootFirst")]
+    [InlineData(TestBoard.Rifle, 0, "key_takeByInfantry")]
+    [InlineData(TestBoard.Tank, 0, "key_occupyTips")]
+    public void A_tap_on_a_town_that_cannot_be_taken_now_says_why(int type, float life, string answer)
+    {
+        var told = new Told();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        PiecesLogic unit = battle.add(type, TestBoard.User, 2002);
+        battle.add(TestBoard.Town, TestBoard.Enemy, 2003).setHp(life);
+        unit.IsMoved = unit.IsAttack = true;
+        battle.board.setCurSelectTile(battle.tile(2002));
+        battle.board.setCurSelectTile(battle.tile(2003));
+        Assert.Equal([Msg.getMsgByKey(answer)], told.texts);
+    }
+
+    private sealed class Told : BattleShow
+    {
+        public readonly List<string> texts = [];
+
+        public override void showMessage(string text) => texts.Add(text);
+    }
+}
