@@ -6,7 +6,7 @@ public sealed partial class BoardLogic
     /// <summary>Tags of the commands in the order of their buttons; none for a tile without a visible unit.</summary>
     public List<string>? getPiecesCmdList(BoardTileLogic tile)
     {
-        if (tile.getTopPieces() is not { } unit || unit.isInMiwu() || !unit.isShow()) return null;
+        if (tile.getSeenPieces() is not { } unit) return null;
         if (unit.isMapData() || unit.typeOf(pieces_type.piece_type_MapBuild)) return [];
         List<string> commands = [GameCmd.CMD_TAG_INFO];
         foreach (BattleOrder order in BattleOrders.all)

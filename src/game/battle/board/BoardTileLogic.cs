@@ -31,6 +31,9 @@ public sealed partial class BoardTileLogic : Component
         return logic;
     }
 
+    /// <summary>The top unit that the player knows of: a town, if its garrison is hidden.</summary>
+    public PiecesLogic? getSeenPieces() => mPiecesLogic.Find(static unit => unit.isShow());
+
     public PiecesLogic? getTopPieces() => mPiecesLogic.Count > 0 ? mPiecesLogic[0] : null;
 
     public PiecesLogic? getPiecesLogicByData(PiecesData data) => mPiecesLogic.Find(unit => unit.mPiecesData == data);

@@ -10,7 +10,7 @@ public sealed partial class GameUI
 
     public List<Button> mBottomBtns = [];
 
-    private PiecesLogic? selectedUnit => mBoardLogic.mCurSelectedTile?.getTopPieces();
+    private PiecesLogic? selectedUnit => mBoardLogic.mCurSelectedTile?.getSeenPieces();
 
     private void wireCommands()
     {

@@ -10,7 +10,7 @@ public sealed partial class GameUI
     {
         m_shownTile = tile;
         PiecesLogic? unit = shownOf(tile);
-        bool known = unit != null && !unit.isInMiwu() && unit.isShow() && !unit.isMapData();
+        bool known = unit?.isMapData() == false;
         Node card = mViewRoot.Find("unit")!;
         card.Active = known;
         showCommander(known ? unit : null);
@@ -67,5 +67,5 @@ public sealed partial class GameUI
     }
 
     /// <summary>Of a unit on several tiles all show the same.</summary>
-    private static PiecesLogic? shownOf(BoardTileLogic? tile) => tile?.getTopPieces() is { } unit ? unit.mCoverAreaMainPl ?? unit : null;
+    private static PiecesLogic? shownOf(BoardTileLogic? tile) => tile?.getSeenPieces() is { } unit ? unit.mCoverAreaMainPl ?? unit : null;
 }

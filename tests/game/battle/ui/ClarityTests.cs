@@ -39,6 +39,7 @@ public sealed class ClarityTests
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_102");
         BoardTileLogic station = battle.board.getTileDataByIdx(7016)!;
         Assert.True(station.isInFog());
+        battle.board.getTileDataByIdx(2012)!.getTopPieces()!.hide();
         Assert.Contains("Narvik", battle.screen.m_missionBtn.Node.Find<Text>("goal/txt").Content);
         MianCamera camera = Stage.Current.Find<MianCamera>()!;
         bool sees()
@@ -52,6 +53,8 @@ public sealed class ClarityTests
         game.runUntil(sees, longest: 8);
         game.run(6);
         Assert.False(sees()); // and back
+        battle.tap(battle.board.getTileDataByIdx(2012)!); // its garrison is none of the player's business
+        Assert.Equal("Elvegårdsmoen", battle.screen.mViewRoot.Find<Text>("unit/txt_name").Content);
         battle.tap(station);
         Assert.Equal("Railway station", battle.screen.mViewRoot.Find<Text>("unit/txt_name").Content);
         battle.command(GameCmd.CMD_TAG_INFO);
