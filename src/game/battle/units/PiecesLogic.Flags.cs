@@ -9,6 +9,8 @@ public sealed partial class PiecesLogic
     public void showFlagsTiles(List<BoardTileLogic> tiles, string marker, Action<PiecesLogic, BoardTileLogic> chosen)
     {
         mState = (int)pieces_state.flag_choose;
+        mMoveFlag.Clear(); // only the offered tiles can be tapped now
+        disAttackAblePath();
         mFlagTileSelectCallback = chosen;
         foreach (BoardTileLogic tile in tiles)
         {
