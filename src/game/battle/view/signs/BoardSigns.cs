@@ -34,7 +34,7 @@ public static partial class BoardSigns
             canvas.DrawRect(-4, 0.05f, 8, 1, Paints.Fill(new SKColor(255, 250, 220, 72)));
         });
         hexagon(sheet, "move", Theme.MoveMark, 48, 2, 0.9f);
-        hexagon(sheet, "move/snow", Theme.Color("#14539c"), 62, 3, 0.9f); // pale yellow is lost on snow
+        hexagon(sheet, "move/snow", Theme.MoveMark, 0, 2.4f, 0.88f, Theme.Color("#14427c")); // yellow alone is lost on snow, and blue at night
         hexagon(sheet, "attack", Theme.AttackMark, 132, 3.4f, 0.95f);
         hexagon(sheet, "deploy", Theme.DeployMark, 72, 2.2f, 0.9f);
         hexagon(sheet, "build", Theme.Gold, 56, 2.2f, 0.9f);
@@ -61,14 +61,19 @@ public static partial class BoardSigns
         });
     }
 
-    private static void hexagon(SignSheet sheet, string name, SKColor color, byte fill, float line, float size) => sheet.add(name, 106, 122, canvas =>
+    private static void hexagon(SignSheet sheet, string name, SKColor color, byte fill, float line, float size, SKColor? rim = null) => sheet.add(name, 106, 122, canvas =>
     {
         using SKPath hex = Shapes.Polygon([.. Enumerable.Range(0, 6).Select(i =>
         {
             (float sin, float cos) = MathF.SinCos((60 * i - 90) * MathF.PI / 180);
             return new SKPoint(cos * 57.735f * size, sin * 57.735f * size);
         })]);
-        if (fill > 0) canvas.DrawPath(hex, Paints.Fill(color.WithAlpha(fill)));
+        if (rim is { } dark)
+        {
+            canvas.DrawPath(hex, Paints.Fill(dark.WithAlpha(58)));
+            canvas.DrawPath(hex, Paints.Line(dark, line + 4.4f));
+        }
+        else if (fill > 0) canvas.DrawPath(hex, Paints.Fill(color.WithAlpha(fill)));
         else canvas.DrawPath(hex, Paints.Line(new SKColor(16, 18, 18, 90), line + 2.6f));
         canvas.DrawPath(hex, Paints.Line(color.WithAlpha(fill > 0 ? (byte)210 : (byte)255), line));
     });
