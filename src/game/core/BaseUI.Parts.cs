@@ -13,7 +13,7 @@ public partial class BaseUI
     }
 
     /// <summary>The names of buttons that leave a screen, the first choice first.</summary>
-    private static readonly string[] m_backButtons = ["btn_close", "btnClose", "btn_exit", "btn_cancel", "btncancle", "btn_back", "mbtnclose"];
+    private static readonly string[] m_backButtons = ["btn_close", "btnClose", "btn_exit", "btn_cancel", "btncancle", "btn_back", "mbtnclose", "btn_refuse"];
 
     /// <summary>Escape in the very frame in which the screen was opened finds nothing to leave yet.</summary>
     internal void pressBack()

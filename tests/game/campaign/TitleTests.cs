@@ -40,9 +40,9 @@ public sealed class TitleTests
     }
 
     [Theory]
-    [InlineData("btn_agree", true)]
-    [InlineData("btn_refuse", false)]
-    public void Before_the_first_film_Europeans_are_asked_about_their_data(string button, bool allows)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Before_the_first_film_Europeans_are_asked_about_their_data(bool allows)
     {
         using var game = new TestGame();
         game.run(0.1f);
@@ -52,7 +52,8 @@ public sealed class TitleTests
             Answer? answer = null;
             Host.Current.ShowFilm(isRewarded: true, one => answer = one);
             game.run(1);
-            if (film == 0) game.click("MsgDialog/Canvas/Bg/Permissions/" + button);
+            if (film == 0 && allows) game.click("MsgDialog/Canvas/Bg/Permissions/btn_agree");
+            else if (film == 0) game.dialog!.keyBack(); // refuses
             game.run(6);
             game.click("ui_sampleAd/Canvas/Panel/bg/btn_close");
             game.run(0.1f);

@@ -45,6 +45,7 @@ public sealed class DarkEffect : Visual
     /// <summary>Only what lies round the lights needs a layer of its own: a whole one would cost too much in every frame.</summary>
     protected override void Draw(SKCanvas canvas, SKSize size)
     {
+        if (Color.Alpha == 0) return;
         s_dark.Color = Color;
         SKRect whole = SKRect.Create(size), lit = SKRect.Empty;
         _items.RemoveAll(one => !one.target.IsAlive());
