@@ -55,6 +55,11 @@ public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look
             "ui_victoryEvent/Canvas/Panel/bg")) yield return step;
         yield return Wait.Seconds(4);
         look("9-result");
+        if (result!.Get<ui_settlement>()!.teachTroop)
+        {
+            foreach (Wait step in Tap("ui_settlement/Canvas/Panel/bg_settleVictory/bg_troop/ScrollView/Viewport/Content/settleTroopCell0/btnGetTroop")) yield return step;
+            foreach (Wait step in Tap("ui_itemGet/Canvas/Panel/bg/none/btn_get")) yield return step;
+        }
         string button = result!.Find("Canvas/Panel/btnOK") is { ActiveInTree: true } ? "btnOK" : "btnBack";
         foreach (Wait step in Tap("ui_settlement/Canvas/Panel/" + button)) yield return step;
         foreach (Wait step in Until(() => Shows(View_Id.bigMap), "the map again")) yield return step;

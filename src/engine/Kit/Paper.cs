@@ -21,11 +21,12 @@ public static class Paper
     }
 
     /// <summary>A rubber stamp, slightly askew.</summary>
-    public static void Stamp(SKCanvas canvas, string text, float centerX, float centerY, float size, float turn = -9)
+    public static void Stamp(SKCanvas canvas, string text, float centerX, float centerY, float size, float turn = -9, SKColor ground = default)
     {
         using var _ = new SKAutoCanvasRestore(canvas, true);
         canvas.RotateDegrees(turn, centerX, centerY);
         float width = TextLine.Measure(text, size, Typeface.Title) + size;
+        if (ground != default) canvas.DrawRoundRect(centerX - width / 2, centerY - size * .72f, width, size * 1.44f, 4, 4, Paints.Fill(ground));
         canvas.DrawRoundRect(centerX - width / 2, centerY - size * .72f, width, size * 1.44f, 4, 4,
             Paints.Line(Theme.Stamp.WithAlpha(190), size / 9));
         TextLine.Draw(canvas, text, centerX, centerY + size * .36f, size, Theme.Stamp.WithAlpha(205), Typeface.Title,

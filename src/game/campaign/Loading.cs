@@ -8,7 +8,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class Loading : Component
 {
-    private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f, m_longestGroundWait = 8;
+    private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f, m_longestGroundWait = 8, m_usualGroundWait = 3;
     private const int AboveAll = 1000;
     private static readonly float[] m_planeDelays = [0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f];
 
@@ -22,6 +22,11 @@ public sealed class Loading : Component
 
     /// <summary>A slow machine still paints: better a moving bar than a standing board. But not for ever.</summary>
     private bool isGroundReady => BoardView.isPaintedAhead || (m_groundWait += Stage.Delta) > m_longestGroundWait;
+
+    /// <summary>Full only when the battle can begin. While the ground is being painted the bar creeps on, ever more slowly.</summary>
+    private float share => operation == null ? targetVal
+        : m_isHiding ? 1
+        : targetVal + (1 - targetVal) * 0.9f * (1 - MathF.Exp(-m_groundWait / m_usualGroundWait));
 
     private static LevelData? level =>
         GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.Find(one => one.mId == Global.curFightLevelId);
@@ -48,7 +53,7 @@ public sealed class Loading : Component
             if (mapLoad) LoadAsyneScene();
         }
         else if (operation.Progress >= 0.9f && isTextFinish && !m_isHiding && isGroundReady) HideUI();
-        show(operation == null ? targetVal : operation.Progress >= 0.9f ? 1 : targetVal + 0.2f * operation.Progress);
+        show(share);
     }
 
     protected override void OnDestroy() => Stage.SceneLoaded -= handOver;

@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Who is to lead a unit in the battle that is being fought. Each general comes once.</summary>
 public sealed class ui_generalSelect : GeneralChoice
 {
+    private const float m_layoutTime = 0.1f;
+
     private BoardLogic mBoardlogic = null!;
     private GuidView? mTeachPanel;
 
@@ -16,7 +18,18 @@ public sealed class ui_generalSelect : GeneralChoice
     {
         mBoardlogic = m_paramSession!.GetObjectValue<BoardLogic>("board")!;
         base.Start();
-        if (!m_paramSession.haskey("showTeach") || m_paramSession.GetIntValue("showTeach", 0) != 1) return;
+        if (m_paramSession.GetIntValue("showTeach", 0) == 1) excuteDelayTime(m_layoutTime, pointAtFirst);
+    }
+
+    /// <summary>The lesson ends with a choice.</summary>
+    public override void keyBack()
+    {
+        if (!mTeachPanel.IsAlive()) base.keyBack();
+    }
+
+    private void pointAtFirst()
+    {
+        m_listPanel.Find<ScrollView>("ScrollView").Enabled = false;
         mTeachPanel = GuidView.create(m_Canvas!.Node);
         mTeachPanel.setTargetObject(content.Children[0]);
         mTeachPanel.mTxtPanel.Active = false;

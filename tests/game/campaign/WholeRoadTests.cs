@@ -23,6 +23,7 @@ public sealed class WholeRoadTests
         battle.readStory();
         game.run(3);
         var result = Assert.IsType<ui_settlement>(game.dialog);
+        battle.takeFreeTroop();
         game.click("ui_settlement/Canvas/Panel/" + (result.isWin ? "btnOK" : "btnBack"));
         game.runUntil(() => UIManager.GetCurrView() is bigMap);
         Assert.False(Global.HasMissionFile(0, game_DiffcultMode.game_DiffcultMode_easy, CampType.campType_Axis));

@@ -86,7 +86,7 @@ public sealed partial class BuildView : Component
 
     public void keySelectedTab(Button tab)
     {
-        if (Node.Active && !body.IsTweening()) m_screen.teachNext(body.Find("btn_recuit")!);
+        if (m_screen.mTeachPanel.IsAlive()) Global.OnEventTDU("Teach_Turn1_produce_tap", "param,1");
         AudioManager.playAudio("click_button");
         m_tabs[m_tabIndex].Get<Panel>()!.State = "";
         m_tabIndex = m_tabs.IndexOf(tab);

@@ -72,8 +72,13 @@ public sealed partial class GameUI
             showMedalCureFlag();
             return;
         }
+        if (TroopCure.patients(mBoardLogic).Count == 0)
+        {
+            showMessage(Msg.getMsgByKey("key_MedalCureNotNeed"));
+            return;
+        }
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left);
+        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left, TroopDeals.cure().price.words);
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_ClickYes = buyCure;
     }

@@ -43,7 +43,16 @@ public sealed partial class ui_settlement
                 next.GetOrAdd<Group>().Alpha = 0;
                 next.FadeTo(1, 0.2f);
             }
+            if (isWin && teachTroop) pointAtFreeTroop();
         });
+    }
+
+    private void pointAtFreeTroop()
+    {
+        mTeachPanel = GuidView.create(m_Canvas!.Node);
+        mTeachPanel.setMaskColor(0, 0, 0, 0);
+        mTeachPanel.mTxtPanel.Active = false;
+        mTeachPanel.setTargetObject(mCurSettle.Find("bg_troop/ScrollView/Viewport/Content")!.Children[0].Find("btnGetTroop")!);
     }
 
     public IEnumerator<Wait> playStarAnime()
@@ -120,6 +129,7 @@ public sealed partial class ui_settlement
     private void takeFreeTroop(Node cell, int piecesId)
     {
         teachTroop = false;
+        if (mTeachPanel.IsAlive()) mTeachPanel.Node.Destroy();
         cell.Find("btnGetTroop")!.Active = false;
         AudioManager.playAudio("unit_rec");
         showReward(RewardType.TYPE_TROOP, piecesId);

@@ -11,6 +11,8 @@ public sealed partial class ui_settlement : BaseUI
     public game_DiffcultMode mCurDiffMode;
     public bool teachTroop; // the first troop has not been looked at yet
 
+    private GuidView? mTeachPanel; // leads to the free troop, and shuts all else
+
     private BattleOutcome m_outcome = null!;
     private bool m_isLeaving;
 
@@ -63,6 +65,7 @@ public sealed partial class ui_settlement : BaseUI
     public override void keyBack()
     {
         Node links = mRoot.Find("shareLinkPanel")!;
+        if (mTeachPanel.IsAlive()) return;
         if (links.Active) links.Find<Button>("bg/btn_close").Click();
         else if (!isTutorial && mRoot.Find(isWin ? "btnOK" : "btnBack")!.Active) keyReturn();
     }

@@ -37,6 +37,7 @@ public sealed partial class ui_missionDetail
         bg.Find("ScrollTroop")!.Active = isScrolled && !isSaved;
         bg.Find("saved")!.Active = isSaved;
         bg.Find("hint")!.Active = panel.Find("img_title")!.Active = !isSaved;
+        bg.Find<Text>("hint").Content = noTroops ?? Msg.getMsgByKey("key_tapSlot");
         Button area = bg.Find<Button>("missonPanelClickArea");
         area.Node.Active = !isScrolled && !isSaved;
         area.RemoveListeners();
@@ -71,9 +72,18 @@ public sealed partial class ui_missionDetail
         button.OnClick(toggleTroops);
     }
 
+    /// <summary>Why there is nobody to choose from; none if there is.</summary>
+    private static string? noTroops => PlayerData.getAllTroopCount(false) > 0 ? null
+        : PlayerData.mIsTeachConscript ? Msg.getMsgByKey(Msg_Key.key_mission_notroop, 1) : Msg.getMsgByKey("key_firstTroopLater");
+
     private void toggleTroops()
     {
         AudioManager.playAudio("click_button");
+        if (noTroops is { } reason)
+        {
+            ShowToast(reason);
+            return;
+        }
         troopPanelAnime(!m_leftPanel.Active);
     }
 }

@@ -7,6 +7,8 @@ public sealed partial class bigMap
 {
     private const string mUnlockStarImgRes = "UI/common/mission/mission_star_02", mLockedStarImgRes = "UI/common/mission/mission_star_01";
 
+    private const float PlateMargin = 20;
+
     private Node? targetMission;
 
     private List<LevelData> chapterLevels => campLevels.FindAll(level => level.ChapterId == mCurChapterId);
@@ -57,10 +59,7 @@ public sealed partial class bigMap
         node.Find("line")!.StopTweens();
         node.Find<Visual>("line").Alpha = 0;
         bool isNext = isRecommended && !passed;
-        (node.Find("marked")!.Active, node.Find("next")!.Active) = (!isNext, isNext);
-        Text label = node.Find<Text>("txt_level");
-        label.Content = level.ShowNum;
-        label.Color = isNext ? Sandtable.Engine.Kit.Theme.DarkOnAmber : Sandtable.Engine.Kit.Theme.Text;
+        nameSign(node, level, isNext);
         node.Find("region")!.StopTweens();
         node.Find<Visual>("region").Alpha = 0;
 
@@ -82,6 +81,22 @@ public sealed partial class bigMap
         Button button = node.Get<Button>()!;
         button.RemoveListeners();
         button.OnClick(() => keyLevel(node, level));
+    }
+
+    private static void nameSign(Node node, LevelData level, bool isNext)
+    {
+        Text label = node.Find<Text>("txt_level");
+        label.Content = $"{level.ShowNum}  {level.place}".TrimEnd();
+        label.Color = isNext ? Sandtable.Engine.Kit.Theme.DarkOnAmber : Sandtable.Engine.Kit.Theme.Text;
+        float width = label.Preferred.X;
+        foreach ((string plate, bool isShown) in new[] { ("marked", !isNext), ("next", isNext) })
+        {
+            widen(node.Find(plate)!);
+            node.Find(plate)!.Active = isShown;
+        }
+        widen(label.Node);
+
+        void widen(Node part) => part.UseBox().Size = part.UseBox().Size with { X = width + PlateMargin };
     }
 
     /// <summary>The unit that the level is about: the first one recommended for it.</summary>

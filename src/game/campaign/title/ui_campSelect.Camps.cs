@@ -5,6 +5,8 @@ namespace Sandtable.Game;
 /// <summary>The list of campaigns.</summary>
 public sealed partial class ui_campSelect
 {
+    private const float m_cardsTime = 0.8f; // by then the cards stand
+
     private Vector2 mFirstCampPos;
     private readonly Vector2[] mSrcCampPos = new Vector2[4];
 
@@ -16,6 +18,11 @@ public sealed partial class ui_campSelect
         mRoot.Find("btn_smrz")!.Active = false;
         hasEnter = true;
         settleConsent();
+        bool isFreshFromTraining = PlayerData.mCompleteTeachLevel && PlayerData.getOpenLevel(CampType.campType_Axis) == 0;
+        if (isFreshFromTraining) excuteDelayTime(m_cardsTime, () =>
+        {
+            if (curSelectedCampIdx == campItem.campItem_none && !isExist) showTeachNormoalHand();
+        });
     }
 
     private void showSelectCampPanel()

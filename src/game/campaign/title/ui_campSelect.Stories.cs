@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The two stories told in pictures: before the first cover, and before a campaign.</summary>
 public sealed partial class ui_campSelect
 {
-    private const float m_beginLength = 14, m_campTextTime = 9.2f, m_campTypeTime = 5;
+    private const float m_beginLength = 14, m_campTextTime = 11, m_campTypeTime = 5;
     private static readonly string[] m_coverParts = ["bgCover", "bgAnim", "titleImg", "tab"];
 
     private Image mVideoBg = null!, mVideoMask = null!;

@@ -26,7 +26,7 @@ public sealed partial class ui_campSelect : BaseUI
     private Node mRoot = null!, mCampList = null!, mSmallBtnPanel = null!;
     private Button m_bgtfengmian = null!, mBtnCampStart = null!, mBtnExitSelect = null!;
     private Image m_maskPanel = null!;
-    /// <summary>Leads a new player who wants no training to the first campaign.</summary>
+    /// <summary>Leads a new player to the first campaign, after the training or without it.</summary>
     private GuidView? mTeachPanel;
 
     private static readonly campItem[] m_items = [campItem.campItem_Axis, campItem.campItem_ussr, campItem.campItem_train];

@@ -113,6 +113,7 @@ public static partial class GameXmlLoader
             isEvent = row.integer("isEvent") == 1,
             ChapterId = row.integer("chapter"),
             ShowNum = row.text("showNum"),
+            place = row.optional("place") ?? "",
             UnlockCondition = row.integer("unlockCondition"),
             IndexInChapter = row.integer("idinchapter"),
         };

@@ -45,6 +45,8 @@ public class LevelData
     public int mIconType;
     public int ChapterId;
     public string ShowNum = "";
+    /// <summary>Where it is fought, for the sign on the map.</summary>
+    public string place = "";
     /// <summary>Event missions have no number.</summary>
     public string numberOrName => ShowNum != "" ? ShowNum : mName;
     public int UnlockCondition;

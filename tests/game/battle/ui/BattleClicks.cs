@@ -73,6 +73,18 @@ internal sealed class BattleClicks(TestGame game)
         }
     }
 
+    /// <summary>Takes the troop that the first victory brings: until then nothing else on the result can be touched.</summary>
+    public void takeFreeTroop()
+    {
+        game.run(2);
+        if (game.dialog is not ui_settlement { isWin: true, teachTroop: true }) return;
+        Assert.Throws<InvalidOperationException>(() => game.click("ui_settlement/Canvas/Panel/btnOK"));
+        game.click("ui_settlement/Canvas/Panel/bg_settleVictory/bg_troop/ScrollView/Viewport/Content/settleTroopCell0/btnGetTroop");
+        game.run(1.5f);
+        game.click("ui_itemGet/Canvas/Panel/bg/none/btn_get");
+        game.run(2);
+    }
+
     /// <summary>Looks at a tile and taps it.</summary>
     public void tap(BoardTileLogic tile)
     {

@@ -24,17 +24,20 @@ public sealed class BattleScreenTests
         Assert.False(battle.screen.mBuildPanel.Active);
     }
 
-    [Fact]
-    public void A_general_takes_command_of_a_unit()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_general_takes_command_of_a_unit(bool isLesson)
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
         PiecesLogic unit = battle.own(one => one.ConfigData.mCanAddGeneral && one.getMoveDistance() > 0);
         battle.tap(unit.mBoardTileLogic!);
+        if (isLesson) battle.screen.handleTeach(battle.screen.getCmdObj(GameCmd.CMD_TAG_GENERAL)!.Node, null);
+        game.run(isLesson ? 1.2f : 0);
         battle.command(GameCmd.CMD_TAG_GENERAL);
-        game.run(0.6f);
+        game.run(isLesson ? 1.5f : 0.6f);
+        Assert.Equal(isLesson, game.dialog!.Node.Find("Canvas/teachPanel(Clone)") != null);
         game.click("ui_generalSelect/Canvas/root/panel_generalList/ScrollView/Content/generalSelectItem0");
-        game.run(0.6f);
+        game.run(isLesson ? 1.5f : 0.6f);
         game.click("ui_generalSelect/Canvas/root/panel_generalDetail/body/left_part/btn_generalUp");
         game.run(3);
         Assert.True(PlayerData.hasGeneral(unit.GeneralIdx));
@@ -71,6 +74,7 @@ public sealed class BattleScreenTests
         Assert.Equal(troops + 1, PlayerData.getTroopCountByCamp(CampType.campType_Axis));
         Assert.Equal(1, PlayerData.getOpenLevel(CampType.campType_Axis));
         Assert.True(PlayerData.GetCurLevelStarNum(CampType.campType_Axis, 101, game_DiffcultMode.game_DiffcultMode_easy) > 0);
+        battle.takeFreeTroop();
         game.click("ui_settlement/Canvas/Panel/btnOK");
         game.runUntil(() => UIManager.GetCurrView() is bigMap);
         Assert.Null(Stage.Current.Find<BoardLogic>());
