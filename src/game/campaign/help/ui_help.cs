@@ -16,7 +16,7 @@ public sealed class ui_help : BaseUI
     }
 
     private const float FontSize = 16, LineWidth = 560, FrameHeight = 80;
-    private static readonly SKColor m_quiet = new(128, 128, 128);
+    private static readonly SKColor m_quiet = new(206, 198, 180);
 
     public readonly OrderedDictionary<int, List<int>> helpItemDic = [];
     public int curSelectIdx = -1;
