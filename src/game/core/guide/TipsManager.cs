@@ -24,7 +24,7 @@ public sealed class TipsManager
         ],
         [(int)View_Id.ui_troop] =
         [
-            tip(Troops + "leftPart/ScrollView", PanelPos.pos_Right, "ui_troop_0", 20),
+            tip(Troops + "leftPart/ScrollView/Content/ui_troopCell(Clone)", PanelPos.pos_Right, "ui_troop_0", 20),
             tip(Troops + "rightPart", PanelPos.pos_Left, "ui_troop_1", -20),
             tip(Troops + "midPart/hp_bar", PanelPos.pos_Top, "ui_troop_2", 0, 64),
             tip(Troops + "midPart/ground", PanelPos.pos_Bottom, "ui_troop_3", 0, -20),
