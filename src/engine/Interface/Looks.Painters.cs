@@ -42,7 +42,7 @@ internal static partial class Looks
             look.State == WidgetState.Selected ? Theme.Gold : null),
         ["empty"] = (canvas, area, _) => Cell.EmptySlot(canvas, area),
         ["paper"] = (canvas, area, _) => Paper.Sheet(canvas, area).Dispose(),
-        ["stamp"] = (canvas, area, look) => Paper.Stamp(canvas, look.Caption.InCapitals(), area.MidX, area.MidY, area.Height * 0.6f, 0, look.Tint),
+        ["stamp"] = (canvas, area, look) => Paper.Stamp(canvas, look.Caption.InCapitals(), area.MidX, area.MidY, area.Height * 0.6f, 0, look.Tint, area.Width + Rim),
 
         ["primary"] = (canvas, area, look) => Action(canvas, area, look, ButtonLook.Primary),
         ["danger"] = (canvas, area, look) => Action(canvas, area, look, ButtonLook.Danger),

@@ -21,10 +21,13 @@ public static class Paper
     }
 
     /// <summary>A rubber stamp, slightly askew.</summary>
-    public static void Stamp(SKCanvas canvas, string text, float centerX, float centerY, float size, float turn = -9, SKColor ground = default)
+    /// <param name="widest">Longer words are set smaller.</param>
+    public static void Stamp(SKCanvas canvas, string text, float centerX, float centerY, float size, float turn = -9, SKColor ground = default,
+        float widest = float.MaxValue)
     {
         using var _ = new SKAutoCanvasRestore(canvas, true);
         canvas.RotateDegrees(turn, centerX, centerY);
+        size *= MathF.Min(1, widest / (TextLine.Measure(text, size, Typeface.Title) + size * 1.2f));
         float width = TextLine.Measure(text, size, Typeface.Title) + size;
         if (ground != default) canvas.DrawRoundRect(centerX - width / 2, centerY - size * .72f, width, size * 1.44f, 4, 4, Paints.Fill(ground));
         canvas.DrawRoundRect(centerX - width / 2, centerY - size * .72f, width, size * 1.44f, 4, 4,
