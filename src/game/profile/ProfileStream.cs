@@ -9,6 +9,8 @@ public sealed class ProfileStream
     private readonly ByteWriter? m_writer;
     private readonly ByteReader? m_reader;
 
+    public delegate void Pass<T>(ref T value);
+
     public ProfileStream(ByteWriter writer) => m_writer = writer;
 
     public ProfileStream(ByteReader reader, bool walksPast)
@@ -101,13 +103,32 @@ public sealed class ProfileStream
         return isThere;
     }
 
-    /// <summary>Records behind their count, each at least <paramref name="leastSize"/> bytes long; they replace what was there.</summary>
-    public void array<T>(ref T[]? values, int leastSize, Action<T> pass) where T : new()
+    /// <summary>
+    /// Entries behind their count, each at least <paramref name="leastSize"/> bytes long; they replace what was there. For
+    /// reading, <paramref name="pass"/> gets a default value: it makes the object itself.
+    /// </summary>
+    public void array<T>(ref T[]? values, int leastSize, Pass<T> pass)
     {
-        T[] records = isWriting ? values ?? [] : [.. Enumerable.Range(0, m_reader!.Count(leastSize)).Select(_ => new T())];
-        if (isWriting) m_writer!.Int(records.Length);
-        foreach (T record in records) pass(record);
-        set(ref values, records);
+        T[] entries = isWriting ? values ?? [] : new T[m_reader!.Count(leastSize)];
+        if (isWriting) m_writer!.Int(entries.Length);
+        for (int i = 0; i < entries.Length; i++) pass(ref entries[i]);
+        set(ref values, entries);
+    }
+
+    public void list<T>(List<T> values, int leastSize, Pass<T> pass)
+    {
+        T[]? entries = isWriting ? [.. values] : null;
+        array(ref entries, leastSize, pass);
+        if (!isReading) return;
+        values.Clear();
+        values.AddRange(entries!);
+    }
+
+    /// <summary>A part behind its own length: what a newer version adds at its end is left out.</summary>
+    public void framed(Action<ProfileStream> pass)
+    {
+        if (isWriting) m_writer!.Framed(_ => pass(this));
+        else pass(new ProfileStream(m_reader!.Slice(m_reader.Int()), !isReading));
     }
 
     /// <summary>A count and its numbers; they replace what the list held.</summary>
@@ -189,11 +210,11 @@ public sealed class ProfileStream
     }
 
     /// <summary>A part of the save that its owner writes and reads.</summary>
-    public void block(Action<ByteWriter> write, Action<ByteReader> read, Action<ByteReader> walkPast)
+    public void block(Action<ByteWriter> write, Action<ByteReader> read, Action<ByteReader>? walkPast = null)
     {
         if (isWriting) write(m_writer!);
         else if (isReading) read(m_reader!);
-        else walkPast(m_reader!);
+        else (walkPast ?? read)(m_reader!);
     }
 
     private void set<T>(ref T field, T value)

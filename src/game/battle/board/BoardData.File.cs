@@ -13,16 +13,13 @@ public sealed partial class BoardData
     {
         mRecordTeachIndex = TeachManager.getTeachIndex();
         var writer = new ByteWriter(1 << 16);
-        writer.Framed(writeBlockA);
-        SaveCompleteGameEventData(writer);
-        SaveOccupyPiecesData(writer);
-        writer.Int(globalVariableDic.Count);
-        foreach ((string name, int value) in globalVariableDic)
+        var s = new ProfileStream(writer);
+        writer.Framed(_ =>
         {
-            writer.Text(name);
-            writer.Int(value);
-        }
-        foreach (BranchTaskData task in mBranchTask ?? []) task.SaveToFile_1(writer);
+            passGround(s);
+            passStory(s, null);
+        });
+        passProgress(s, saveMode: true);
         return writer.ToArray();
     }
 
@@ -42,8 +39,9 @@ public sealed partial class BoardData
     {
         var reader = new ByteReader(bytes);
         BoardData data = tilesFrom(reader);
-        data.readEvents(reader);
-        data.readAdditions(reader, levelObject, saveMode);
+        var s = new ProfileStream(reader, walksPast: false);
+        data.passStory(s, levelObject);
+        data.passProgress(s, saveMode);
         data.refuseHoles(reader);
         if (saveMode) data.refuseStrangers(reader);
         return data;
@@ -53,13 +51,7 @@ public sealed partial class BoardData
     {
         reader.Int(); // the length of block A is for other readers
         var data = new BoardData([]);
-        data.readHead(reader);
-        data.readTasks(reader);
-        for (int left = reader.Count(16); left > 0; left--)
-        {
-            BoardTile tile = BoardTile.loadData(reader);
-            if (!data.mTiles.TryAdd(tile.mIdx, tile)) throw reader.Damaged($"tile {tile.mIdx} stands there twice");
-        }
+        data.passGround(new ProfileStream(reader, walksPast: false));
         return data;
     }
 
@@ -80,186 +72,92 @@ public sealed partial class BoardData
                 if (!GameConfigData.mPiecesConfig.ContainsKey(unit.mPiecesIdx)) throw reader.Damaged($"there is no unit type {unit.mPiecesIdx}");
     }
 
-    private void writeBlockA(ByteWriter writer)
+    private void passGround(ProfileStream s)
     {
-        writer.Float(m_tileW);
-        writer.Float(m_tileH);
-        writer.Int(m_UserPlayerId);
-        writer.Int(m_tileNum_W);
-        writer.Int(m_tileNum_H);
-        writer.Int(m_AiChangeVal);
-        writer.Int(m_AiChangeRange);
-        writer.Int(mCurKillNum);
-        writer.Int(mAllLost);
-        writer.Int(m_curEnemyNum);
-        writer.Int(curPlayerUnitNum);
-        writeInts(writer, mCountries);
-        writeInts(writer, mCountrySide);
-        writeCamps(writer);
-        TurnRecord.write(writer, m_trunData!);
-        writer.Int(getGameTaskNum());
-        foreach (GameTaskData task in m_GameTask ?? []) task.saveToFile(writer);
-        writer.Int(getBranchTaskNum());
-        foreach (BranchTaskData task in mBranchTask ?? []) task.saveToFile(writer);
-        writer.Int(mTiles.Count);
-        foreach (BoardTile tile in mTiles.Values) tile.saveToFile(writer);
-        writer.Int(mGameEvents?.Length ?? 0);
-        foreach (GameEventEx gameEvent in mGameEvents ?? []) gameEvent.writeToStream(writer);
-
-        writer.Bool(mGameTeachData != null);
-        mGameTeachData?.saveToFile(writer);
-        SkillManager.saveData(writer);
-        PieceManager.saveLoadedToBuffer(writer, mCarried);
-        writeInts(writer, m_troopIdxInGame);
-        writeInts(writer, mUsedGeneral);
-        writer.Int(m_curproductorbuildNum);
-        writer.Float(mEnemyHpPecent);
-        writer.Float(mEnemyAtkPecent);
-        writer.Int(mRecordTeachIndex);
-    }
-
-    private void writeCamps(ByteWriter writer)
-    {
-        writer.Int(mCampData.Count);
-        foreach (CampData camp in mCampData)
+        s.item(ref m_tileW);
+        s.item(ref m_tileH);
+        s.item(ref m_UserPlayerId);
+        s.item(ref m_tileNum_W);
+        s.item(ref m_tileNum_H);
+        s.item(ref m_AiChangeVal);
+        s.item(ref m_AiChangeRange);
+        s.item(ref mCurKillNum);
+        s.item(ref mAllLost);
+        s.item(ref m_curEnemyNum);
+        s.item(ref curPlayerUnitNum);
+        s.list(mCountries);
+        s.list(mCountrySide);
+        s.list(mCampData, leastSize: 8, (ref camp) => (camp ??= new CampData()).pass(s));
+        s.block(writer => TurnRecord.write(writer, m_trunData!), reader => m_trunData = TurnRecord.read(reader));
+        s.array(ref m_GameTask, leastSize: 21, (ref task) => task.pass(s));
+        s.array(ref mBranchTask, leastSize: 37, (ref task) => task.pass(s));
+        s.records(mTiles.Values, leastSize: 4, (tile, writer) => tile.saveToFile(writer), BoardTile.loadData, tile =>
         {
-            writer.Int(camp.mId);
-            writer.Int(camp.mControllers.Count);
-            foreach (Player player in camp.mControllers)
-            {
-                writer.Int(player.mId);
-                writer.Int(player.mCampId);
-                writer.Int(player.mCountryId);
-                writer.Int(player.mProductId);
-            }
-        }
+            if (!mTiles.TryAdd(tile.mIdx, tile)) throw s.reader.Damaged($"tile {tile.mIdx} stands there twice");
+        });
     }
 
-    private static void writeInts(ByteWriter writer, IReadOnlyCollection<int> values)
+    private void passStory(ProfileStream s, Node? levelObject)
     {
-        writer.Int(values.Count);
-        foreach (int value in values) writer.Int(value);
-    }
-
-    private void readHead(ByteReader reader)
-    {
-        m_tileW = reader.Float();
-        m_tileH = reader.Float();
-        m_UserPlayerId = reader.Int();
-        m_tileNum_W = reader.Int();
-        m_tileNum_H = reader.Int();
-        m_AiChangeVal = reader.Int();
-        m_AiChangeRange = reader.Int();
-        mCurKillNum = reader.Int();
-        mAllLost = reader.Int();
-        m_curEnemyNum = reader.Int();
-        curPlayerUnitNum = reader.Int();
-        mCountries = readInts(reader);
-        mCountrySide = readInts(reader);
-        for (int camps = reader.Count(8); camps > 0; camps--)
+        s.array(ref mGameEvents, leastSize: 33, (ref one) => (one ??= new GameEventEx()).pass(s));
+        if (!s.hasMore) return;
+        if (s.has(mGameTeachData))
         {
-            var camp = new CampData { mId = reader.Int() };
-            for (int players = reader.Count(16); players > 0; players--)
-                camp.mControllers.Add(new Player { mId = reader.Int(), mCampId = reader.Int(), mCountryId = reader.Int(), mProductId = reader.Int() });
-            mCampData.Add(camp);
+            mGameTeachData ??= levelObject?.Add<GameTeachData>() ?? new GameTeachData();
+            mGameTeachData.pass(s);
         }
-        m_trunData = TurnRecord.read(reader);
-    }
-
-    private void readTasks(ByteReader reader)
-    {
-        int num = reader.Count(21);
-        if (num > 0) m_GameTask = new GameTaskData[num];
-        for (int i = 0; i < num; i++) m_GameTask![i].loadFromFile(reader);
-        num = reader.Count(37);
-        if (num > 0) mBranchTask = new BranchTaskData[num];
-        for (int i = 0; i < num; i++) mBranchTask![i].loadFromFile(reader);
-    }
-
-    private void readEvents(ByteReader reader)
-    {
-        int num = reader.Count(33);
-        if (num > 0) mGameEvents = new GameEventEx[num];
-        for (int i = 0; i < num; i++)
-        {
-            mGameEvents![i] = new GameEventEx();
-            mGameEvents[i].LoadData(reader);
-        }
-    }
-
-    private void readAdditions(ByteReader reader, Node? levelObject, bool saveMode)
-    {
-        if (reader.AtEnd) return;
-        if (reader.Bool())
-        {
-            mGameTeachData = levelObject?.Add<GameTeachData>() ?? new GameTeachData();
-            mGameTeachData.readFromFile(reader);
-        }
-        if (reader.AtEnd) return;
-        SkillManager.loadData(reader);
-        PieceManager.loadLoadedFromBuffer(reader, mCarried);
-        if (reader.AtEnd) return;
-        List<int> troops = readInts(reader);
-        if (troops.Count > TroopSlots) throw reader.Damaged($"{troops.Count} troop slots");
+        if (!s.hasMore) return;
+        s.block(SkillManager.saveData, SkillManager.loadData);
+        s.block(writer => PieceManager.saveLoadedToBuffer(writer, mCarried), reader => PieceManager.loadLoadedFromBuffer(reader, mCarried));
+        if (!s.hasMore) return;
+        List<int> troops = [.. m_troopIdxInGame];
+        s.list(troops);
+        if (troops.Count > TroopSlots) throw s.reader.Damaged($"{troops.Count} troop slots");
         troops.CopyTo(m_troopIdxInGame);
-        if (reader.AtEnd) return;
-        mUsedGeneral = readInts(reader);
-        if (reader.AtEnd) return;
-        m_curproductorbuildNum = reader.Int();
-        if (reader.AtEnd) return;
-        mEnemyHpPecent = reader.Float();
-        mEnemyAtkPecent = reader.Float();
-        if (reader.AtEnd) return;
-        mRecordTeachIndex = reader.Int();
-        if (reader.AtEnd) return;
-        if (saveMode) ReadCompleteGameEventData(reader);
-        else ReadCompleteGameEventDataForPlaceHolder(reader);
-        if (reader.AtEnd) return;
-        if (saveMode) ReadOccupyPiecesData(reader);
-        else ReadOccupyPiecesDataForPlaceholder(reader);
-        if (reader.AtEnd) return;
-        for (int left = reader.Count(5); left > 0; left--)
-        {
-            string name = reader.Text();
-            globalVariableDic[name] = reader.Int();
-        }
-        if (reader.AtEnd) return;
-        for (int i = 0; i < getBranchTaskNum(); i++) mBranchTask![i].LoadFromFile1(reader);
+        if (!s.hasMore) return;
+        s.list(mUsedGeneral);
+        if (!s.hasMore) return;
+        s.item(ref m_curproductorbuildNum);
+        if (!s.hasMore) return;
+        s.item(ref mEnemyHpPecent);
+        s.item(ref mEnemyAtkPecent);
+        if (!s.hasMore) return;
+        s.item(ref mRecordTeachIndex);
     }
 
-    private static List<int> readInts(ByteReader reader)
+    /// <summary>What has come to pass; level files hold two zeros in place of the first two lists.</summary>
+    private void passProgress(ProfileStream s, bool saveMode)
     {
-        List<int> values = [];
-        for (int left = reader.Count(4); left > 0; left--) values.Add(reader.Int());
-        return values;
+        if (!s.hasMore) return;
+        if (saveMode) passCompletedEvents(s);
+        else s.reader.Int();
+        if (!s.hasMore) return;
+        if (saveMode) s.list(m_occupyTilePiecesGUID);
+        else s.reader.Int();
+        if (!s.hasMore) return;
+        s.records(globalVariableDic, leastSize: 5,
+            (variable, writer) =>
+            {
+                writer.Text(variable.Key);
+                writer.Int(variable.Value);
+            },
+            reader => KeyValuePair.Create(reader.Text(), reader.Int()),
+            variable => globalVariableDic[variable.Key] = variable.Value);
+        if (!s.hasMore) return;
+        for (int i = 0; i < getBranchTaskNum(); i++) mBranchTask![i].passTags(s);
     }
 
-    private void SaveCompleteGameEventData(ByteWriter writer)
-    {
-        writer.Int(compGameEventDic.Count);
-        foreach ((int key, GameEventData gameEvent) in compGameEventDic)
+    private void passCompletedEvents(ProfileStream s) => s.records(compGameEventDic, leastSize: 8,
+        (one, writer) =>
         {
-            writer.Int(key);
-            gameEvent.writeToStream(writer);
-        }
-    }
-
-    private void ReadCompleteGameEventData(ByteReader reader)
-    {
-        for (int left = reader.Count(8); left > 0; left--)
+            writer.Int(one.Key);
+            one.Value.pass(new ProfileStream(writer));
+        },
+        reader =>
         {
-            int key = reader.Int();
-            var gameEvent = new GameEventData();
-            gameEvent.LoadData(reader);
-            compGameEventDic[key] = gameEvent;
-        }
-    }
-
-    private static void ReadCompleteGameEventDataForPlaceHolder(ByteReader reader) => reader.Int();
-
-    private void SaveOccupyPiecesData(ByteWriter writer) => writeInts(writer, m_occupyTilePiecesGUID);
-
-    private void ReadOccupyPiecesData(ByteReader reader) => m_occupyTilePiecesGUID = readInts(reader);
-
-    private static void ReadOccupyPiecesDataForPlaceholder(ByteReader reader) => reader.Int();
+            var one = KeyValuePair.Create(reader.Int(), new GameEventData());
+            one.Value.pass(new ProfileStream(reader, walksPast: false));
+            return one;
+        },
+        one => compGameEventDic[one.Key] = one.Value);
 }

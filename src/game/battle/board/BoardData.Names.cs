@@ -3,6 +3,12 @@ namespace Sandtable.Game;
 /// <summary>Names that others rely on; the game itself goes other ways.</summary>
 public sealed partial class BoardData
 {
+    public void SaveCompleteGameEventData(ByteWriter writer) => passCompletedEvents(new ProfileStream(writer));
+    public void ReadCompleteGameEventData(ByteReader reader) => passCompletedEvents(new ProfileStream(reader, walksPast: false));
+    public static void ReadCompleteGameEventDataForPlaceHolder(ByteReader reader) => reader.Int();
+    public void SaveOccupyPiecesData(ByteWriter writer) => new ProfileStream(writer).list(m_occupyTilePiecesGUID);
+    public void ReadOccupyPiecesData(ByteReader reader) => new ProfileStream(reader, walksPast: false).list(m_occupyTilePiecesGUID);
+    public static void ReadOccupyPiecesDataForPlaceholder(ByteReader reader) => reader.Int();
     public void setBranchTaskComplete(int index) => sideTask(index).iscomplete = true;
     public int getCampDataIndexById(int campId) => mCampData.FindIndex(camp => camp.mId == campId);
     public CampData? getCameDataByCampId(int campId) => mCampData.Find(camp => camp.mId == campId);

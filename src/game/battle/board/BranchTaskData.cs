@@ -42,19 +42,7 @@ public partial struct BranchTaskData
     public int parameter2;
     public string? parameter3;
 
-    public readonly void saveToFile(ByteWriter writer)
-    {
-        BranchTaskData copy = this;
-        copy.pass(new ProfileStream(writer));
-    }
-
-    public void loadFromFile(ByteReader reader)
-    {
-        this = default;
-        pass(new ProfileStream(reader, walksPast: false));
-    }
-
-    private void pass(ProfileStream s)
+    public void pass(ProfileStream s)
     {
         s.item(ref mIdx);
         List<int> before = mPreviousIds ?? [];
@@ -74,21 +62,10 @@ public partial struct BranchTaskData
     }
 
     /// <summary>The tags, which stand in a block of their own at the end of the file.</summary>
-    public readonly void SaveToFile_1(ByteWriter writer)
+    public void passTags(ProfileStream s)
     {
-        writer.Int(targetTagNum);
-        writer.Int(targetTags?.Length ?? 0);
-        foreach (string tag in targetTags ?? []) writer.Text(tag);
-        writer.Int(targetKillNums?.Length ?? 0);
-        foreach (int num in targetKillNums ?? []) writer.Int(num);
-    }
-
-    public void LoadFromFile1(ByteReader reader)
-    {
-        targetTagNum = reader.Int();
-        targetTags = new string[reader.Count()];
-        for (int i = 0; i < targetTags.Length; i++) targetTags[i] = reader.Text();
-        targetKillNums = new int[reader.Count(4)];
-        for (int i = 0; i < targetKillNums.Length; i++) targetKillNums[i] = reader.Int();
+        s.item(ref targetTagNum);
+        s.array(ref targetTags, leastSize: 1, s.item);
+        s.array(ref targetKillNums, leastSize: 4, s.item);
     }
 }

@@ -6,6 +6,19 @@ public sealed class CampData
     public int mId;
     public List<Player> mControllers = [];
 
+    public void pass(ProfileStream s)
+    {
+        s.item(ref mId);
+        s.list(mControllers, leastSize: 16, (ref player) =>
+        {
+            player ??= new Player();
+            s.item(ref player.mId);
+            s.item(ref player.mCampId);
+            s.item(ref player.mCountryId);
+            s.item(ref player.mProductId);
+        });
+    }
+
     public int getIndexOfPlayerById(int playerId) => mControllers.FindIndex(player => player.mId == playerId);
 }
 

@@ -3,6 +3,14 @@ namespace Sandtable.Game;
 /// <summary>Names that others rely on; the game itself goes other ways.</summary>
 public partial struct GameTaskData
 {
+    public void saveToFile(ByteWriter writer) => pass(new ProfileStream(writer));
+
+    public void loadFromFile(ByteReader reader)
+    {
+        this = default;
+        pass(new ProfileStream(reader, walksPast: false));
+    }
+
     public readonly int getPiecesGuid(int index) => TaskTargets.at(mPiecesGuids, index);
     public readonly int PiecesNum => mPiecesGuids?.Length ?? 0;
     public readonly int tileListNum => m_tileListId?.Length ?? 0;

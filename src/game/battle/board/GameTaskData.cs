@@ -49,19 +49,7 @@ public partial struct GameTaskData
 
     public readonly int getTileIdByIndex(int index) => TaskTargets.at(m_tileListId, index);
 
-    public readonly void saveToFile(ByteWriter writer)
-    {
-        GameTaskData copy = this;
-        copy.pass(new ProfileStream(writer));
-    }
-
-    public void loadFromFile(ByteReader reader)
-    {
-        this = default;
-        pass(new ProfileStream(reader, walksPast: false));
-    }
-
-    private void pass(ProfileStream s)
+    public void pass(ProfileStream s)
     {
         s.item(ref m_taskType);
         s.item(ref m_TurnNum);

@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>One action of a scripted event.</summary>
-public sealed class GameEventData : ParamList
+public sealed partial class GameEventData : ParamList
 {
     public int m_eventType = -1; // a GameEventEx.GameEventType
     public float m_waitTime; // seconds between the end of this action and the next one
@@ -37,18 +37,10 @@ public sealed class GameEventData : ParamList
         return copy;
     }
 
-    public void LoadData(ByteReader file)
+    public void pass(ProfileStream file) => file.framed(s =>
     {
-        ByteReader reader = file.Slice(file.Int());
-        m_eventType = reader.Byte();
-        m_waitTime = reader.Float();
-        loadParams(reader);
-    }
-
-    public void writeToStream(ByteWriter writer) => writer.Framed(body =>
-    {
-        body.Byte((byte)m_eventType);
-        body.Float(m_waitTime);
-        saveParams(body);
+        s.small(ref m_eventType);
+        s.item(ref m_waitTime);
+        passParams(s);
     });
 }

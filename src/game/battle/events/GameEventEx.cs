@@ -37,7 +37,7 @@ public enum ComparisonSymbol
 }
 
 /// <summary>A scripted event of a level: one trigger, an optional condition on a battle variable, and its actions.</summary>
-public sealed class GameEventEx : ParamList
+public sealed partial class GameEventEx : ParamList
 {
     public GameEventData[] m_eventData = [];
     public int m_TriggerType = -1;
@@ -53,42 +53,20 @@ public sealed class GameEventEx : ParamList
 
     public bool IsTrigger { get => m_isTrigger; set => m_isTrigger = value; }
 
-    public void LoadData(ByteReader reader)
+    public void pass(ProfileStream s)
     {
-        m_TriggerType = reader.Byte();
-        mIdx = reader.Int();
-        m_groupIdx = reader.Int();
-        m_isTrigger = reader.Bool();
-        loadParams(reader);
-        m_eventData = new GameEventData[reader.Count(4)];
-        for (int i = 0; i < m_eventData.Length; i++)
-        {
-            m_eventData[i] = new GameEventData();
-            m_eventData[i].LoadData(reader);
-        }
-        isNeedFormula = reader.Bool();
-        parameter1 = reader.Text();
-        comparisonSymbol = reader.Int();
-        isGlobalVarial = reader.Bool();
-        parameter2 = reader.Int();
-        parameter3 = reader.Text();
-    }
-
-    public void writeToStream(ByteWriter writer)
-    {
-        writer.Byte((byte)m_TriggerType);
-        writer.Int(mIdx);
-        writer.Int(m_groupIdx);
-        writer.Bool(m_isTrigger);
-        saveParams(writer);
-        writer.Int(m_eventData.Length);
-        foreach (GameEventData action in m_eventData) action.writeToStream(writer);
-        writer.Bool(isNeedFormula);
-        writer.Text(parameter1);
-        writer.Int(comparisonSymbol);
-        writer.Bool(isGlobalVarial);
-        writer.Int(parameter2);
-        writer.Text(parameter3);
+        s.small(ref m_TriggerType);
+        s.item(ref mIdx);
+        s.item(ref m_groupIdx);
+        s.item(ref m_isTrigger);
+        passParams(s);
+        s.array(ref m_eventData!, leastSize: 4, (ref action) => (action ??= new GameEventData()).pass(s));
+        s.item(ref isNeedFormula);
+        s.item(ref parameter1);
+        s.item(ref comparisonSymbol);
+        s.item(ref isGlobalVarial);
+        s.item(ref parameter2);
+        s.item(ref parameter3);
     }
 
     /// <summary>What an action does.</summary>

@@ -55,24 +55,21 @@ public abstract class ParamList
         return defaultValue;
     }
 
-    protected void saveParams(ByteWriter writer)
+    protected void passParams(ProfileStream s)
     {
         if (mParamKey.Count != mParams.Count) Log.Error("Parameters and their names differ in number");
-        writer.Int(mParamKey.Count);
-        for (int i = 0; i < mParamKey.Count; i++)
-        {
-            writer.Text(mParamKey[i]);
-            mParams[i].saveToFile(writer);
-        }
-    }
-
-    protected void loadParams(ByteReader reader)
-    {
-        for (int left = reader.Count(2); left > 0; left--)
-        {
-            mParamKey.Add(reader.Text());
-            mParams.Add(CustomParam.readFromFile(reader));
-        }
+        s.records([.. mParamKey.Zip(mParams)], leastSize: 2,
+            (one, writer) =>
+            {
+                writer.Text(one.First);
+                one.Second.saveToFile(writer);
+            },
+            reader => (First: reader.Text(), Second: CustomParam.readFromFile(reader)),
+            one =>
+            {
+                mParamKey.Add(one.First);
+                mParams.Add(one.Second);
+            });
     }
 
     private static paramType typeOf(object? value) => value switch

@@ -25,7 +25,7 @@ public enum teach_step
 }
 
 /// <summary>One step of a level's tutorial.</summary>
-public sealed class TeachData
+public sealed partial class TeachData
 {
     public teach_step mStep = teach_step.teach_none;
     public int mIntVa; // tile id, unit guid, story id, skill id or victory, by kind
@@ -37,28 +37,17 @@ public sealed class TeachData
     public string mDescrib = "";
     public string mTalkingDataID = "";
 
-    public void exportToFile(ByteWriter writer) => writer.Framed(body =>
+    public void pass(ProfileStream file) => file.framed(s =>
     {
-        body.Byte((byte)mStep);
-        body.Int(mIntVa);
-        body.Text(mStrVal);
-        body.Text(mTips);
-        body.Float(mNextDelta);
-        body.Text(mTileTipsPrefab);
-        body.Int(mTileTipsRange);
-        body.Text(mTalkingDataID);
+        byte step = (byte)mStep;
+        s.item(ref step);
+        mStep = (teach_step)(sbyte)step;
+        s.item(ref mIntVa);
+        s.optional(ref mStrVal);
+        s.optional(ref mTips);
+        s.item(ref mNextDelta);
+        s.item(ref mTileTipsPrefab);
+        s.item(ref mTileTipsRange);
+        s.item(ref mTalkingDataID);
     });
-
-    public void loadFromFile(ByteReader file)
-    {
-        ByteReader reader = file.Slice(file.Int());
-        mStep = (teach_step)(sbyte)reader.Byte();
-        mIntVa = reader.Int();
-        mStrVal = reader.Text();
-        mTips = reader.Text();
-        mNextDelta = reader.Float();
-        mTileTipsPrefab = reader.Text();
-        mTileTipsRange = reader.Int();
-        mTalkingDataID = reader.Text();
-    }
 }

@@ -62,15 +62,17 @@ public sealed partial class PiecesData
         {
             s.item(ref mProductDelta);
             s.item(ref mProductDeltaDef);
-            s.array(ref mProducts, leastSize: 8, set =>
+            s.array(ref mProducts, leastSize: 8, (ref set) =>
             {
+                set ??= new ProductSet();
                 s.item(ref set.mPlayerId);
                 s.item(ref set.mProductId);
             });
         }
         if (mSaveVersionId == 0 || !s.has(mTagSet)) return; // blocks of that version have no tag group at all
-        s.array(ref mTagSet, leastSize: 5, set =>
+        s.array(ref mTagSet, leastSize: 5, (ref set) =>
         {
+            set ??= new TagSet();
             s.item(ref set.mPlayerId);
             s.item(ref set.mProductTag);
         });
