@@ -81,7 +81,6 @@ internal sealed class DecodeBoard
         List<RewardItemData> prize = DecodeGift.take();
         refresh();
         RewardShow.popup(prize);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }
 
     private static void keyPay()

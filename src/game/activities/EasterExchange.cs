@@ -45,8 +45,6 @@ public static class EasterExchange
         if (PlayerData.LeiChongRewardState[tier] != 0) return null;
         PlayerData.LeiChongRewardState[tier] = 1;
         PlayerData.IsShowEasterReddot = PlayerData.LeiChongRewardState.Contains(0);
-        List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_Egg, "-1", eggs[tier])]);
-        PlayerData.saveToFile();
-        return rewards;
+        return Gift.grant((RewardType.TYPE_Egg, "-1", eggs[tier]));
     }
 }

@@ -62,9 +62,7 @@ public sealed class UI_EvaluationEx : BaseUI
         if (!PlayerData.hasToRate && !PlayerData.hasRewardByEvaluationEx)
         {
             PlayerData.hasRewardByEvaluationEx = true;
-            List<RewardItemData> rewards = RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", m_thanks)]);
-            PlayerData.saveToFile();
-            RewardShow.popup(rewards);
+            Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
         }
         else PlayerData.saveToFile();
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Sandtable.Game;
 
 public partial class PurchaseHelper
@@ -67,6 +69,20 @@ public partial class PurchaseHelper
         MedalChests.add(MedalChests.chestsIn(shopId));
         if (shopId == ShopRules.HonorPack) PlayerData.mHonorGiftBoughtCount++;
         if (shopId is 132 or 142 or 154) BattlePassGiftManager.Instance.BuyLevel();
+    }
+
+    /// <summary>Older versions left such a purchase to the dialog that sold it. What has waited there since is given now.</summary>
+    public static void fulfilWaiting()
+    {
+        const string Waiting = "unappliedPurchases";
+        string[] ids = Preferences.Text(Waiting).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (ids.Length == 0) return;
+        foreach (string id in ids)
+            if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int shopId)) fulfil(shopId);
+        PlayerData.saveToFile();
+        if (!Files.IsSaved(PlayerData.savePath)) return;
+        Preferences.Set(Waiting, "");
+        Preferences.Save();
     }
 
     private static void beginSubscription(int shopId)

@@ -23,10 +23,8 @@ internal abstract class Subscription(int shopId)
     /// <summary>Gives today's reward; it is saved when this returns.</summary>
     public List<RewardItemData> claim()
     {
-        List<RewardItemData> rewards = RewardShow.grant(RewardShow.of(item));
         countClaim();
-        PlayerData.saveToFile();
-        return rewards;
+        return Gift.grant(RewardShow.of(item));
     }
 
     protected abstract void countClaim();

@@ -79,8 +79,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
                 _ => "-1" };
             prizes.Add((prize.mType, id, prize.mType is RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP ? 1 : prize.mRewardNum));
         }
-        List<RewardItemData> rewards = RewardShow.grant(prizes);
-        PlayerData.saveToFile();
+        List<RewardItemData> rewards = Gift.grant(prizes);
         refresh();
         ui_itemGet.showDialog(new uiParam().setValue("rewardItems", rewards).PutBoolValue("fromMedalGiftDialog", true));
     }

@@ -22,6 +22,7 @@ public static partial class GameLoader
         Global.FirstEnterGame = true;
         BattlePassGiftManager.Instance.InitCurOpenBattlePass();
         RechargeActivityManager.Instance.InitRechargeActivityData();
+        PurchaseHelper.fulfilWaiting();
     }
 
     private static void startServices()

@@ -17,11 +17,8 @@ public sealed partial class ui_troopPage
     private void GetTroopCompensation(int count)
     {
         if (count == 0 || PlayerData.hasGetTroopCompensation) return;
-        int money = count * Global.troopCompensation;
         PlayerData.hasGetTroopCompensation = true;
-        PlayerData.Money += money;
-        PlayerData.saveToFile();
-        showReward(RewardType.TYPE_MONEY, money);
+        Gift.give((RewardType.TYPE_MONEY, "-1", count * Global.troopCompensation));
     }
 
     private void RepairMig9()
@@ -34,13 +31,8 @@ public sealed partial class ui_troopPage
         dialog.ShowCompensateTxt(m_medalsForUnit * count);
         dialog.m_ClickOk = () =>
         {
-            PlayerData.Medal += m_medalsForUnit * count;
             PlayerData.mIsGetMig9Compensate = true;
-            PlayerData.saveToFile();
-            showReward(RewardType.TYPE_MEDAL, m_medalsForUnit * count);
+            Gift.give((RewardType.TYPE_MEDAL, "-1", m_medalsForUnit * count));
         };
     }
-
-    private void showReward(RewardType type, int amount) => openDialog(View_Id.ui_itemGet,
-        new uiParam().PutObjectValue("rewardItems", new List<RewardItemData> { new(type, "-1", amount) }));
 }

@@ -31,10 +31,17 @@ public sealed class DealTests : IDisposable
         "forget" => TroopDeals.forgetSkills(m_troop),
         "restore" => TroopDeals.restore(Global.ReCoverMedal, () => m_troop.setHpPercent(1)),
         "recruit" => TroopDeals.recruit(GameConfigData.mPiecesConfig[Tank], 30, 0),
-        "redeem" => TroopDeals.redeem(m_troop),
+        "redeem" => redeem(),
         "cure" => TroopDeals.cure(),
         _ => TechnologyDeals.research(GameConfigData.mScienceData[11102], CampType.campType_Axis, isFree: false),
     };
+
+    private Deal redeem()
+    {
+        Assert.False(TroopDeals.redeem(m_troop).isOffered);
+        PlayerData.RecycleTroop(m_troop);
+        return TroopDeals.redeem(m_troop);
+    }
 
     private static void fill(Price purse) =>
         (PlayerData.Medal, PlayerData.Money, PlayerData.Honor, PlayerData.OwnEggCount) = (purse.medals, purse.money, purse.honour, purse.eggs);
@@ -88,6 +95,7 @@ public sealed class DealTests : IDisposable
         Assert.True(TroopDeals.disband(m_troop).close());
         Assert.Equal(((int)Math.Ceiling(worth.medals * 0.8), (int)Math.Ceiling(worth.money * 0.8)), (PlayerData.Medal, PlayerData.Money));
         Assert.InRange(PlayerData.Medal, 1, worth.medals - 1);
+        Assert.False(TroopDeals.disband(m_troop).close());
     }
 
     [Fact] public void A_pass_pays_for_a_restore()

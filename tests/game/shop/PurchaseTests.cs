@@ -79,6 +79,18 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((260, false), (PlayerData.Medal, DailyGiftManager.Instance.CanBuyGift()));
     }
 
+    [Fact] public void What_an_older_version_still_owed_is_given_once()
+    {
+        Preferences.Set("unappliedPurchases", "61,120");
+        Preferences.Save();
+        PlayerData.saveToFile();
+        for (int i = 0; i < 2; i++)
+        {
+            m_game.restart();
+            Assert.Equal((1, 1), (PlayerData.mMedalGifts.Count, PlayerData.mHonorGiftBoughtCount));
+        }
+    }
+
     private void buy(params string[] buttons)
     {
         mobileMethd.Pauches(106, GameConfigData.mShopData[106].m_sku, "", 0, 0);

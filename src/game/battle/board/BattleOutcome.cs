@@ -71,7 +71,7 @@ public sealed class BattleOutcome
         SevenDayActivityManager.onPassTutorial();
         if (!isWin || PlayerData.mCompleteTeachLevel) return;
         PlayerData.mCompleteTeachLevel = true;
-        PlayerData.Medal += AddMedal = m_level.Xunzhang;
+        new Price(medals: AddMedal = m_level.Xunzhang).payOut();
     }
 
     private void grantFirstTroop()
@@ -149,8 +149,8 @@ public sealed class BattleOutcome
     private void grantRewards()
     {
         tempaddmoney = m_level.getMoney(m_mode);
-        PlayerData.Money += AddMoney = withPasses(tempaddmoney);
-        PlayerData.Medal += AddMedal = withPasses(tempaddmedal);
+        (AddMoney, AddMedal) = (withPasses(tempaddmoney), withPasses(tempaddmedal));
+        new Price(AddMedal, AddMoney).payOut();
     }
 
     /// <summary>Each factor cuts the fraction off before the next.</summary>
@@ -176,7 +176,7 @@ public sealed class BattleOutcome
         if (m_board.mCurOccpuyTownNum > 0) towns[600] = m_board.mCurOccpuyTownNum;
         PlayerData.UpdateTaskProgress(mStarNum == 3 ? [1] : [], kills, towns.Count > 0 ? towns : null);
         if (PlayerData.WinCanGetEggCount > 1 || !Global.IsEasterActivityStart) return;
-        PlayerData.OwnEggCount += eggs = 50;
+        new Price(eggs: eggs = 50).payOut();
         PlayerData.WinCanGetEggCount++;
 
         void count(int key, int number)

@@ -14,7 +14,6 @@ public sealed partial class ui_settlement
         {
             AudioManager.playAudio("Click_normal");
             if (!AdsScript.canplayVideo()) return;
-            m_double.Interactable = false; // one film, one reward
             AdsScript.mVideoCallback = adsCallBack;
             AdsScript.RequestVideo("");
         });
@@ -24,17 +23,13 @@ public sealed partial class ui_settlement
     {
         AdsScript.mVideoCallback = null;
         if (!this.IsAlive()) return;
-        m_double.Interactable = true;
         if (!success)
         {
             ShowToast(Msg.getMsgByKey("key_adsFailed"));
             return;
         }
         m_double.Node.Active = false;
-        PlayerData.Medal += m_outcome.AddMedal;
-        PlayerData.Money += m_outcome.AddMoney;
-        PlayerData.saveToFile();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        Gift.grant((RewardType.TYPE_MEDAL, "-1", m_outcome.AddMedal), (RewardType.TYPE_MONEY, "-1", m_outcome.AddMoney));
         MsgDialog dialog = MsgDialog.showDialog();
         dialog.m_dialogType = DialogType.Check;
         dialog.m_showMessage = Msg.getMsgByKey("key_get") + "\n" + RewardShow.words(RewardType.TYPE_MONEY, "-1", m_outcome.AddMoney)

@@ -70,7 +70,7 @@ public partial class BattlePassGiftManager
             return;
         }
         BattlePassGiftItemData item = row[itemId];
-        if (item.mRewardType.Count == 0) return;
+        if (item.mRewardType.Count == 0 || isSet(taken, itemId)) return;
         taken |= 1L << itemId;
         Gift.give(item.mRewardType.Select((type, i) => ((RewardType)type, item.mRewardId[i].ToString(), item.mRewardNum[i])));
     }

@@ -65,10 +65,9 @@ public static class DecodeGift
     public static List<RewardItemData> take()
     {
         int times = isFivefoldPaid ? 5 : 1;
-        List<RewardItemData> prize = RewardShow.grant([(RewardType.TYPE_MONEY, "-1", money * times), (RewardType.TYPE_MEDAL, "-1", medals * times)]);
         PlayerData.IsGetRouletteReward = true;
         PlayerData.LastSpinRouletteTime = Clock.Now;
-        PlayerData.saveToFile();
+        List<RewardItemData> prize = Gift.grant((RewardType.TYPE_MONEY, "-1", money * times), (RewardType.TYPE_MEDAL, "-1", medals * times));
         isFivefoldPaid = false;
         BroadcastCenter.BoradCast(ConstantData.CLOSE_ROULETTE);
         return prize;

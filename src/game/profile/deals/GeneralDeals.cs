@@ -39,7 +39,10 @@ public static class GeneralDeals
     public static Deal ownSkill(SkillConfig skill)
     {
         int money = skill.m_customSkillUnlockValue.ElementAtOrDefault(0), medals = skill.m_customSkillUnlockValue.ElementAtOrDefault(1);
-        return new(money > 0 ? new Price(money: money) : new Price(medals: medals), () => PlayerData.addCustomSkill(skill.m_id));
+        return new(money > 0 ? new Price(money: money) : new Price(medals: medals), () => PlayerData.addCustomSkill(skill.m_id))
+        {
+            isOffered = !PlayerData.hasCustomSkill(skill.m_id),
+        };
     }
 
     /// <summary>Nothing for the first one.</summary>

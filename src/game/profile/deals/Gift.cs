@@ -5,11 +5,14 @@ namespace Sandtable.Game;
 /// </summary>
 public static class Gift
 {
-    public static void give(params IEnumerable<(RewardType type, string id, int count)> rewards)
+    public static void give(params IEnumerable<(RewardType type, string id, int count)> rewards) => RewardShow.popup(grant(rewards));
+
+    /// <summary>The same for who shows it in a way of his own.</summary>
+    public static List<RewardItemData> grant(params IEnumerable<(RewardType type, string id, int count)> rewards)
     {
         List<RewardItemData> lines = RewardShow.grant(rewards);
         PlayerData.saveToFile();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        RewardShow.popup(lines);
+        return lines;
     }
 }

@@ -75,11 +75,11 @@ public static class TroopDeals
         {
             back.payOut();
             PlayerData.RecycleTroop(troop);
-        });
+        }) { isOffered = !PlayerData.CheckIsRecycled(troop) };
     }
 
     /// <summary>A disbanded troop comes back with all it was.</summary>
-    public static Deal redeem(SpecialTroop troop) => new(worth(troop), () => PlayerData.RedeemTroop(troop));
+    public static Deal redeem(SpecialTroop troop) => new(worth(troop), () => PlayerData.RedeemTroop(troop)) { isOffered = PlayerData.CheckIsRecycled(troop) };
 
     /// <summary>Heals one troop in the middle of a battle.</summary>
     public static Deal cure() => new(new Price(medals: ConstantData.mMedalCurePropCost), () =>
