@@ -39,34 +39,27 @@ public partial class AwakeningManager
 
     public OrderedDictionary<int, int> GetTroopAwakeningDic() => troopAwakeningDic;
 
-    public void SaveData(ByteWriter writer)
+    public void SaveData(ByteWriter writer) => pass(new ProfileStream(writer));
+
+    public void ReadData(ByteReader reader) => pass(new ProfileStream(reader, walksPast: false));
+
+    private void pass(ProfileStream s)
     {
-        writer.Int(generalAwakeningDic.Count);
-        foreach ((int id, GeneralAwakeningData one) in generalAwakeningDic)
-        {
-            writer.Int(id);
-            one.SaveData(writer);
-        }
-        writer.pairs(troopAwakeningDic);
-        writer.Bool(IsGeneralFirstPromote);
-        writer.Bool(IsTroopFirstPromote);
+        s.map(generalAwakeningDic, leastSize: 16, (ref support) => (support ??= new GeneralAwakeningData()).pass(s));
+        OrderedDictionary<int, int> links = s.isReading ? [] : troopAwakeningDic;
+        s.map(links);
+        if (s.isReading) follow(links);
+        (bool isFirstGeneral, bool isFirstTroop) = (IsGeneralFirstPromote, IsTroopFirstPromote);
+        s.item(ref isFirstGeneral);
+        s.item(ref isFirstTroop);
+        (IsGeneralFirstPromote, IsTroopFirstPromote) = (isFirstGeneral, isFirstTroop);
     }
 
-    public void ReadData(ByteReader reader)
+    private void follow(OrderedDictionary<int, int> links)
     {
-        for (int n = reader.Count(16); n > 0; n--)
-        {
-            int id = reader.Int();
-            generalAwakeningDic[id] = new GeneralAwakeningData();
-            generalAwakeningDic[id].ReadData(reader);
-        }
-        OrderedDictionary<int, int> links = [];
-        reader.pairs(links);
         foreach (int troop in links.Keys) AddAwakengingTroop(troop);
         foreach ((int troop, int follower) in links)
             if (follower != -1) AddFollowToAwakening(troop, follower);
-        IsGeneralFirstPromote = reader.Bool();
-        IsTroopFirstPromote = reader.Bool();
     }
 
     // Whether following the links from one troop leads to the other.

@@ -12,7 +12,7 @@ public enum EGeneralState
 }
 
 /// <summary>The support that an awakened general has.</summary>
-public class GeneralAwakeningData
+public partial class GeneralAwakeningData
 {
     public int supportGeneralId = -1;
     public int awakeningSkillId = -1;
@@ -24,18 +24,11 @@ public class GeneralAwakeningData
 
     public void RemoveSupportGeneral() => AddSupportGeneral(-1, -1);
 
-    public void SaveData(ByteWriter writer)
+    internal void pass(ProfileStream s)
     {
-        writer.Int(supportGeneralId);
-        writer.Int(awakeningSkillId);
-        writer.Int(awakeningSkillLevel);
-    }
-
-    public void ReadData(ByteReader reader)
-    {
-        supportGeneralId = reader.Int();
-        awakeningSkillId = reader.Int();
-        awakeningSkillLevel = reader.Int();
+        s.item(ref supportGeneralId);
+        s.item(ref awakeningSkillId);
+        s.item(ref awakeningSkillLevel);
     }
 }
 

@@ -193,6 +193,22 @@ public sealed class ProfileStream
         foreach ((int k, int v) in plain) values[key(k)] = value(v);
     }
 
+    /// <summary>As <see cref="list{T}"/>, each entry behind its number.</summary>
+    public void map<T>(OrderedDictionary<int, T> values, int leastSize, Pass<T> pass)
+    {
+        KeyValuePair<int, T>[]? entries = isWriting ? [.. values] : null;
+        array(ref entries, leastSize, (ref entry) =>
+        {
+            (int id, T value) = entry;
+            item(ref id);
+            pass(ref value);
+            entry = KeyValuePair.Create(id, value);
+        });
+        if (!isReading) return;
+        values.Clear();
+        foreach ((int id, T value) in entries!) values[id] = value;
+    }
+
     /// <summary>Records behind their count, each at least <paramref name="leastSize"/> bytes long.</summary>
     public void records<T>(IReadOnlyCollection<T> values, int leastSize, Action<T, ByteWriter> write, Func<ByteReader, T> read, Action<T> keep)
     {

@@ -40,21 +40,12 @@ public sealed partial class AttributeBuffLogic
         Log.Info($"buff {attributeBuffId} stacks={stacks}");
     }
 
-    public void SaveToFile(ByteWriter writer)
+    internal void pass(ProfileStream s)
     {
-        writer.Int(attributeBuffId);
-        writer.Int(remainTurn);
-        writer.Int(stacks);
-        writer.Int(parentSkillId);
-        writer.Int(parentSkillLevel);
+        s.item(ref attributeBuffId);
+        s.item(ref remainTurn);
+        s.item(ref stacks);
+        s.item(ref parentSkillId);
+        s.item(ref parentSkillLevel);
     }
-
-    public static AttributeBuffLogic LoadFromFile(ByteReader reader) => new()
-    {
-        attributeBuffId = reader.Int(),
-        remainTurn = reader.Int(),
-        stacks = reader.Int(),
-        parentSkillId = reader.Int(),
-        parentSkillLevel = reader.Int(),
-    };
 }

@@ -104,13 +104,6 @@ public sealed partial class PiecesData
         if (!s.hasMore) return;
         s.item(ref mInPermanentBurn);
         if (!s.hasMore) return;
-        s.records(attributeBuffs, leastSize: 24,
-            (buff, writer) =>
-            {
-                writer.Int(buff.Key);
-                buff.Value.SaveToFile(writer);
-            },
-            reader => KeyValuePair.Create(reader.Int(), AttributeBuffLogic.LoadFromFile(reader)),
-            buff => attributeBuffs[buff.Key] = buff.Value);
+        s.map(attributeBuffs, leastSize: 24, (ref buff) => (buff ??= new AttributeBuffLogic()).pass(s));
     }
 }

@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>How far the player is in one battle pass.</summary>
-public class BPData
+public partial class BPData
 {
     /// <summary>Inside the current level.</summary>
     public int mCurExp;
@@ -12,27 +12,15 @@ public class BPData
     // Missions paid out, one bit for each
     public int mDailyTaskGotState, mWeeklyTaskGotState;
 
-    public void SaveData(ByteWriter writer)
+    internal void pass(ProfileStream s)
     {
-        writer.Int(mCurExp);
-        writer.Int(mCurLevel);
-        writer.Long(mCommonGiftState);
-        writer.Long(mAdvancedGiftState);
-        writer.pairs(mDailyTaskValues);
-        writer.pairs(mWeeklyTaskValues);
-        writer.Int(mDailyTaskGotState);
-        writer.Int(mWeeklyTaskGotState);
-    }
-
-    public void ReadData(ByteReader reader)
-    {
-        mCurExp = reader.Int();
-        mCurLevel = reader.Int();
-        mCommonGiftState = reader.Long();
-        mAdvancedGiftState = reader.Long();
-        reader.pairs(mDailyTaskValues);
-        reader.pairs(mWeeklyTaskValues);
-        mDailyTaskGotState = reader.Int();
-        mWeeklyTaskGotState = reader.Int();
+        s.item(ref mCurExp);
+        s.item(ref mCurLevel);
+        s.item(ref mCommonGiftState);
+        s.item(ref mAdvancedGiftState);
+        s.map(mDailyTaskValues);
+        s.map(mWeeklyTaskValues);
+        s.item(ref mDailyTaskGotState);
+        s.item(ref mWeeklyTaskGotState);
     }
 }

@@ -2,34 +2,18 @@ namespace Sandtable.Game;
 
 public partial class BattlePassGiftManager
 {
-    public void SaveData(ByteWriter writer)
-    {
-        writer.Int(mLastOpenBattlePassId);
-        writer.date(mLastRefreshDailyTaskTime);
-        writer.date(mLastRefrshWeeklyTaskTime);
-        writer.ints(mDailyTaskList);
-        writer.ints(mWeeklyTaskList);
-        writer.Int(mBPDataDic.Count);
-        foreach ((int id, BPData data) in mBPDataDic)
-        {
-            writer.Int(id);
-            data.SaveData(writer);
-        }
-    }
+    public void SaveData(ByteWriter writer) => pass(new ProfileStream(writer));
 
-    public void ReadData(ByteReader reader)
+    public void ReadData(ByteReader reader) => pass(new ProfileStream(reader, walksPast: false));
+
+    private void pass(ProfileStream s)
     {
-        mLastOpenBattlePassId = reader.Int();
-        mLastRefreshDailyTaskTime = reader.date();
-        mLastRefrshWeeklyTaskTime = reader.date();
-        mDailyTaskList.AddRange(reader.ints());
-        mWeeklyTaskList.AddRange(reader.ints());
-        for (int n = reader.Count(44); n > 0; n--)
-        {
-            int id = reader.Int();
-            mBPDataDic[id] = new BPData();
-            mBPDataDic[id].ReadData(reader);
-        }
+        s.item(ref mLastOpenBattlePassId);
+        s.item(ref mLastRefreshDailyTaskTime);
+        s.item(ref mLastRefrshWeeklyTaskTime);
+        s.list(mDailyTaskList);
+        s.list(mWeeklyTaskList);
+        s.map(mBPDataDic, leastSize: 44, (ref data) => (data ??= new BPData()).pass(s));
     }
 
     /// <summary>The season that runs stays the one it is.</summary>

@@ -47,18 +47,15 @@ public class DailyGiftManager
 
     public int GetTodayGiftId() => todayGiftId;
 
-    public void SaveData(ByteWriter writer)
-    {
-        writer.Int(giftLeftCount);
-        writer.date(giftLastBoughtTime);
-        writer.Int(todayGiftId);
-    }
+    public void SaveData(ByteWriter writer) => pass(new ProfileStream(writer));
 
-    public void ReadData(ByteReader reader)
+    public void ReadData(ByteReader reader) => pass(new ProfileStream(reader, walksPast: false));
+
+    private void pass(ProfileStream s)
     {
-        giftLeftCount = reader.Int();
-        giftLastBoughtTime = reader.date();
-        todayGiftId = reader.Int();
+        s.item(ref giftLeftCount);
+        s.item(ref giftLastBoughtTime);
+        s.item(ref todayGiftId);
     }
 
     public void ClearData()

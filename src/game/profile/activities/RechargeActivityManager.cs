@@ -63,18 +63,15 @@ public class RechargeActivityManager
 
     public string GetCurActivityIconPath() => current?.iconPath ?? "";
 
-    public void SaveData(ByteWriter writer)
-    {
-        write(writer, costRMB);
-        write(writer, costUSD);
-        writer.pairs(rewardStateDic);
-    }
+    public void SaveData(ByteWriter writer) => pass(new ProfileStream(writer));
 
-    public void LoadData(ByteReader reader)
+    public void LoadData(ByteReader reader) => pass(new ProfileStream(reader, walksPast: false));
+
+    private void pass(ProfileStream s)
     {
-        read(reader, costRMB);
-        read(reader, costUSD);
-        reader.pairs(rewardStateDic);
+        s.map(costRMB, leastSize: 8, s.item);
+        s.map(costUSD, leastSize: 8, s.item);
+        s.map(rewardStateDic);
     }
 
     public void ClearData()
@@ -87,24 +84,5 @@ public class RechargeActivityManager
     private void add(OrderedDictionary<int, float> costs, float amount)
     {
         if (current != null) costs[curRechargeActivityID] = costs.GetValueOrDefault(curRechargeActivityID) + amount;
-    }
-
-    private static void write(ByteWriter writer, OrderedDictionary<int, float> costs)
-    {
-        writer.Int(costs.Count);
-        foreach ((int id, float cost) in costs)
-        {
-            writer.Int(id);
-            writer.Float(cost);
-        }
-    }
-
-    private static void read(ByteReader reader, OrderedDictionary<int, float> costs)
-    {
-        for (int n = reader.Count(8); n > 0; n--)
-        {
-            int id = reader.Int();
-            costs[id] = reader.Float();
-        }
     }
 }
