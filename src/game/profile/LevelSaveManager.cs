@@ -31,6 +31,12 @@ public partial class LevelSaveManager
 
     public void ClearSave() => hasSave = false;
 
+    /// <summary>That battle is over; the map still offers any other.</summary>
+    public void forget(CampType camp, int levelIndex, game_DiffcultMode mode)
+    {
+        if ((campType, saveLevel, saveDiffcult) == (camp, levelIndex, mode)) ClearSave();
+    }
+
     public void writeWithBinary(ByteWriter writer)
     {
         writer.Bool(hasSave);

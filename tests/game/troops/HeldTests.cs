@@ -61,6 +61,15 @@ public sealed class HeldTests : IDisposable
         Assert.True(m_game.view.Node.Find("Canvas/root/panel_generalDetail/body/left_part/stateList")!.Active);
     }
 
+    [Fact] public void Giving_up_one_battle_leaves_another_on_offer()
+    {
+        LevelSaveManager.Instance.SaveLevelIndex(CampType.campType_Axis, Level + 1, game_DiffcultMode.game_DiffcultMode_easy);
+        SavedBattle.giveUp(CampType.campType_Axis, Level, game_DiffcultMode.game_DiffcultMode_easy);
+        Assert.True(LevelSaveManager.Instance.hasSave);
+        SavedBattle.giveUp(CampType.campType_Axis, Level + 1, game_DiffcultMode.game_DiffcultMode_easy);
+        Assert.False(LevelSaveManager.Instance.hasSave);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -43,7 +43,7 @@ public sealed partial class BoardLogic
         if (Global.mCurGameMode != GameMode.GAME_MODE_MISSION || levelData() is not { } level) return;
         PlayerData.RemoveUsedTroopInLevel(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
         PlayerData.RemoveUsedGeneral(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
-        LevelSaveManager.Instance.ClearSave();
+        LevelSaveManager.Instance.forget(Global.m_curSelectCamp, PlayerData.levelIndexInCamp(Global.m_curSelectCamp, level.mId), Global.m_diffMode);
         PlayerData.saveToFile();
         // While the outcome has not reached the disk, the battle's last turn is all that a new start would find
         if (Files.IsSaved(PlayerData.savePath)) LevelSaveManager.deleteSave(Global.mWritePath + GetSaveFileName());

@@ -10,7 +10,7 @@ public static class SavedBattle
         LevelSaveManager.deleteSave(LevelSaveManager.savePath(level, mode));
         PlayerData.RemoveUsedTroopInLevel(level.mId, mode, camp);
         PlayerData.RemoveUsedGeneral(level.mId, mode, camp);
-        LevelSaveManager.Instance.ClearSave();
+        LevelSaveManager.Instance.forget(camp, levelIndex, mode);
     }
 
     /// <summary>
