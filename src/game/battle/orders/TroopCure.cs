@@ -20,7 +20,7 @@ public static class TroopCure
         troop.addHp(missing);
         PlayerData.MedalToCureTroopPropCount = Math.Max(0, PlayerData.MedalToCureTroopPropCount - 1);
         PlayerData.UsedMedalToCureTroopTimes++;
-        PlayerData.saveToFile();
+        troop.mBoardLogic.setPlayerNeedSave(); // with the battle: else a game that ends now would lose the item and keep the wound
         return missing;
     }
 }
