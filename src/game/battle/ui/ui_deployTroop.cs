@@ -117,6 +117,7 @@ public sealed partial class ui_deployTroop : BaseUI
     {
         AudioManager.playAudio("click_button");
         foreach (SpecialTroop troop in mTroopList.ToArray()) deploy(troop, Vector2.Zero, 0);
+        if (mPiecesLogicDic is [.., { mBoardTileLogic: { } tile }]) mBoardLogic.mShow.setCameraPos(tile.Node.Position); // or nobody knows where they are
     }
 
     private void deploy(SpecialTroop troop, Vector2 place, int slot)
