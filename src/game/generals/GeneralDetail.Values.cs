@@ -24,9 +24,9 @@ public sealed partial class GeneralDetail
             }
             stars.Count = count;
             row.Find<Text>("txt_bonus/txt_num").Content = percents(m_data.getAbilityVal(i, shownLevel));
-            bool isOwn = i == m_data.ownArm;
-            row.Find<Text>("name").Color = isOwn ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
-            row.Find<Panel>("icon").Tint = isOwn ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
+            bool isBest = i == GeneralShow.armOf(id);
+            row.Find<Text>("name").Color = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
+            row.Find<Panel>("icon").Tint = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
             int medals = m_use == GeneralPanelUse.manage ? m_general?.getCommandAddPer(ConstantData.PIECES_TYPE[i]) ?? 0 : 0;
             row.Find<Text>("txt_bonus/txt_medal").Content = medals > 0 ? Figures.change(medals) : "";
         }
@@ -38,7 +38,7 @@ public sealed partial class GeneralDetail
     /// <summary>On the button: what the next level adds to his own arm, and the skill that it opens.</summary>
     private void showGain(Node button)
     {
-        int arm = m_data.ownArm, next = shownLevel + 1;
+        int arm = GeneralShow.armOf(id), next = shownLevel + 1;
         Node gain = button.Find("gain")!;
         gain.Find<Panel>("icon").Icon = GeneralShow.iconOfArm(arm);
         gain.Find<Text>("from").Content = percents(m_data.getAbilityVal(arm, shownLevel));
@@ -61,6 +61,11 @@ public sealed partial class GeneralDetail
     {
         if (!mCanShowUnlockEffectbyGeneralID.TryGetValue(id, out bool[]? shown))
             mCanShowUnlockEffectbyGeneralID[id] = shown = new bool[m_slots];
+        if (own != null)
+        {
+            showOwnSkills(own);
+            return;
+        }
         int assist = m_data.m_skillIds?.IndexOf(m_data.mDeputySkillId) ?? -1;
         bool hasAny = false, hasNew = false;
         for (int i = 0; i < m_slots; i++)
@@ -69,6 +74,7 @@ public sealed partial class GeneralDetail
             (int skillId, bool isLocked) = skillAt(i);
             slot.Active = GameConfigData.mSkillConfig.ContainsKey(skillId);
             if (!slot.Active) continue;
+            (slot.Find("empty")!.Active, slot.Find("img_icon")!.Active, slot.Get<Button>()!.Interactable) = (false, true, true);
             hasAny = true;
             SkillConfig skill = GameConfigData.mSkillConfig[skillId];
             GeneralShow.skill(slot.Find<Panel>("img_icon"), skill, isLocked);
@@ -129,14 +135,14 @@ public sealed partial class GeneralDetail
     public void updateGeneralExp(int generalId)
     {
         int level = shownLevel, exp = m_general?.Exp ?? 0, next = General.nextExp(level);
-        bool isShown = m_general != null || m_use == GeneralPanelUse.look, isLevelCapped = GeneralRules.isLevelCapped(m_use, level, isAwakened);
+        bool isShown = m_general != null || m_use == GeneralPanelUse.look, isLevelCapped = GeneralRules.isLevelCapped(m_use, level, isAwakened || isOwn);
         Node line = m_left.Find("level")!;
         line.Find("txt_level")!.Active = line.Find("img_EXP_bg")!.Active = isShown;
         line.Find("txt_hire")!.Active = !isShown;
         if (!isShown) return;
         line.Find<Text>("txt_level").Key = isLevelCapped ? "key_levelMax" : "key_level";
         line.Find<Text>("txt_level/Text").Content = isLevelCapped ? "" : level.ToString();
-        bool isExpCapped = GeneralRules.isExpCapped(m_use, level, isAwakened);
+        bool isExpCapped = GeneralRules.isExpCapped(m_use, level, isAwakened || isOwn);
         line.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isExpCapped || next <= 0 ? 1 : (float)exp / next;
         line.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isExpCapped ? Msg.getMsgByKey("key_max") : $"{exp} / {next}";
     }

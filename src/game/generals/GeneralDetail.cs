@@ -40,6 +40,8 @@ public sealed partial class GeneralDetail : Component
         wire(m_body.Find<Button>("btn_arrow_l"), () => keyBtnArrow(true));
         wire(m_body.Find<Button>("btn_arrow_r"), () => keyBtnArrow(false));
         wire(m_photo.Find<Button>("btn_generalLiftDetail"), () => m_screen.openDialog(View_Id.ui_generalLift, new uiParam().PutIntValue("generalId", id)));
+        wire(m_body.Find<Button>("ui_generalMedal/btn_honor"), () => m_screen.openDialog(View_Id.ui_honor));
+        m_body.Find("ui_generalMedal/btn_honor")!.Active = m_use == GeneralPanelUse.manage;
         wire(m_photo.Find<Button>("btnShare"), () => m_screen.openDialog(View_Id.ui_share,
             new uiParam().PutIntValue("ShareType", m_shareOfGeneral).PutStringValue("sharegdName", GeneralShow.nameOf(id))));
         if (m_use == GeneralPanelUse.manage) return;
@@ -61,6 +63,7 @@ public sealed partial class GeneralDetail : Component
         showMedals();
         updateGeneralExp(generalId);
         RefreshAwakeningUI(generalId);
+        showOwn();
         showActions();
         m_onFill?.Invoke(generalId);
     }
@@ -71,7 +74,9 @@ public sealed partial class GeneralDetail : Component
         m_photo.Find("view/img_generalTmp")!.Active = false;
         m_photo.Find("btnShare")!.Active = m_use == GeneralPanelUse.manage && m_general != null;
         m_photo.Find<Text>("txt_name").Content = GeneralShow.nameOf(id).InCapitals();
-        if (Global.getCountryFlag(m_data.m_countryId) is { } flag) m_photo.Find<Image>("img_flag").Picture = flag;
+        string? flag = Global.getCountryFlag(m_data.m_countryId);
+        m_photo.Find("img_flag")!.Active = flag != null;
+        if (flag != null) m_photo.Find<Image>("img_flag").Picture = flag;
         (string key, string color) = m_data.getQuality() switch
         {
             GeneralQuality.GeneralQuality_Senior => ("key_Senior", "#c9952f"),

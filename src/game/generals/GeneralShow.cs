@@ -29,7 +29,9 @@ public static class GeneralShow
         name.Content = nameOf(generalId);
         name.Color = isOwned ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
         cell.Find("bg/lock")!.Active = !isOwned;
-        if (Global.getCountryFlag(GameConfigData.mGeneralDatas[generalId].m_countryId) is { } flag) cell.Find<Image>("bg/img_country").Picture = flag;
+        string? flag = Global.getCountryFlag(GameConfigData.mGeneralDatas[generalId].m_countryId);
+        cell.Find("bg/img_country")!.Active = flag != null;
+        if (flag != null) cell.Find<Image>("bg/img_country").Picture = flag;
         Panel tag = cell.Find<Panel>("bg/mark");
         tag.Node.Active = mark != null;
         if (mark is not { } shown) return;
@@ -38,6 +40,9 @@ public static class GeneralShow
     }
 
     private static readonly string[] m_arms = ["brodie-helmet", "battle-tank", "field-gun", "anchor", "biplane"];
+
+    /// <summary>The arm that a general leads best.</summary>
+    public static int armOf(int generalId) => PlayerData.getGeneralById(generalId)?.ownArm ?? GameConfigData.mGeneralDatas[generalId].ownArm;
 
     public static string iconOfArm(int ability) => m_arms[ability];
 
@@ -48,8 +53,7 @@ public static class GeneralShow
     /// <summary>On a card: his level, the arm that he leads best or by which the list is sorted, and his skills.</summary>
     public static void strengths(Node card, int generalId, int sortIndex)
     {
-        GeneralData data = GameConfigData.mGeneralDatas[generalId];
-        int ability = sortIndex > 1 ? (int)Math.Log2(sortIndex) - 1 : data.ownArm;
+        int ability = sortIndex > 1 ? (int)Math.Log2(sortIndex) - 1 : armOf(generalId);
         showLevel(card, generalId);
         card.Find<Panel>("bg/arm").Icon = iconOfArm(ability);
         card.Find<Text>("bg/command").Content = Figures.change((double)commandOf(generalId, ability));

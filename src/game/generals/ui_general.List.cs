@@ -85,7 +85,7 @@ public sealed partial class ui_general
 
     public void showGeneralByFilter(int quality, int camp)
     {
-        IEnumerable<int> owned = PlayerData.getGeneralLsit().Where(id => camp == m_all || campOf(id) == camp);
+        IEnumerable<int> owned = PlayerData.getGeneralLsit().Where(id => camp == m_all || isOf(id, camp));
         IEnumerable<int> others = GameConfigData.mGeneralDatas.Values.Where(one => one.m_canBuy && !PlayerData.hasGeneral(one.m_idx)
             && (one.m_campCfgId == m_all || camp is m_all or m_forHire || one.m_campCfgId == camp)).Select(one => one.m_idx);
         mGenaralIdxs = GeneralRules.sorted(owned.Concat(others), (a, b) => GeneralRules.compare(a, b, sortIndex, isAsc));
@@ -94,7 +94,7 @@ public sealed partial class ui_general
         foreach (int id in mGenaralIdxs)
         {
             if (quality != m_all && (int)GameConfigData.mGeneralDatas[id].getQuality() != quality) continue;
-            if (camp is not (m_all or m_forHire) && campOf(id) != camp) continue;
+            if (camp is not (m_all or m_forHire) && !isOf(id, camp)) continue;
             if (PlayerData.hasGeneral(id)) mine++;
             else if (isShowAll) forHire++;
             else continue;
@@ -105,7 +105,7 @@ public sealed partial class ui_general
         m_listPanel.Find("txt_none")!.Active = mine + forHire == 0;
     }
 
-    private static int campOf(int id) => GameConfigData.mGeneralDatas[id].m_campCfgId;
+    private static bool isOf(int id, int camp) => PlayerData.isOfCamp(id, (CampType)camp);
 
     public void setGeneralItemData(Node cell, int id)
     {

@@ -5,6 +5,12 @@ public partial class CustomGeneral : General
 {
     private const int mSavedLayout = 1;
 
+    /// <summary>His place in the table.</summary>
+    public const int tableId = 0;
+    public const int mostPointsOfArm = 25;
+    /// <summary>The level at which each place for a skill opens.</summary>
+    public static readonly int[] slotLevels = [1, 5, 10, 15, 20];
+
     public int mSaveId = mSavedLayout;
     /// <summary>Empty until the name of the table is taken.</summary>
     public string mName = "";
@@ -14,13 +20,21 @@ public partial class CustomGeneral : General
     /// <summary>Levels of all skills this general ever had.</summary>
     public OrderedDictionary<int, byte> mSkillPool = [];
 
+    public CustomGeneral() { }
+
+    /// <summary>The player has changed something about him.</summary>
+    public bool isShaped => mName != "" || m_abilityPoint.Sum() > 0 || mSkillPool.Count > 0 || (mIconIdx, mIconIdx1) != (0, 3);
+
     public CustomGeneral(General source) : base(source.m_idx) => copyData(source);
 
     public CustomGeneral(GeneralData config) : base(config.m_idx) => mName = config.m_name;
 
-    public override string getGeneralName() => mName != "" ? mName : mName = base.getGeneralName();
+    public override int ownArm => Array.IndexOf(m_abilityPoint, m_abilityPoint.Max());
 
-    public void setGeneralName(string name) => mName = name;
+    public override string getGeneralName() => mName != "" ? mName : base.getGeneralName();
+
+    /// <summary>The name of the table is not kept: it follows the language.</summary>
+    public void setGeneralName(string name) => mName = name == base.getGeneralName() ? "" : name;
 
     public override string getIcon()
     {
@@ -28,6 +42,14 @@ public partial class CustomGeneral : General
         string[] icons = base.getIcon().Split(',');
         return icons[Math.Clamp(first ? mIconIdx : mIconIdx1, 0, icons.Length - 1)];
     }
+
+    public int getPointByAbilityIdx(int ability) => m_abilityPoint[ability];
+
+    public int getRemainPoint() => Math.Max(0, Level - 1 - m_abilityPoint.Sum());
+
+    public void resetAbility() => Array.Clear(m_abilityPoint);
+
+    public bool canAddPoint(int ability) => getRemainPoint() > 0 && m_abilityPoint[ability] < mostPointsOfArm;
 
     public void addPointByAbilityIdx(int ability) => m_abilityPoint[ability]++;
 
@@ -42,6 +64,18 @@ public partial class CustomGeneral : General
     public override void saveData(ByteWriter writer)
     {
         base.saveData(writer);
+        saveShape(writer);
+    }
+
+    public override void loadData(ByteReader reader)
+    {
+        base.loadData(reader);
+        loadShape(reader);
+    }
+
+    /// <summary>What the player has made of him.</summary>
+    public void saveShape(ByteWriter writer)
+    {
         writer.Int(mSaveId);
         writer.Text(mName);
         writer.Int(mIconIdx);
@@ -55,9 +89,8 @@ public partial class CustomGeneral : General
         writer.Int(mIconIdx1);
     }
 
-    public override void loadData(ByteReader reader)
+    public void loadShape(ByteReader reader)
     {
-        base.loadData(reader);
         int layout = reader.Int();
         mName = reader.Text();
         mIconIdx = reader.Int();

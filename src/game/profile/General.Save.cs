@@ -2,7 +2,10 @@ namespace Sandtable.Game;
 
 public partial class General
 {
-    public virtual void saveData(ByteWriter writer)
+    public virtual void saveData(ByteWriter writer) => saveRecord(writer);
+
+    /// <summary>What every general has.</summary>
+    public void saveRecord(ByteWriter writer)
     {
         writer.Int(m_idx);
         writer.Int(Level);

@@ -70,6 +70,9 @@ public partial class General
 
     public virtual string getIcon() => config.m_icon;
 
+    /// <summary>The arm that he leads best.</summary>
+    public virtual int ownArm => config.ownArm;
+
     public float getCoeByType(pieces_type type) => config.getCoeByPieceType(type, Level);
 
     /// <summary>What he adds to attack and defence of a kind of unit, in percent, with his command medal.</summary>

@@ -6,7 +6,7 @@ public partial class GeneralData
     /// <summary>An ability at a level, with what the supporter of an awakened general adds.</summary>
     public float getAbilityVal(int abilityIdx, int Level)
     {
-        float own = ownAbility(abilityIdx, Level);
+        float own = ownAbility(abilityIdx, Level) + ((PlayerData.getGeneralById(m_idx) as CustomGeneral)?.getPointByAbilityIdx(abilityIdx) ?? 0);
         int supporter = AwakeningManager.Instance.GetSupportingGeneralId(m_idx);
         if (!GameConfigData.mGeneralDatas.TryGetValue(supporter, out GeneralData? other) || PlayerData.getGeneralById(supporter) is not { } general) return own;
         float share = Global.GetScatterParamValue(ScatterParamType.awaken_attribute_add_general) / 100;

@@ -11,6 +11,7 @@ public static partial class PlayerData
     {
         if (hasGeneral(generalId)) return;
         var general = new General(generalId);
+        if (generalId == CustomGeneral.tableId) general = new CustomGeneral(general);
         int first = GameConfigData.mGeneralDatas[generalId].getInitSkillId();
         if (first >= 0) general.learnSkill(0, first);
         mGeneralDatas[generalId] = general;
@@ -25,7 +26,11 @@ public static partial class PlayerData
     public static List<int> getGeneralLsit() => [.. mGeneralDatas.Keys];
 
     public static List<int> getCampGeneralLsit(CampType camp, int exceptGeneralId) =>
-        [.. mGeneralDatas.Keys.Where(id => id != exceptGeneralId && GameConfigData.mGeneralDatas[id].m_campCfgId == (int)camp)];
+        [.. mGeneralDatas.Keys.Where(id => id != exceptGeneralId && isOfCamp(id, camp))];
+
+    /// <summary>The player's own general serves on every side.</summary>
+    public static bool isOfCamp(int generalId, CampType camp) =>
+        generalId == CustomGeneral.tableId || GameConfigData.mGeneralDatas[generalId].m_campCfgId == (int)camp;
 
     public static bool hasCustomSkill(int skillId) => m_learnSkillIds.Contains(skillId);
 

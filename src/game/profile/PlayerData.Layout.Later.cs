@@ -54,6 +54,14 @@ public static partial class PlayerData
         if (s.hasMore) s.item(ref useAutoSort);
         if (s.hasMore) s.block(LevelSaveManager.Instance.writeWithBinary, LevelSaveManager.Instance.readWithBinary, new LevelSaveManager().readWithBinary);
         if (s.hasMore) s.item(ref hadTransformLevelData);
+        ownGeneral(s);
+    }
+
+    /// <summary>Left out until the player has shaped him, so it has to stay the last.</summary>
+    private static void ownGeneral(ProfileStream s)
+    {
+        var own = mGeneralDatas.GetValueOrDefault(CustomGeneral.tableId) as CustomGeneral;
+        if (s.isWriting ? own?.isShaped == true : s.hasMore) s.block(writer => own!.saveShape(writer), reader => (own ?? new()).loadShape(reader), new CustomGeneral().loadShape);
     }
 
     private static void managers(ProfileStream s)

@@ -27,7 +27,7 @@ public static partial class PlayerData
         stars(s);
         troops(s, mTroopDatas);
         s.records(mUseTroopDatas, 10, (held, writer) => held.saveData(writer), readHeldTroop, mUseTroopDatas.Add);
-        s.records(mGeneralDatas.Values, 24, (general, writer) => general.saveData(writer), General.loadFromBinary, keepGeneral);
+        s.records(mGeneralDatas.Values, 24, (general, writer) => general.saveRecord(writer), General.loadFromBinary, keepGeneral);
         s.records(mUseGeneralDatas.Values, 10, (held, writer) => held.saveData(writer), readHeldGeneral, held => mUseGeneralDatas[held.m_id] = held);
         s.item(ref m_money);
         s.item(ref m_medal);
@@ -136,7 +136,7 @@ public static partial class PlayerData
 
     private static void keepGeneral(General general)
     {
-        if (GameConfigData.mGeneralDatas.ContainsKey(general.m_idx)) mGeneralDatas[general.m_idx] = general;
+        if (GameConfigData.mGeneralDatas.ContainsKey(general.m_idx)) mGeneralDatas[general.m_idx] = general.m_idx == CustomGeneral.tableId ? new CustomGeneral(general) : general;
         else Log.Warn($"General {general.m_idx} no longer exists: left out");
     }
 

@@ -12,8 +12,9 @@ public sealed class OwnGeneralTests : IDisposable
     {
         Global.m_curSelectCamp = CampType.campType_Axis;
         m_own = new CustomGeneral(GameConfigData.mGeneralDatas[0]);
-        PlayerData.addGeneral(0); // the profile keeps no more of him than of any other
+        PlayerData.addGeneral(0);
         (PlayerData.Money, PlayerData.Medal) = (5000, 200);
+        foreach (SkillConfig skill in GameConfigData.mSkillConfig.Values) skill.m_customSkillSlot = null;
         offer(1004, CustomSkillUnlockType.type_init);
         offer(1011, CustomSkillUnlockType.type_costMedal, 0, 200);
         offer(1015, CustomSkillUnlockType.type_customeLevel, 30);
@@ -74,4 +75,45 @@ public sealed class OwnGeneralTests : IDisposable
         m_game.click("ui_generalAddPoint/Canvas/Panel/bg/btnok");
         Assert.Equal(("Karla", 2, 1), (m_own.getGeneralName(), m_own.mIconIdx1, m_own.getPointByAbilityIdx(2)));
     }
+
+    [Fact]
+    public void On_the_general_screen_he_is_shaped_and_stays_so()
+    {
+        const string Detail = "ui_general/Canvas/root/panel_generalDetail/body/", Ability = Detail + "left_part/ui_generalAbility/";
+        PlayerData.mIsTeachGeneralView = true;
+        own.Level = 6;
+        openHim();
+        float before = own.getCoeByType(pieces_type.pieces_type_armor);
+        m_game.click(Ability + "part_abilityWords/1/btn_add");
+        m_game.run(0.5f);
+        m_game.click("ui_generalAddPoint/Canvas/Panel/bg/btnok");
+        m_game.run(0.7f);
+        Assert.Equal((before + 1, 4), (own.getCoeByType(pieces_type.pieces_type_armor), own.getRemainPoint()));
+
+        m_game.click(Detail + "left_part/ui_generalSkill/img_skillPart/1");
+        m_game.run(0.5f);
+        m_game.click("ui_selectSkill/Canvas/Panel/bg/btn_close");
+        m_game.run(0.5f);
+        m_game.click(Detail + "ui_generalPhoto/btn_changeInfo");
+        m_game.run(0.5f);
+        m_game.dialog!.Node.Find<InputField>("Canvas/Panel/bg/InputField").Content = "Karla";
+        m_game.click("ui_generalChangeInfo/Canvas/Panel/bg/btn_save");
+        m_game.restart();
+        Assert.Equal(("Karla", 1), (own.getGeneralName(), own.getPointByAbilityIdx(1)));
+
+        openHim();
+        m_game.click(Ability + "btn_reset");
+        Assert.Equal((5, 150), (own.getRemainPoint(), PlayerData.Medal));
+    }
+
+    private void openHim()
+    {
+        m_game.open(View_Id.ui_general);
+        m_game.run(0.7f);
+        m_game.view.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children
+            .First(one => one.Find<Text>("bg/txt_name").Content == own.getGeneralName()).Get<Button>()!.Click();
+        m_game.run(0.7f);
+    }
+
+    private static CustomGeneral own => (CustomGeneral)PlayerData.getGeneralById(CustomGeneral.tableId)!;
 }

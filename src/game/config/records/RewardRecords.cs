@@ -86,7 +86,7 @@ public class GiftCodeInfo
     public bool mIsOpen;
 }
 
-/// <summary>An honour medal. No table lists any yet.</summary>
+/// <summary>An honour medal.</summary>
 public class HonorConfig
 {
     public int m_id;

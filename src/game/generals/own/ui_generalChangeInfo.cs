@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>Name and face of the player's own general. Each side has two faces to choose from.</summary>
+/// <summary>Name and face of the player's own general. The Allies have faces of their own.</summary>
 public sealed class ui_generalChangeInfo : BaseUI
 {
     private const int m_facesOfAllies = 2;

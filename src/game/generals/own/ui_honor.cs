@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>The player's honour medals and what each adds.</summary>
+/// <summary>The honour medals: whose generals have earned command badges, and what these add.</summary>
 public sealed class ui_honor : BaseUI
 {
     private const int m_firstRow = 3;
@@ -22,8 +22,28 @@ public sealed class ui_honor : BaseUI
             AudioManager.playAudio("click_off");
             UIManager.DestoryView(this);
         });
+        collect();
         root.Find("none")!.Active = PlayerData.mhonorConfigDic.Count == 0;
         GenerateHonorItem();
+    }
+
+    private static void collect()
+    {
+        PlayerData.mhonorConfigDic.Clear();
+        foreach (General general in PlayerData.mGeneralDatas.Values)
+        {
+            int[] arms = [.. Enumerable.Range(0, ConstantData.PIECES_TYPE.Length).Where(i => general.getCommandAddLevel(ConstantData.PIECES_TYPE[i]) > 0)];
+            if (arms.Length == 0) continue;
+            PlayerData.mhonorConfigDic[general.m_idx] = new()
+            {
+                m_id = general.m_idx,
+                m_name = general.getGeneralName(),
+                m_iconPath = "UI/common/pic_badge/badge_bg_0" + arms.Max(i => general.getCommandAddLevel(ConstantData.PIECES_TYPE[i])),
+                m_skillId = general.getSkillIdxBySortIdx(0),
+                m_attribute = [.. arms],
+                m_attributeValue = [.. arms.Select(i => general.getCommandAddPer(ConstantData.PIECES_TYPE[i]))],
+            };
+        }
     }
 
     public void GenerateHonorItem()

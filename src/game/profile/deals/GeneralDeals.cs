@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>What generals cost, and what they learn.</summary>
 public static class GeneralDeals
 {
+    private const int m_reset = 50;
+
     private static AwakeningManager awakening => AwakeningManager.Instance;
 
     public static Deal hire(int generalId) => new(new Price(medals: GameConfigData.mGeneralDatas[generalId].Price), () =>
@@ -44,6 +46,9 @@ public static class GeneralDeals
             isOffered = !PlayerData.hasCustomSkill(skill.m_id),
         };
     }
+
+    /// <summary>His ability points can be spread anew.</summary>
+    public static Deal resetPoints(CustomGeneral general) => new(new Price(medals: m_reset), general.resetAbility);
 
     /// <summary>Nothing for the first one.</summary>
     public static Deal awaken(General general) =>

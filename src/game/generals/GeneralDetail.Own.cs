@@ -1,0 +1,68 @@
+namespace Sandtable.Game;
+
+/// <summary>The player's own general: his name and face, his ability points, and skills of the player's choice.</summary>
+public sealed partial class GeneralDetail
+{
+    private bool isOwn => id == CustomGeneral.tableId;
+
+    /// <summary>Set where he can be shaped.</summary>
+    private CustomGeneral? own => m_use == GeneralPanelUse.manage && !PlayerData.isGeneralInFighting(id) ? m_general as CustomGeneral : null;
+
+    private void showOwn()
+    {
+        Node panel = m_left.Find("ui_generalAbility")!, reset = panel.Find("btn_reset")!, change = m_photo.Find("btn_changeInfo")!;
+        Text points = panel.Find<Text>("txt_pointNum");
+        reset.Active = points.Node.Active = change.Active = own != null;
+        m_photo.Find("btn_generalLiftDetail")!.Active = m_use == GeneralPanelUse.manage && !isOwn;
+        for (int i = 0; i < m_slots; i++)
+        {
+            int ability = i;
+            Button add = panel.Find<Button>($"part_abilityWords/{i}/btn_add");
+            add.Node.Active = own?.canAddPoint(i) == true;
+            wire(add, () => ui_generalAddPoint.showDialog(own!, ability)?.addExitListener(_ => refresh()));
+        }
+        if (own == null) return;
+        points.Content = $"{Msg.getMsgByKey("key_canUsePoint")}: {own.getRemainPoint()}";
+        reset.Get<Button>()!.Interactable = own.m_abilityPoint.Sum() > 0;
+        wire(reset.Get<Button>()!, keyResetAbility);
+        wire(change.Get<Button>()!, () => ui_generalChangeInfo.showDialog(own!, new uiParam().PutObjectValue("closeCallback", refresh))?.addExitListener(_ => refresh()));
+    }
+
+    private void refresh()
+    {
+        if (this.IsAlive()) updateDeatailPanel(id);
+    }
+
+    /// <summary>Every place that his level has opened takes a skill of the player's choice.</summary>
+    private void showOwnSkills(CustomGeneral general)
+    {
+        m_left.Find("ui_generalSkill/panel_noSkill")!.Active = false;
+        for (int i = 0; i < m_slots; i++)
+        {
+            int place = i, opensAt = CustomGeneral.slotLevels[i];
+            bool isLocked = general.Level < opensAt;
+            Node slot = m_left.Find($"ui_generalSkill/img_skillPart/{i}")!;
+            SkillConfig? skill = isLocked ? null : GameConfigData.mSkillConfig.GetValueOrDefault(general.getSkillIdxBySortIdx(i));
+            slot.Active = true;
+            slot.Find("img_assistSkill")!.Active = false;
+            slot.Find("empty")!.Active = skill == null;
+            slot.Find("img_icon")!.Active = skill != null;
+            if (skill != null) GeneralShow.skill(slot.Find<Panel>("img_icon"), skill);
+            slot.Find<Text>("name").Content = skill?.m_name ?? (isLocked ? "" : Msg.getMsgByKey("key_chooseDeputy"));
+            slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_levelNumber", opensAt) : skill == null ? "" : Figures.level(levelOf(skill.m_id) + 1);
+            slot.Get<Button>()!.Interactable = !isLocked;
+            wire(slot.Get<Button>()!, () => keyOpenCustomerSkill(general, place));
+        }
+    }
+
+    public void keyOpenCustomerSkill(CustomGeneral general, int slot) =>
+        ui_selectSkill.showDialog(general, new uiParam().PutIntValue("slot", slot + 1).PutObjectValue("closeEvent", refresh));
+
+    /// <summary>Takes back all points that were spent, for medals.</summary>
+    public void keyResetAbility()
+    {
+        Deal deal = GeneralDeals.resetPoints(own!);
+        if (deal.close()) refresh();
+        else ShopDialogs.offer(m_screen, deal.price);
+    }
+}
