@@ -38,7 +38,7 @@ public sealed class ui_honor : BaseUI
             {
                 m_id = general.m_idx,
                 m_name = general.getGeneralName(),
-                m_iconPath = "UI/common/pic_badge/badge_bg_0" + arms.Max(i => general.getCommandAddLevel(ConstantData.PIECES_TYPE[i])),
+                m_iconPath = GeneralShow.iconOf(general.m_idx),
                 m_skillId = general.getSkillIdxBySortIdx(0),
                 m_attribute = [.. arms],
                 m_attributeValue = [.. arms.Select(i => general.getCommandAddPer(ConstantData.PIECES_TYPE[i]))],
