@@ -68,6 +68,8 @@ public static class Figures
         _ => "",
     };
 
+    public static string minutes(int value) => write(form.minutes, value);
+
     private static string clock(TimeSpan time) => write(form.hours, time.Hours) + form.between + write(form.minutes, time.Minutes);
 
     private static string write(string unit, int value) => string.Format(CultureInfo.InvariantCulture, unit, value);

@@ -25,7 +25,7 @@ public sealed partial class GeneralDetail
         points.Content = $"{Msg.getMsgByKey("key_canUsePoint")}: {own.getRemainPoint()}";
         reset.Get<Button>()!.Interactable = own.m_abilityPoint.Sum() > 0;
         wire(reset.Get<Button>()!, keyResetAbility);
-        wire(change.Get<Button>()!, () => ui_generalChangeInfo.showDialog(own!, new uiParam().PutObjectValue("closeCallback", refresh))?.addExitListener(_ => refresh()));
+        wire(change.Get<Button>()!, () => ui_generalChangeInfo.showDialog(own!, null)?.addExitListener(_ => refresh()));
     }
 
     private void refresh()
@@ -49,7 +49,8 @@ public sealed partial class GeneralDetail
             slot.Find("img_icon")!.Active = skill != null;
             if (skill != null) GeneralShow.skill(slot.Find<Panel>("img_icon"), skill);
             slot.Find<Text>("name").Content = skill?.m_name ?? (isLocked ? "" : Msg.getMsgByKey("key_chooseDeputy"));
-            slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_levelNumber", opensAt) : skill == null ? "" : Figures.level(levelOf(skill.m_id) + 1);
+            slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_levelNumber", opensAt)
+                : skill == null ? "" : Figures.level(levelOf(skill.m_id) + 1);
             slot.Get<Button>()!.Interactable = !isLocked;
             wire(slot.Get<Button>()!, () => keyOpenCustomerSkill(general, place));
         }

@@ -85,7 +85,8 @@ public static class GeneralShow
     /// <summary>Those that he has; of one for hire, all that he will learn.</summary>
     private static SkillConfig[] showSkills(Node list, int generalId)
     {
-        IEnumerable<int> all = PlayerData.getGeneralById(generalId) is { } general ? general.getSkillIndex() : GameConfigData.mGeneralDatas[generalId].m_skillIds ?? [];
+        IEnumerable<int> all = PlayerData.getGeneralById(generalId) is { } general ? general.getSkillIndex()
+            : GameConfigData.mGeneralDatas[generalId].m_skillIds ?? [];
         SkillConfig[] skills = [.. all.Where(GameConfigData.mSkillConfig.ContainsKey).Select(id => GameConfigData.mSkillConfig[id])];
         for (int i = 0; i < list.Children.Count; i++)
         {

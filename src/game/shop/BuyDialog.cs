@@ -50,7 +50,7 @@ public class BuyDialog : BaseUI
         m_root.Find<Text>("spendtxt").Content = mSpendTxt;
         m_root.Find<Text>("Text").Content = m_showMessage;
         m_root.Find<Text>("txt_num").Content = Figures.number(m_costNum);
-        m_root.Find<Image>("img_icon").Picture = Global.getItemIconPath(m_rewardType, -1);
+        m_root.Find<Image>("img_icon").Picture = m_rewardType == RewardType.TYPE_MEDAL ? "rewards/medal1" : Global.getItemIconPath(m_rewardType, -1);
         m_root.Find<Button>("btn_buy").OnClick(keyBuy);
         m_root.Find<Button>("btn_cancel").OnClick(keyCancel);
         if (mIsMustCheckVip && TroopDeals.hasFreeRestore) showFree();

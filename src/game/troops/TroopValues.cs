@@ -16,8 +16,10 @@ public readonly record struct TroopValues(float attack, float defence, float lif
         List<SkillFrame> frames = [.. framesOf(troop, unit), .. PlayerData.getGeneralById(generalId) is { } general ? framesOf(general, unit) : []];
         PiecesConfig now = unitOf(troop);
         float command = (PlayerData.getGeneralById(generalId)?.commandOf(unit.mType) ?? 0) / 100, rank = 1 + SpecialTroop.getBufferValue(level) / 100;
-        float attack = (unit.mDamage + number(Effect_Attribut.Attribut_addAtk)) * rank + troop.getBaseAtk() - SpecialTroop.getAtkOfConfigData(now, troop.getLevel());
-        float defence = (unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank + troop.getBaseDef() - SpecialTroop.getDefOnConfig(now, troop.getLevel());
+        float attack = (unit.mDamage + number(Effect_Attribut.Attribut_addAtk)) * rank
+            + troop.getBaseAtk() - SpecialTroop.getAtkOfConfigData(now, troop.getLevel());
+        float defence = (unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank
+            + troop.getBaseDef() - SpecialTroop.getDefOnConfig(now, troop.getLevel());
         return new(
             attack * (1 + Math.Min(share(Effect_Attribut.Attribut_addAtk) + command, 1)),
             defence * (1 + Math.Min(share(Effect_Attribut.Attribut_addDefend) + command, 1)),
@@ -55,7 +57,8 @@ public readonly record struct TroopValues(float attack, float defence, float lif
     private static IEnumerable<SkillFrame> lasting(int skillId, int level, pieces_type type)
     {
         const int Passive = -1;
-        if (!GameConfigData.mSkillConfig.TryGetValue(skillId, out SkillConfig? skill) || skill.m_useCondition != Passive || !skill.canPiecesUseAble((int)type)) return [];
+        if (!GameConfigData.mSkillConfig.TryGetValue(skillId, out SkillConfig? skill) || skill.m_useCondition != Passive
+            || !skill.canPiecesUseAble((int)type)) return [];
         return skill.m_frameList.Where(frame => frame.m_effectType == EffectType.EffectType_attribute && !frame.isAura()
             && frame.m_effectCondition == SkillTrigger.skillTrigger_none && frame.m_effectTrigger == effectTrigger.effectTrigger_none
             && frame.m_targetCamp is 0 or 1 && SkillFrameRules.passes(type, frame.m_targetType)).Select(frame => new SkillFrame(frame, level));

@@ -85,7 +85,8 @@ public sealed class ui_changeTroop : BaseUI
         bg.Find("chosen")!.Active = state == TroopState.TroopState_useing;
         showValues(bg.Find("panel_ability")!, piece);
         bool isHighest = m_targetTroop.getLevel() >= ConstantData.m_troopMaxLv;
-        bg.Find<Text>("txt_nextLevel").Content = isHighest ? "" : Msg.getMsgByKey("key_nextLevelCosts", new Price(money: m_targetTroop.nextLevelPrice(piece)).words);
+        bg.Find<Text>("txt_nextLevel").Content = isHighest ? ""
+            : Msg.getMsgByKey("key_nextLevelCosts", new Price(money: m_targetTroop.nextLevelPrice(piece)).words);
 
         bg.Find("bg_using")!.Active = state == TroopState.TroopState_useing;
         Button change = bg.Find<Button>("btn_change"), unlock = bg.Find<Button>("btn_unlock");
@@ -125,7 +126,8 @@ public sealed class ui_changeTroop : BaseUI
         {
             int was = (int)MathF.Ceiling(before), change = (int)MathF.Ceiling(after) - was;
             string colour = change > 0 ? "#a3cf5a" : "#e8806a";
-            list.Find<Text>(name + "/value").Content = (was + change).ToString() + (change == 0 ? "" : $"  <color={colour}>{(change > 0 ? "+" : "")}{Figures.number(change)}</color>");
+            string difference = change == 0 ? "" : $"  <color={colour}>{(change > 0 ? "+" : "")}{Figures.number(change)}</color>";
+            list.Find<Text>(name + "/value").Content = (was + change) + difference;
         }
     }
 

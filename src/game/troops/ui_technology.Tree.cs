@@ -145,7 +145,8 @@ public sealed partial class ui_technology
     private void showUnit(ScienceData science)
     {
         Node values = m_techContent.Find("unitValues")!;
-        PiecesConfig unit = science is { m_type: ScienceType.type_unlock, m_relatedID: [var id, ..] } ? GameConfigData.mPiecesConfig.GetValueOrDefault(id) : default;
+        PiecesConfig unit = science is { m_type: ScienceType.type_unlock, m_relatedID: [var id, ..] }
+            ? GameConfigData.mPiecesConfig.GetValueOrDefault(id) : default;
         values.Active = unit.mIdx > 0;
         m_techContent.Find<Text>("txt_des").Content = !values.Active ? science.m_describ
             : $"{science.m_describ}. {Msg.getMsgByKey(unit.m_canShowInTroop ? "key_newUnitServes" : "key_newUnitBuilt")}";

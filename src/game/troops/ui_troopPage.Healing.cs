@@ -47,15 +47,15 @@ public sealed partial class ui_troopPage
     {
         SpecialTroop troop = shown!;
         if (isRecycled(troop) || troop.getHpPercent() >= 1) return;
-        string time = Figures.span(TimeSpan.FromSeconds(troop.m_RecoverTime));
-        if (time == "")
+        var time = TimeSpan.FromSeconds(troop.m_RecoverTime);
+        if (time.TotalMinutes < 1)
         {
             restore(troop);
             return;
         }
         MsgDialog ask = MsgDialog.showDialog();
         ask.m_dialogType = DialogType.Choose;
-        ask.m_showMessage = Msg.getMsgByKey("key_restoreAsk", time);
+        ask.m_showMessage = Msg.getMsgByKey("key_restoreAsk", time.TotalHours < 1 ? Figures.minutes(time.Minutes) : Figures.span(time));
         ask.m_ClickOk = () => restore(troop);
     }
 
