@@ -17,6 +17,7 @@ public class Text : Visual, IWorded, IArranged
     private float _fontSize = 18, _lineHeight, _outline;
     private Align _align = Align.Center, _upright = Align.Center;
     private bool _wrap = true, _fit = true, _tags = true, _hug, _capitals;
+    private bool _struck;
     private int _shown = -1;
     private (float Width, Vector2 Size)? _preferred;
     private TextFlow? _flow;
@@ -67,6 +68,17 @@ public class Text : Visual, IWorded, IArranged
 
     /// <summary>Shows small letters as capitals; for headings, which have no tags.</summary>
     public bool Capitals { get => _capitals; set => Set(ref _capitals, value); }
+
+    /// <summary>Crossed out, for what no longer counts.</summary>
+    public bool Struck
+    {
+        get => _struck;
+        set
+        {
+            if (_struck != value) Stage.Touch();
+            _struck = value;
+        }
+    }
 
     /// <summary>The number of signs without colour tags.</summary>
     public int Length => _tags ? TextFlow.Plain(_content).Length : _content.Length;
@@ -129,6 +141,7 @@ public class Text : Visual, IWorded, IArranged
             }
             Ink.Color = color;
             canvas.DrawText(run.Blob, run.X, run.Y, Ink);
+            if (_struck) canvas.DrawRect(run.X, run.Y - run.Size * 0.32f, run.Width, MathF.Max(1, run.Size * 0.09f), Ink);
         }
     }
 

@@ -11,7 +11,7 @@ internal readonly record struct TextStyle(string Font, float Size, float LineHei
 }
 
 /// <summary>Letters of one line that share typeface and colour, ready to draw.</summary>
-internal readonly record struct TextRun(SKTextBlob Blob, float X, float Y, SKColor? Color);
+internal readonly record struct TextRun(SKTextBlob Blob, float X, float Y, float Width, float Size, SKColor? Color);
 
 /// <summary>A text cut into lines and put into a box.</summary>
 internal sealed partial class TextFlow
@@ -160,7 +160,7 @@ internal sealed partial class TextFlow
                 int end = i + 1;
                 float wide = _widths[i];
                 while (end < to && end < left && _faces[end] == _faces[i] && _colors[end] == _colors[i]) wide += _widths[end++];
-                if (SKTextBlob.Create(_text.AsSpan(i, end - i), Fonts.Of(_faces[i], size)) is { } blob) Runs.Add(new TextRun(blob, x, y, _colors[i]));
+                if (SKTextBlob.Create(_text.AsSpan(i, end - i), Fonts.Of(_faces[i], size)) is { } blob) Runs.Add(new TextRun(blob, x, y, wide * size, size, _colors[i]));
                 x += wide * size;
                 i = end;
             }

@@ -34,6 +34,38 @@ public class SideTaskTests
         Assert.Equal(done, test.board.BoardData.checkCompleteTargetBranchTask([1, 9]));
     }
 
+    [Theory]
+    [InlineData(BranchTask.BranchTask_StandOn, 4, 4, 5)]
+    [InlineData(BranchTask.BranchTask_Occupy, 4, 4, 5)]
+    [InlineData(BranchTask.BranchTask_Occupy, -1, 99, null)]
+    [InlineData(BranchTask.BranchTask_KillTargetInTurn, 4, 4, 5)]
+    [InlineData(BranchTask.BranchTask_KillNumInTurn, 4, 4, 5)]
+    [InlineData(BranchTask.BranchTask_GlobalVariableCheck, -1, 99, null)]
+    [InlineData(BranchTask.BranchTask_SaveAllBuildInTurn, 4, 5, 6)] // may be taken back until it is judged
+    [InlineData(BranchTask.BranchTask_SaveOneBuildInTurn, 4, 99, null)]
+    [InlineData(BranchTask.BranchTask_SaveAllInTurn, 4, 1, 1, true)]
+    [InlineData(BranchTask.BranchTask_SaveOneInTurn, 4, 1, 1, true)]
+    [InlineData(BranchTask.BranchTask_TargetStandOn, 4, 1, 1, true)]
+    [InlineData(BranchTask.BranchTask_lostLimitInTurn, 4, 1, 1, true)]
+    public void A_side_task_and_its_star_are_lost_once_nothing_can_save_them(BranchTask kind, int limit, int open, int? lost, bool byDeath = false)
+    {
+        using var test = new TestBoard(6, 6);
+        test.begin();
+        BoardData data = test.board.BoardData;
+        PiecesLogic guard = test.add(TestBoard.Rifle, TestBoard.User, 2002);
+        data.mBranchTask = [new BranchTaskData { m_taskType = (int)kind, m_TurnNum = limit, mTargetNum = 0 }];
+        data.setBranchTaskData(0, [guard], [test.tile(3003)]);
+        const int Star = 1011; // wants the first side task
+        data.CurTurnData.m_RoundCount = open;
+        Assert.False(test.board.isTaskLost(Star));
+        if (byDeath) guard.piecesDie(null);
+        data.CurTurnData.m_RoundCount = lost ?? open;
+        Assert.Equal(lost != null, data.isBranchTaskLost(data.mBranchTask[0]));
+        Assert.Equal(lost != null, test.board.isTaskLost(Star));
+        data.mBranchTask[0].iscomplete = true;
+        Assert.False(test.board.isTaskLost(Star));
+    }
+
     [Fact] public void The_camera_visits_the_targets_that_are_left()
     {
         var show = new Visits();

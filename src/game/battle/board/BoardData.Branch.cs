@@ -23,6 +23,29 @@ public sealed partial class BoardData
     public bool checkCompleteTargetBranchTask(int[] positions) =>
         Array.TrueForAll(positions, position => mBranchTask == null || position < 1 || position > mBranchTask.Length || mBranchTask[position - 1].iscomplete);
 
+    /// <summary>Whether an open side task can't be done any more. What can be taken back in time is not lost yet.</summary>
+    public bool isBranchTaskLost(BranchTaskData task)
+    {
+        if (task.iscomplete) return false;
+        int limit = task.m_TurnNum;
+        bool late = RoundCount > limit, closed = limit > 0 && late, settled = RoundCount > limit + 1;
+        PiecesLogic?[] units = task.m_objList ?? [];
+        return (Game.BranchTask)task.m_taskType switch
+        {
+            Game.BranchTask.BranchTask_StandOn or Game.BranchTask.BranchTask_Occupy or Game.BranchTask.BranchTask_KillTargetTagPieces => closed,
+            Game.BranchTask.BranchTask_TargetStandOn => closed || units is [var guest, ..] && !alive(guest),
+            Game.BranchTask.BranchTask_KillTargetInTurn or Game.BranchTask.BranchTask_KillNumInTurn => late,
+            Game.BranchTask.BranchTask_GlobalVariableCheck => late && limit != -1,
+            Game.BranchTask.BranchTask_SaveOneInTurn => units.Length > 0 && !Array.Exists(units, alive),
+            Game.BranchTask.BranchTask_SaveAllInTurn => settled || !Array.TrueForAll(units, alive),
+            Game.BranchTask.BranchTask_SaveAllBuildInTurn or Game.BranchTask.BranchTask_SaveAllTagInTurn => settled,
+            Game.BranchTask.BranchTask_lostLimitInTurn => mAllLost > task.mTargetNum,
+            _ => false,
+        };
+    }
+
+    private static bool alive(PiecesLogic? unit) => unit?.isDead() == false;
+
     private bool isBranchTaskDone(BranchTaskData task, bool won)
     {
         int limit = task.m_TurnNum;
@@ -31,7 +54,6 @@ public sealed partial class BoardData
         PiecesLogic?[] units = task.m_objList ?? [];
         PiecesLogic? standing = task.m_tileList is [{ } tile, ..] ? tile.getTopPieces() : null;
         bool ours(PiecesLogic? unit) => unit?.PieceCampId == getPlayerCamp();
-        static bool alive(PiecesLogic? unit) => unit?.isDead() == false;
         return (Game.BranchTask)task.m_taskType switch
         {
             Game.BranchTask.BranchTask_StandOn => open && has(task.m_tileList, "BranchTask_StandOn names no tile") && ours(standing),

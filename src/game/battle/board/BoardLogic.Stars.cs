@@ -21,6 +21,23 @@ public sealed partial class BoardLogic
         };
     }
 
+    /// <summary>Whether this star can't be earned any more, whatever the user does.</summary>
+    public bool isTaskLost(int starTaskId)
+    {
+        if (!GameConfigData.mLevelTasks.TryGetValue(starTaskId, out levelStarTast task)) return false;
+        int value = task.mValue is [var first, ..] ? first : 0;
+        BranchTaskData[] sideTasks = mBoardData.mBranchTask ?? [];
+        return (level_task)task.mType switch
+        {
+            level_task.level_task_round => RoundCount > value,
+            level_task.level_task_lost => AllLost > value,
+            level_task.level_completeAllBranchTask => Array.Exists(sideTasks, mBoardData.isBranchTaskLost),
+            level_task.level_completeTargetBranchTask =>
+                sideTasks.Where((_, i) => task.mValue?.Contains(i + 1) == true).Any(mBoardData.isBranchTaskLost),
+            _ => false,
+        };
+    }
+
     /// <summary>The two ordinary units of the user with the most kills: their types, then their experience; -1 for none.</summary>
     public int[] getMaxKillPieces()
     {

@@ -68,7 +68,11 @@ public partial class GameShow
     public override void setBackBtnVisiable(bool visible) => screen?.setBackBtnVisiable(visible);
     public override void computerTurn() => screen?.computerTurn();
     public override void flushUnControlNum(int left) => screen?.flushUnControlNum();
-    public override void updateTasks() => screen?.UpdateTaskPanel();
+    public override void updateTasks()
+    {
+        screen?.UpdateTaskPanel();
+        screen?.FlushTask();
+    }
 
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {

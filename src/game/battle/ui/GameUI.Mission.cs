@@ -84,7 +84,9 @@ public sealed partial class GameUI
         {
             Node cell = i < content.Children.Count ? content.Children[i] : Templates.Make("Prefabs/uiPrefab/branchTask_cell", content)!;
             int star = stars.ElementAtOrDefault((int)Global.m_diffMode * 3 + i + 1), index = i;
-            cell.Find<Text>("txt_detail").Content = GameConfigData.mLevelTasks.GetValueOrDefault(star).mDescrib ?? "";
+            BranchTaskData task = mBoardLogic.mBoardData.getBranchTaskData(i);
+            bool done = task.iscomplete, lost = mBoardLogic.mBoardData.isBranchTaskLost(task);
+            writeTask(cell.Find<Text>("txt_detail"), GameConfigData.mLevelTasks.GetValueOrDefault(star).mDescrib ?? "", lost);
             Button check = cell.Find<Button>("btn_check");
             check.RemoveListeners();
             check.OnClick(() =>
@@ -92,9 +94,9 @@ public sealed partial class GameUI
                 AudioManager.playAudio("click_button");
                 checkBranchTask(index);
             });
-            bool done = mBoardLogic.mBoardData.getBranchTaskData(i).iscomplete;
-            check.Interactable = !done;
-            check.Node.Find("img_checkMark")!.Active = !done;
+            check.Interactable = !done && !lost;
+            check.Node.Find("img_checkMark")!.Active = !done && !lost;
+            check.Node.Find("img_lost")!.Active = lost;
             check.Node.Find("img_gou")!.Active = done;
         }
     }

@@ -5,6 +5,7 @@ public sealed partial class GameUI
 {
     private const int TroopLoss = 10000; // a loss with such a number is a special troop, named by its own id
     private const int LostCells = 4;
+    private const float LostAlpha = 0.6f;
 
     /// <summary>The mark of the camp on whose side the battle is fought.</summary>
     private static int campMark => Global.m_curSelectCamp switch { CampType.campType_Axis or CampType.campType_teach => 0,
@@ -53,18 +54,23 @@ public sealed partial class GameUI
         for (int i = 0; i < 3; i++)
         {
             int taskId = level.mTaskIds.ElementAtOrDefault((int)Global.m_diffMode * 3 + i);
-            bool done = mBoardLogic.checkTaskCompt(taskId, false);
+            bool done = mBoardLogic.checkTaskCompt(taskId, false), lost = !done && mBoardLogic.isTaskLost(taskId);
             levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(taskId);
-            isOpen |= !done && (level_task)task.mType is not (level_task.level_task_round or level_task.level_task_lost); // these two only want an early end
+            isOpen |= !done && !lost && (level_task)task.mType is not (level_task.level_task_round or level_task.level_task_lost); // these two only want an early end
             string text = task.mDescrib ?? "";
             Node row = mTrunPanel.Find("bg/boxOther/box_objective/bg/objective" + i)!, note = m_missionBtn.Node.Find("objective " + i)!;
-            row.Find<Text>("Text").Content = note.Find<Text>("txt").Content = text;
+            writeTask(row.Find<Text>("Text"), text, lost);
+            writeTask(note.Find<Text>("txt"), text, lost);
             row.Find<Image>("star").Picture = "UI/common/turn/turn_missionstar_0" + (done ? 1 : 2);
-            note.Find<Panel>("star").Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : "#9c8a66");
+            row.Find<Image>("star").Alpha = lost ? LostAlpha : 1;
+            note.Find<Panel>("star").Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : lost ? "#4d4433" : "#9c8a66");
             row.Active = note.Active = i == 0 || !tutorial;
         }
         mTrunPanel.Find("bg/boxOther/box_objective/bg/txt_starsFirst")!.Active = isOpen && !tutorial;
     }
+
+    /// <summary>What can't be reached any more is crossed out.</summary>
+    private static void writeTask(Text line, string text, bool lost) => (line.Content, line.Struck, line.Alpha) = (text, lost, lost ? LostAlpha : 1);
 
     /// <summary>Once for each banner: it stays visible for a moment after the tap.</summary>
     public void keyExitTurnPanel()

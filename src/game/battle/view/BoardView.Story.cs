@@ -51,7 +51,7 @@ public sealed partial class BoardView
         BoardData data = mBoard.mBoardData;
         foreach (BranchTaskData task in data.mBranchTask ?? [])
         {
-            if (task.iscomplete || task.m_TurnNum > 0 && data.RoundCount > task.m_TurnNum) continue;
+            if (task.iscomplete || data.isBranchTaskLost(task)) continue;
             bool isHeld = (BranchTask)task.m_taskType is BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveOneInTurn
                 or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn;
             addTargets(task.m_objList, task.m_tileList, isHeld, SideTaskScale);
