@@ -11,9 +11,10 @@ public sealed class SmallMap : Visual
 
     private const float Refresh = 0.25f, Sharpness = 2;
 
-    private readonly List<(Vector2 place, SKColor color)> m_marks = [];
-    private SKImage? m_picture;
-    private float m_drawnAt;
+    private List<(Vector2 place, SKColor color)> m_marks = [], m_newMarks = [];
+    private SKImage? m_picture, m_ground;
+    private SKSize m_paintedFor;
+    private float m_lookedAt;
 
     private static BoardView? view => GameShow.mCurrent?.mView;
 
@@ -38,7 +39,7 @@ public sealed class SmallMap : Visual
     {
         if (view is not { } shown) return;
         SKRect area = mapArea(shown, new(size.Width, size.Height));
-        if (m_picture == null || MathF.Abs(shown.time - m_drawnAt) > Refresh) paint(shown, size, area);
+        if (m_picture == null || m_paintedFor != size || MathF.Abs(shown.time - m_lookedAt) > Refresh) refresh(shown, size, area);
         canvas.DrawImage(m_picture, SKRect.Create(size), new SKSamplingOptions(SKFilterMode.Linear));
         canvas.Save();
         canvas.ClipRect(SKRect.Create(size));
@@ -50,17 +51,25 @@ public sealed class SmallMap : Visual
 
     protected override void OnDestroy() => m_picture?.Dispose();
 
-    /// <summary>Many small marks: they are drawn a few times a second, not in every frame.</summary>
-    private void paint(BoardView shown, SKSize size, SKRect area)
+    /// <summary>Painting many small marks takes as long as a third of a frame: it waits until one has moved.</summary>
+    private void refresh(BoardView shown, SKSize size, SKRect area)
     {
-        m_drawnAt = shown.time;
+        m_lookedAt = shown.time;
+        shown.listMarks(m_newMarks);
+        SKImage? ground = shown.smallGround();
+        if (m_picture != null && m_paintedFor == size && m_ground == ground && m_marks.SequenceEqual(m_newMarks)) return;
+        (m_marks, m_newMarks, m_ground, m_paintedFor) = (m_newMarks, m_marks, ground, size);
+        paint(size, area);
+    }
+
+    private void paint(SKSize size, SKRect area)
+    {
         using SKSurface surface = SKSurface.Create(new SKImageInfo((int)(size.Width * Sharpness), (int)(size.Height * Sharpness), SKColorType.Rgba8888,
             SKAlphaType.Premul));
         SKCanvas canvas = surface.Canvas;
         canvas.Clear(new SKColor(20, 24, 22));
         canvas.Scale(Sharpness);
-        shown.drawSmall(canvas, area);
-        shown.listMarks(m_marks);
+        if (m_ground != null) canvas.DrawImage(m_ground, area, new SKSamplingOptions(SKFilterMode.Linear));
         foreach ((Vector2 place, SKColor color) in m_marks)
         {
             SKPoint point = new(area.Left + place.X * area.Width, area.Top + place.Y * area.Height);

@@ -24,11 +24,11 @@ public sealed partial class BoardView
         }
     }
 
-    public void drawSmall(SKCanvas canvas, SKRect area)
+    /// <summary>The ground in small; another picture whenever the ground has changed.</summary>
+    public SKImage? smallGround()
     {
-        if (mGround == null) return;
-        if (mSmallOf != mGround) paintSmall(mGround);
-        canvas.DrawImage(mSmall, area, Smooth);
+        if (mGround != null && mSmallOf != mGround) paintSmall(mGround);
+        return mSmall;
     }
 
     /// <summary>The part of the board in view.</summary>
