@@ -71,8 +71,10 @@ public static partial class PlayerData
             hadSave = true;
             putAside(path, "damaged");
         }
-        if (hadSave) m_saveNotice = SaveNotice.saveLost;
         initData();
+        if (!hadSave) return;
+        m_saveNotice = SaveNotice.saveLost;
+        hadDeleteLevelData = hadTransformLevelData = true; // the battles beside it are of today, and all that is left
     }
 
     /// <summary>Whether these bytes are a whole save. Changes nothing.</summary>

@@ -133,6 +133,22 @@ public sealed class BattleCameraTests : IDisposable
         Assert.NotEqual(place, m_camera.Node.Position);
     }
 
+    /// <summary>As little as needed, so that fights at two places do not swing the view.</summary>
+    [Fact]
+    public void Both_sides_of_a_fight_come_into_the_area()
+    {
+        Vector2 from = new(200, 200), to = new(1000, 520);
+        Vector3 attacker = new(7, 0, 0), target = new(8, 0, 1), place = m_camera.Node.Position;
+        m_camera.bringInto(attacker, target, from, to);
+        run(0.6f);
+        Assert.All([attacker, target], point => Assert.InRange(m_camera.selfCamera!.TouchAt(point).X, from.X - 20, to.X + 20));
+        Assert.InRange(m_camera.Node.Position.X - place.X, 0.1f, 6);
+        place = m_camera.Node.Position;
+        m_camera.bringInto(attacker, attacker, from, to);
+        run(0.6f);
+        Assert.Equal(place, m_camera.Node.Position);
+    }
+
     private static void drag(Vector2 from, Vector2 to)
     {
         Touches.Tell(0, TouchPhase.Began, from);

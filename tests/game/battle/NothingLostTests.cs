@@ -111,6 +111,23 @@ public sealed class NothingLostTests
     }
 
     [Fact]
+    public void A_resumed_turn_tells_the_same_income()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        battle.endTurn();
+        string before = income();
+        Assert.NotEqual("+0 +0 +0", before);
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
+        BattleClicks.load(game, "Level_Ger_101");
+        battle.waitForTurn();
+        Assert.Equal((2, before), (battle.board.RoundCount, income()));
+
+        string income() => string.Join(' ', new[] { "gold", "oil", "steel" }
+            .Select(kind => battle.screen.mTrunPanel.Find<Text>($"bg/boxOther/box_revenue/bg/{kind}/Text").Content));
+    }
+
+    [Fact]
     public void A_board_with_a_hole_is_damaged()
     {
         BoardData data = BoardData.loadFromFile(Path.Combine(Files.Content, "Level_Tutorial.assets"), null, false);

@@ -34,6 +34,7 @@ public sealed class DamagedSaveTests : ProfileTest
         Assert.True(PlayerData.mIsNewPlayer);
         Assert.Equal(SaveNotice.saveLost, PlayerData.takeSaveNotice());
         Assert.True(File.Exists(Aside("damaged")));
+        Assert.True(PlayerData.hadDeleteLevelData); // else the title would delete the saved battles
     }
 
     [Fact]

@@ -136,7 +136,7 @@ public sealed partial class BoardLogic
         AILogic.Instance!.SkipAIEft = false;
         if (resumed) flushMaterial();
         else mBoardData.CurTurnData.m_RoundCount++;
-        int[] income = [.. getUserMaterials().Zip(stock, (now, old) => now - old)];
+        int[] income = resumed ? incomeInStock() : [.. getUserMaterials().Zip(stock, (now, old) => now - old)];
         if (checkWin()) return;
         if (isWipedOut())
         {
@@ -155,6 +155,13 @@ public sealed partial class BoardLogic
         mLostPiecesNum.Clear();
         if (!IsFast) Global.OpenSpeedUp(PlayerData.mSpeedUpNum);
         ageRuins();
+    }
+
+    /// <summary>What the user's buildings brought before the turn was saved.</summary>
+    private int[] incomeInStock()
+    {
+        PiecesLogic[] units = Array.FindAll(unitsOf(getUserPlayerId()), unit => !unit.isDead() && unit.mBoardTileLogic != null);
+        return [.. getUserMaterials().Select((_, kind) => units.Sum(unit => unit.getProductedMaterial((materials)kind)))];
     }
 
     private void ageRuins()

@@ -11,6 +11,7 @@ public sealed partial class PiecesLogic
         mState = (int)pieces_state.flag_choose;
         mMoveFlag.Clear(); // only the offered tiles can be tapped now
         disAttackAblePath();
+        disAloneMoveAblePath();
         mFlagTileSelectCallback = chosen;
         foreach (BoardTileLogic tile in tiles)
         {

@@ -13,6 +13,9 @@ public partial class GameShow : BattleShow
 
     private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
 
+    /// <summary>Where fights are brought into the picture, clear of the cards, the bars and the orders: from the left and below, from the right and above.</summary>
+    private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190);
+
     /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the command bar and the orders.</summary>
     private const float RoomBelow = 1.5f, RoomRight = 3.2f;
 
@@ -87,7 +90,7 @@ public partial class GameShow : BattleShow
         if (!seen || camera is not { } found || isOnScreen(found, from) && isOnScreen(found, to)) done();
         else
         {
-            found.CameraMove(isHidden(from) ? to : (from + to) / 2, true);
+            if (!Global.mIsTeaching) found.bringInto(isHidden(from) ? to : from, to, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
             mView!.Get<BoardLogic>()!.after(Glance, done);
         }
     }

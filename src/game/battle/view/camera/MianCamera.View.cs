@@ -73,6 +73,13 @@ public partial class MianCamera
         m_moving = Node.MoveTo(revisesPos(Node.Position + new Vector3(way.X, 0, way.Y)), MoveSeconds);
     }
 
+    /// <summary>The same for two points at once; when they lie too far apart, their middle comes into that of the area.</summary>
+    public void bringInto(Vector3 point, Vector3 other, Vector2 from, Vector2 to)
+    {
+        Vector2 half = Vector2.Abs(selfCamera!.TouchAt(point) - selfCamera.TouchAt(other)) / 2, middle = (from + to) / 2;
+        bringInto((point + other) / 2, Vector2.Min(from + half, middle), Vector2.Max(to - half, middle));
+    }
+
     /// <summary>The player takes over.</summary>
     public void stopMoving() => m_moving?.Stop();
 
