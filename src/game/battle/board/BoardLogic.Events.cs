@@ -40,8 +40,9 @@ public sealed partial class BoardLogic
                 }
                 PiecesDie(unit, killer);
                 break;
-            case PEvent_attackEnd when !unit.IsAi() && unit.IsAttack:
-                removeUnUsedPieces(unit);
+            case PEvent_attackEnd when !unit.IsAi():
+                if (unit.IsAttack) removeUnUsedPieces(unit);
+                if (mCurSelectedTile is { } selected && selected == unit.mBoardTileLogic) mShow.showCmd(getPiecesCmdList(selected));
                 break;
             case PEvent_occupy:
                 onOccupied(unit, bundle.getValue<PiecesLogic>("occupier", null!), bundle.getValue("oldcamp", -1));

@@ -7,6 +7,22 @@ namespace Sandtable.Game.Tests;
 public sealed class ClarityTests
 {
     [Fact]
+    public void The_card_tells_what_a_fight_has_cost()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0
+            && one.getAttackAbleList(true).Exists(tile => tile.getTopPieces()!.fightBackAble(one, one.mBoardTileLogic, tile, false)));
+        BoardTileLogic enemy = unit.attackAbleTile.Find(tile => tile.getTopPieces()!.fightBackAble(unit, unit.mBoardTileLogic, tile, false))!;
+        battle.tap(unit.mBoardTileLogic!);
+        battle.tap(enemy);
+        game.run(4);
+        Assert.True(unit.getCurHp() < unit.getMaxHp());
+        Assert.Equal($"{MathF.Ceiling(unit.getCurHp())} / {MathF.Ceiling(unit.getMaxHp())}", battle.screen.mViewRoot.Find<Panel>("unit/hp").Caption);
+        Assert.Null(battle.screen.getCmdObj(GameCmd.CMD_TAG_STANDBY));
+    }
+
+    [Fact]
     public void Nothing_takes_orders_while_a_unit_moves_and_Backspace_takes_the_move_back()
     {
         using var game = new TestGame();
