@@ -16,6 +16,9 @@ public sealed class ByteReader(ReadOnlyMemory<byte> data)
     public int Remaining => data.Length - Position;
     public bool AtEnd => Remaining <= 0;
 
+    /// <summary>Whether this number comes next; reads nothing.</summary>
+    public bool NextIs(int value) => Remaining >= 4 && BinaryPrimitives.ReadInt32LittleEndian(data.Span[Position..]) == value;
+
     public byte Byte() => Take(1)[0];
     public bool Bool() => Take(1)[0] != 0;
     public short Short() => BinaryPrimitives.ReadInt16LittleEndian(Take(2));

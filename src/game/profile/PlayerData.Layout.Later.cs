@@ -57,11 +57,17 @@ public static partial class PlayerData
         ownGeneral(s);
     }
 
-    /// <summary>Left out until the player has shaped him, so it has to stay the last.</summary>
+    /// <summary>
+    /// Left out until the player has shaped him, so it begins with a mark: what else follows belongs to a newer version.
+    /// </summary>
     private static void ownGeneral(ProfileStream s)
     {
+        const int Mark = 0x4e574f47; // "GOWN"
         var own = mGeneralDatas.GetValueOrDefault(CustomGeneral.tableId) as CustomGeneral;
-        if (s.isWriting ? own?.isShaped == true : s.hasMore) s.block(writer => own!.saveShape(writer), reader => (own ?? new()).loadShape(reader), new CustomGeneral().loadShape);
+        if (s.isWriting ? own?.isShaped != true : !s.reader.NextIs(Mark)) return;
+        int mark = Mark;
+        s.item(ref mark);
+        s.block(writer => own!.saveShape(writer), reader => (own ?? new()).loadShape(reader), new CustomGeneral().loadShape);
     }
 
     private static void managers(ProfileStream s)
