@@ -54,6 +54,22 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void A_chapter_just_opened_is_shown_once_and_then_the_player_chooses()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        win(game, 5);
+        Assert.Equal(101, Global.ChapterId);
+        win(game, 6);
+        Assert.Equal(102, Global.ChapterId);
+        Assert.Equal("2-1", game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/Text").Content);
+        Assert.StartsWith("2-1", game.view.Node.Find<Text>("Canvas/Panel/bg/missionSelect/country/level0/txt_level").Content);
+        ChapterItem.choose(GameConfigData.ChapterDatas[101]);
+        game.open(View_Id.bigMap);
+        Assert.Equal(101, Global.ChapterId);
+    }
+
+    [Fact]
     public void Locked_levels_and_difficulties_say_what_opens_them()
     {
         using var game = new TestGame();

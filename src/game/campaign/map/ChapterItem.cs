@@ -16,6 +16,13 @@ public sealed class ChapterItem : Component
     /// <summary>Open, and never chosen yet.</summary>
     public static bool isNew(ChapterData chapter) => Global.IsChapterOpen(chapter) && !PlayerData.HasEnterChapterIdList.Contains(chapter.ChapterId);
 
+    public static void choose(ChapterData chapter)
+    {
+        PlayerData.SelectChapterIdDic[Global.m_curSelectCamp] = Global.ChapterId = chapter.ChapterId;
+        if (!PlayerData.HasEnterChapterIdList.Contains(chapter.ChapterId)) PlayerData.HasEnterChapterIdList.Add(chapter.ChapterId);
+        PlayerData.saveToFile();
+    }
+
     public void SetChapterItem(ChapterData? chapter, Action closeAct, Action<bool, ChapterData> itemClickAct)
     {
         if (chapter == null) return;
@@ -47,9 +54,7 @@ public sealed class ChapterItem : Component
             return;
         }
         AudioManager.playAudio("click_button");
-        PlayerData.SelectChapterIdDic[Global.m_curSelectCamp] = Global.ChapterId = chapter.ChapterId;
-        PlayerData.HasEnterChapterIdList.Add(chapter.ChapterId);
-        PlayerData.saveToFile();
+        choose(chapter);
         curItemClickAct?.Invoke(true, chapter);
         curCloseAct?.Invoke();
     }

@@ -17,6 +17,13 @@ public sealed partial class bigMap
     private static List<ChapterData> campChapters => [.. GameConfigData.ChapterDatas.Values
         .Where(one => one.CampId == (int)Global.m_curSelectCamp && one.Available == 1).OrderBy(one => one.Weight)];
 
+    /// <summary>A chapter that the last victory opened is shown at once: the next orders lead there.</summary>
+    private void turnToNewChapter()
+    {
+        int last = Global.GetLastChapterIdx(mCurDiffMode);
+        if (campChapters.Find(one => one.ChapterId == last) is { } chapter && ChapterItem.isNew(chapter)) ChapterItem.choose(chapter);
+    }
+
     private void wireChapters()
     {
         m_leftPanel.Find<Button>("ChapterField").OnClick(() =>

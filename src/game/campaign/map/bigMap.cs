@@ -31,6 +31,7 @@ public sealed partial class bigMap : BaseUI
         (mCurDiffMode, mCurCampType) = (Global.m_diffMode, Global.m_curSelectCamp);
         if (GameConfigData.ChapterDatas.GetValueOrDefault(Global.ChapterId)?.CampId != (int)mCurCampType)
             Global.ChapterId = PlayerData.SelectChapterIdDic.GetValueOrDefault(mCurCampType);
+        if (m_paramSession?.haskey("jumplevel") != true) turnToNewChapter();
         m_topBar.Get<ui_topComp>()!.SetTextTitle(GameConfigData.mCampConfig.GetValueOrDefault((int)mCurCampType)?.mName ?? "");
         m_topBar.Find<Text>("txt_stars").Content = $"{PlayerData.getAllStarNum(mCurCampType)} / {9 * (PlayerData.getStarNum(mCurCampType)?.Length ?? 0)}";
         wireMenu();
