@@ -39,6 +39,7 @@ public sealed partial class ui_troopPage
 
         void write(string name, float before, float after)
         {
+            gain.Find(name)!.Active = after != before;
             (string from, string to) = Figures.growth(before, after);
             gain.Find<Text>(name + "/from").Content = from;
             gain.Find<Text>(name + "/to").Content = to;
