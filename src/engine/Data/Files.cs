@@ -40,6 +40,7 @@ public static partial class Files
         Copies = null;
         Content = Path.Combine(AppContext.BaseDirectory, "content");
         Own = null;
+        lock (Writing) Lost.Clear();
     }
 
     /// <summary>
