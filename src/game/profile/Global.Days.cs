@@ -13,20 +13,30 @@ public static partial class Global
     /// <summary>Takes the server's reply: year, month counted from 0, day.</summary>
     public static void timeCallBack(bool success, string data)
     {
-        if (success)
-        {
-            int[] date = [.. data.Split(',').Take(3).Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
-            if (date[0] is <= 2000 or >= m_lastYear) throw new FormatException($"The server's date {data} is none to count days by");
-            m_serverTime = new DateTime(date[0], date[1] + 1, date[2]);
-            PlayerData.mendDates();
-            DailyRewardInit();
-        }
-        else
+        if (!success)
         {
             m_serverTime = new DateTime(2000, 1, 1);
             PlayerData.mendDates();
         }
+        else if (dayOf(data) is { } day)
+        {
+            m_serverTime = day;
+            PlayerData.mendDates();
+            DailyRewardInit();
+        }
         RefreshData();
+    }
+
+    /// <summary>"2026,0,31" is the last of January; none if no days can be counted by it.</summary>
+    private static DateTime? dayOf(string data)
+    {
+        string[] parts = data.Split(',');
+        if (parts.Length >= 3 && int.TryParse(parts[0], CultureInfo.InvariantCulture, out int year) && year is > 2000 and < m_lastYear
+            && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int month) && month is >= 0 and < 12
+            && int.TryParse(parts[2], CultureInfo.InvariantCulture, out int day) && day >= 1 && day <= DateTime.DaysInMonth(year, month + 1))
+            return new DateTime(year, month + 1, day);
+        Log.Warn($"The server's date is none to count days by: {data[..Math.Min(data.Length, 40)]}");
+        return null;
     }
 
     public static void DailyRewardInit()

@@ -31,10 +31,12 @@ public sealed class GlobalTests
         using var game = new TestGame();
         Global.timeCallBack(true, "2024,11,31");
         Assert.Equal(new DateTime(2024, 12, 31), Global.m_serverTime);
-        Assert.ThrowsAny<Exception>(() => Global.timeCallBack(true, "2024,1,30"));
-        Assert.ThrowsAny<Exception>(() => Global.timeCallBack(true, "<html>"));
-        Assert.ThrowsAny<Exception>(() => Global.timeCallBack(true, "9999,11,31"));
-        Assert.Equal(new DateTime(2024, 12, 31), Global.m_serverTime);
+        game.expect("none to count days by");
+        foreach (string wrong in new[] { "9999,11,31", "2024,12,1", "2024,1,30", "", "<html>" })
+        {
+            Global.timeCallBack(true, wrong);
+            Assert.Equal(new DateTime(2024, 12, 31), Global.m_serverTime);
+        }
         Global.timeCallBack(false, "no connection");
         Assert.Equal(2000, Global.m_serverTime.Year);
     }
