@@ -33,8 +33,7 @@ public sealed partial class GameUI
     public void keyShowPausePanel()
     {
         disSkillDetailPanel();
-        bool isSaved = File.Exists(Global.mWritePath + BoardLogic.GetSaveFileName());
-        pauseBody.Find<Text>("txt_leave").Key = isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
+        tellCostOfLeaving();
         dropIn(mPausePanel);
         RefreshSpeedUpText();
     }
@@ -138,6 +137,13 @@ public sealed partial class GameUI
         float y = mSkipTipTrans.Position.Y;
         mSkipTipTrans.Position += new Vector3(0, 150, 0);
         mSkipTipTrans.MoveYTo(y, 0.8f).With(Ease.BackIn);
+    }
+
+    /// <summary>A turn may end, and be saved, behind the open panel.</summary>
+    private void tellCostOfLeaving()
+    {
+        bool isSaved = File.Exists(Global.mWritePath + BoardLogic.GetSaveFileName());
+        pauseBody.Find<Text>("txt_leave").Key = isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
     }
 
     private void openPausePanel()

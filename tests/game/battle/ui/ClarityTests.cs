@@ -23,6 +23,20 @@ public sealed class ClarityTests
     }
 
     [Fact]
+    public void The_pause_learns_that_the_battle_was_saved_behind_it()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        battle.screen.keyShowPausePanel();
+        Text note = battle.screen.mPausePanel.Find<Text>("bg/txt_leave");
+        Assert.Equal("key_leaveLosesAll", note.Key);
+        battle.board.setNextPlayerTurn();
+        game.runUntil(() => battle.board.RoundCount == 2, 600);
+        game.run(1);
+        Assert.Equal("key_leaveLosesTurn", note.Key);
+    }
+
+    [Fact]
     public void Nothing_takes_orders_while_a_unit_moves_and_Backspace_takes_the_move_back()
     {
         using var game = new TestGame();
