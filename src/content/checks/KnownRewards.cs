@@ -39,5 +39,13 @@ public static class KnownRewards
                     }
     }
 
+    /// <summary>The units that the player can be given.</summary>
+    public static IEnumerable<int> Units(Sources sources) =>
+        from reward in Rewards
+        from row in sources.Rows(reward.Table, reward.Path)
+        from one in row.texts(reward.Type).Zip(row.texts(reward.Id))
+        where (RewardType)row.toInteger(reward.Type, one.First) == RewardType.TYPE_TROOP
+        select First(row, reward.Id, one.Second);
+
     private static int First(TableRow row, string attribute, string id) => row.toInteger(attribute, id.Split('|')[0]);
 }

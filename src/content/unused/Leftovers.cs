@@ -57,7 +57,13 @@ public static partial class Leftovers
             HashSet<int> used =
             [
                 .. KnownIds.Named(sources, kind), .. NeededIds.Of(kind), .. InLevels(sources, kind),
-                .. kind == "unit" ? Troops(sources) : kind == "shop item" ? OnShopPages(sources) : [],
+                .. kind switch
+                {
+                    "unit" => Troops(sources).Concat(KnownRewards.Units(sources)),
+                    "skill" => ForOwnGeneral(sources),
+                    "shop item" => OnShopPages(sources),
+                    _ => [],
+                },
             ];
             foreach (int id in Ids.Of(sources, kind))
                 if (!used.Contains(id)) yield return $"{kind} {id}";
@@ -94,6 +100,10 @@ public static partial class Leftovers
     /// <summary>Units that the player can recruit or be given.</summary>
     private static IEnumerable<int> Troops(Sources sources) => sources.Rows("pieces", "Item")
         .Where(row => row.integer("canShowInTroop") != -1).Select(row => row.integer("id"));
+
+    /// <summary>Skills that the player's own general can learn.</summary>
+    private static IEnumerable<int> ForOwnGeneral(Sources sources) => sources.Rows("skill", "Info")
+        .Where(row => row.optional("CustomSkillSlot") is not (null or "")).Select(row => row.integer("ID"));
 
     private static IEnumerable<int> OnShopPages(Sources sources) => sources.Rows("shop", "Info")
         .Where(row => row.integer("pageIdx") >= 0).Select(row => row.integer("ID"));

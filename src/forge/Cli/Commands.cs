@@ -4,6 +4,8 @@ namespace Sandtable.Forge;
 public sealed class Commands(Options options)
 {
     private static readonly Camp[] PlayableCamps = [Camp.Axis, Camp.Allies, Camp.Ussr];
+    /// <summary>The Allies have no campaign: their faces are for the lessons.</summary>
+    private const int FacesOfAllies = 2;
 
     private readonly SpriteBaker baker = new(new SpriteCache(Path.Combine(options.Cache, "sprites")));
 
@@ -135,17 +137,10 @@ public sealed class Commands(Options options)
         var generals = GeneralCatalog.All.Select(general => SpriteJobs.ForFace(general.Face, $"g{general.Id}", size));
         var spare =
             from camp in PlayableCamps
-            from number in Enumerable.Range(0, options.Count)
+            from number in Enumerable.Range(0, camp == Camp.Allies ? Math.Min(options.Count, FacesOfAllies) : options.Count)
             select SpriteJobs.ForFace(FaceGenerator.Create(number, camp), $"{NameOf(camp)}-{number:00}", size);
         foreach (Sprite portrait in baker.Bake("portraits", [.. generals, .. spare]))
             Pictures.SavePng(portrait.Image, Path.Combine(In("portraits"), portrait.Key + ".png"));
-
-        foreach (Camp camp in PlayableCamps)
-        {
-            using var backdrop = new SKBitmap(size, size);
-            using (var canvas = new SKCanvas(backdrop)) PortraitFrame.Backdrop(canvas, SKRect.Create(size, size), camp);
-            Pictures.SavePng(backdrop, Path.Combine(In("portraits"), $"backdrop-{NameOf(camp)}.png"));
-        }
     }
 
     private void Busts()
@@ -221,14 +216,6 @@ public sealed class Commands(Options options)
         {
             int shown = count;
             Badge($"star-{shown}", canvas => Badges.Stars(canvas, shown));
-        }
-        Badge("point", canvas => Badges.Point(canvas, Theme.Amber));
-        Badge("point-empty", canvas => Badges.Point(canvas, Theme.Color("#4a514d")));
-        foreach (var (type, icon) in new[]
-            { ("infantry", "brodie-helmet"), ("tank", "battle-tank"), ("gun", "field-gun"), ("navy", "anchor"), ("air", "biplane") })
-        {
-            Badge($"own-{type}", canvas => Badges.Marker(canvas, icon, Theme.Color("#5c8a3a")));
-            Badge($"enemy-{type}", canvas => Badges.Marker(canvas, icon, Theme.Color("#b8402c")));
         }
     }
 

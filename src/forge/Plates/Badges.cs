@@ -35,21 +35,6 @@ public static class Badges
         for (int i = 0; i < count; i++) StarMedal.Draw(canvas, 32 + (i - (count - 1) / 2f) * radius * 1.8f, 33, radius);
     }
 
-    /// <summary>A stage on a bar of progress.</summary>
-    public static void Point(SKCanvas canvas, SKColor color)
-    {
-        canvas.DrawCircle(32, 32, 24, Paints.Fill(Theme.Ink));
-        canvas.DrawCircle(32, 32, 18, Paints.Fill(color));
-    }
-
-    /// <summary>A unit on the small map: class icon on the owner's colour.</summary>
-    public static void Marker(SKCanvas canvas, string icon, SKColor color)
-    {
-        canvas.DrawCircle(32, 32, 30, Paints.Fill(Theme.Ink));
-        canvas.DrawCircle(32, 32, 26, Paints.Fill(color));
-        IconSet.Draw(canvas, icon, 32, 32, 38, SKColors.White);
-    }
-
     private static void Hexagon(SKCanvas canvas, float radius, SKColor fill, SKColor rim)
     {
         using SKPath outline = Shapes.Polygon([.. Enumerable.Range(0, 6).Select(i =>
