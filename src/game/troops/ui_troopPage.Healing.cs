@@ -65,7 +65,7 @@ public sealed partial class ui_troopPage
         troop.m_OnPressReCoverTime = GameDate.toText(Clock.Now);
         PlayerData.m_isfirstClickAdd = false;
         PlayerData.saveToFile();
-        RefreshReCoverState();
+        updateInfoData(troop.m_idx, false);
         checkRecovery();
     }
 

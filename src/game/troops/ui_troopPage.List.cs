@@ -40,7 +40,7 @@ public sealed partial class ui_troopPage
     private void fillCell(Node cell, SpecialTroop troop, int place)
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
-        bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isChosen = troop.m_idx == m_curSelectTroopId, isDown = troop.getHpPercent() <= 0 && !isHeld;
+        bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isChosen = troop.m_idx == m_curSelectTroopId, isOut = !isHeld && (troop.m_IsReCoverState || troop.getHpPercent() <= 0);
         foreach (Node part in cell.Children) part.Active = true;
         cell.Find("lock")!.Active = cell.Find("sources")!.Active = false;
         cell.Find("select")!.Active = isChosen;
@@ -50,9 +50,11 @@ public sealed partial class ui_troopPage
         cell.Find<Image>("img_medal").Picture = TroopShow.emblemOf(troop);
         cell.Find<Text>("txt_unitName").Content = $"<color={(isChosen ? selectedColor : unselectedColor)}>{troop.m_name}</color>";
 
-        bool isAssist = AwakeningManager.Instance.IsFollowTroop(troop.m_idx), isBusy = isHeld || isAssist || isDown;
+        bool isAssist = AwakeningManager.Instance.IsFollowTroop(troop.m_idx), isBusy = isHeld || isAssist || isOut;
         cell.Find("img_using")!.Active = isHeld;
-        cell.Find("img_needRestore")!.Active = !isHeld && !isAssist && isDown;
+        Text outOfAction = cell.Find<Text>("img_needRestore");
+        outOfAction.Node.Active = !isAssist && isOut;
+        outOfAction.Key = troop.m_IsReCoverState ? "key_recovering" : "key_needsRepair";
         cell.Find("Text_Supporting")!.Active = !isHeld && isAssist;
         cell.Find("hp_bar")!.Active = !isBusy;
         TroopShow.health(cell.Find("hp_bar")!, troop);
