@@ -85,6 +85,8 @@ public sealed partial class ui_troopPage : BaseUI
         {
             (PlayerData.screenCondition, PlayerData.sortCondition) = ((pieces_type)m_filter.screenCondition, m_filter.sortCondition);
             (PlayerData.isAsc, PlayerData.useAutoSort) = (m_filter.isAsc, m_filter.useAutoSort);
+            Preferences.Set("troopSortKey", PlayerData.sortCondition);
+            Preferences.Set("troopSortUpwards", PlayerData.isAsc ? 1 : 0);
             PlayerData.saveToFile();
             updateLeftPanel(isOtherList);
         };

@@ -48,6 +48,17 @@ public sealed class TroopPageTests : IDisposable
     }
 
     [Fact]
+    public void The_chosen_order_of_the_list_is_kept()
+    {
+        open();
+        m_game.click(Root + "/panel_leftPart/btn_filter");
+        m_game.click(Root + "/panel_filter/rank_content_ability/2");
+        m_game.click(Root + "/panel_filter/sortGroup/Asc");
+        m_game.restart();
+        Assert.Equal((true, 2, true), (PlayerData.useAutoSort, PlayerData.sortCondition, PlayerData.isAsc));
+    }
+
+    [Fact]
     public void Recovery_goes_on_by_the_clock_and_can_be_paid()
     {
         troop.setHpPercent(0.5f);
