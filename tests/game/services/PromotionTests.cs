@@ -40,13 +40,13 @@ public sealed class PromotionTests : IDisposable
     {
         m_game.open(View_Id.bigMap);
         m_game.run(1);
-        click("bigMap/Canvas/Panel/bg/btn_PushQM");
+        click("bigMap/Canvas/Panel/bg/otherGames/btn_PushQM");
         click(Codes + "content/btn_get");
         click("MsgDialog/Canvas/Bg/btnok");
         Assert.IsType<ui_backupView>(m_game.dialog);
         click("ui_backupView/Canvas/Panel/bg/btn_gp");
         click("ui_backupView/Canvas/Panel/bg/btnClose");
-        click("bigMap/Canvas/Panel/bg/btn_PushQM");
+        click("bigMap/Canvas/Panel/bg/otherGames/btn_PushQM");
         click(Codes + "content/btn_get");
         click("MsgDialog/Canvas/Bg/btnok");
         click(Codes + "haveGetCDKEYContent/btn_get");
@@ -54,7 +54,7 @@ public sealed class PromotionTests : IDisposable
         m_game.restart();
         m_game.open(View_Id.bigMap);
         m_game.run(1);
-        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/btn_PushQM")!.Active);
+        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/otherGames/btn_PushQM")!.Active);
     }
 
     [Fact] public void A_look_at_a_games_page_pays_once_on_all_screens()

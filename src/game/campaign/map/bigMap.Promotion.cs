@@ -7,22 +7,22 @@ public sealed partial class bigMap
 
     private void wirePromotion()
     {
-        menu("btn_PushQM", () => dialog(View_Id.ui_pushQM));
-        menu("MoreGamesBtn", () => dialog(View_Id.ui_MoreGames));
-        m_root.Find("MoreGamesBtn")!.Active = Promotion.hasShelf;
+        menu("otherGames/btn_PushQM", () => dialog(View_Id.ui_pushQM));
+        menu("otherGames/MoreGamesBtn", () => dialog(View_Id.ui_MoreGames));
+        m_root.Find("otherGames/MoreGamesBtn")!.Active = Promotion.hasShelf;
         BroadcastCenter.addListener(ConstantData.MOREGAMES_REFRESHREDPOINT, RefreshMoreGamesReward);
         RefreshMoreGamesReward("", null);
         CheckPushIA();
     }
 
-    private void RefreshMoreGamesReward(string name, DataBundle? bundle) => m_root.Find("MoreGamesBtn/red")!.Active = Promotion.isWaiting;
+    private void RefreshMoreGamesReward(string name, DataBundle? bundle) => m_root.Find("otherGames/MoreGamesBtn/red")!.Active = Promotion.isWaiting;
 
     /// <summary>Whoever has bought something can get a code for another game, until that code is used.</summary>
     public void CheckPushIA()
     {
         string state = Preferences.Text(m_codeState);
         bool isOffered = PlayerData.getOpenLevel(CampType.campType_Axis) > 1 && PlayerData.m_payCount > 0 && state != "YES";
-        m_root.Find("btn_PushQM")!.Active = isOffered;
+        m_root.Find("otherGames/btn_PushQM")!.Active = isOffered;
         if (!isOffered || ui_pushQM.code == "" || state != "") return;
         Dictionary<string, string> param = new()
         {
