@@ -21,11 +21,12 @@ public sealed partial class ui_backupView
         {
             mobileMethd.DisProgress();
             string reply = string.Concat(data.Where(sign => !char.IsWhiteSpace(sign)));
-            if (!success) tell("key_trs_huoqushibai");
+            m_root.Find<Text>("img_GP/txt_des").Content = Msg.getMsgByKey("key_noData");
+            if (!success) unknown("key_trs_huoqushibai");
             else if (reply == "null") showButtons(canSave: true, canLoad: false);
-            else if (reply == "error0") tell("key_trs_backupfailed");
-            else if (reply == "error1") tell("key_trs_lianjieshibai");
-            else if (timeIn(reply) is not { } time) tell("key_trs_huoqushibai");
+            else if (reply == "error0") unknown("key_trs_backupfailed");
+            else if (reply == "error1") unknown("key_trs_lianjieshibai");
+            else if (timeIn(reply) is not { } time) unknown("key_trs_huoqushibai");
             else
             {
                 showButtons(canSave: true, canLoad: true);
@@ -33,6 +34,13 @@ public sealed partial class ui_backupView
                 showCopy();
             }
         }));
+    }
+
+    /// <summary>Without an answer nobody can say that there is no copy.</summary>
+    private void unknown(string reason)
+    {
+        tell(reason);
+        m_root.Find<Text>("img_GP/txt_des").Content = Msg.getMsgByKey("key_netError");
     }
 
     /// <summary>Two pairs: a number that nobody needs, and the milliseconds since 1970.</summary>

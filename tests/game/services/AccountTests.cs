@@ -65,6 +65,22 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((77, typeof(ui_backupView)), (PlayerData.Money, m_game.dialog!.GetType()));
     }
 
+    [Fact] public void A_service_that_does_not_answer_is_not_taken_for_one_without_a_copy()
+    {
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"allowHttp": "true", "backup": "http://127.0.0.1:9"}""");
+        ServerHosts.reset();
+        m_game.expect("httpError");
+        open(View_Id.ui_backupView);
+        click(Backup + "btn_gp");
+        Text side = m_game.dialog!.Node.Find<Text>("Canvas/Panel/bg/img_GP/txt_des");
+        SpinWait.SpinUntil(() =>
+        {
+            m_game.run(0.1f);
+            return side.Content != Msg.getMsgByKey("key_noData");
+        }, 20_000);
+        Assert.Equal(Msg.getMsgByKey("key_netError"), side.Content);
+    }
+
     [Fact] public void Codes_of_the_game_count_as_often_as_they_may_and_the_service_is_asked_about_others()
     {
         open(View_Id.ui_socialentrance);
