@@ -23,6 +23,9 @@ public sealed class UnitSignTests
         seen("rank 15 beside 7", () => unit.mPiecesData.m_rank = 15);
         seen("low morale", () => unit.setShiqi(5));
         seen("a general", () => unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First());
+        seen("high morale", () => unit.setShiqi(90));
+        SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Axis, "", unit.PiecesIdx, GameConfigData.mMedalData.Keys.First());
+        seen("a special troop's emblem", () => unit.TroopId = troop.m_idx);
         seen("a building site's builder", () => unit.mPiecesData.mBuildData = new BuildData { mBuilderId = unit.m_guid });
         seen("the site itself", () => unit.mPiecesData.mBuildData = new BuildData { mBuildId = unit.m_guid });
         unit.mPiecesData.mBuildData = null;
