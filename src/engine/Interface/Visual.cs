@@ -8,7 +8,16 @@ public abstract class Visual : Component
     private SKColor _color = SKColors.White;
 
     /// <summary>Multiplies the picture; its alpha fades.</summary>
-    public SKColor Color { get => _color; set { _color = value; Stage.Touch(); } }
+    public SKColor Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value) return;
+            _color = value;
+            Stage.Touch();
+        }
+    }
 
     public float Alpha { get => _color.Alpha / 255f; set => Color = _color.WithAlpha((byte)Math.Clamp(value * 255, 0, 255)); }
 

@@ -137,6 +137,7 @@ public sealed partial class Stage
         tween.Step(seconds);
         if (!Changed) return;
         Changed = false;
+        if (before.IsEmpty) return; // hidden: nothing to draw, and a union would reach to the corner
         before.Union(Painter.ReachOf(tween.Owner, this));
         if (Stirred.IsEmpty) Stirred = before;
         else Stirred = SKRect.Union(Stirred, before);

@@ -118,7 +118,7 @@ public partial class ui_BattlePassGift : OfferDialog
 
     private void showCountDown(BattlePassData season)
     {
-        DateTime now = Global.m_serverTime.Year == 2000 ? Clock.Now : Global.m_serverTime;
+        DateTime now = Global.calendarTime;
         int days = (season.mEndTime - now).Days;
         Text text = m_root.Find<Text>("txt_countDown");
         text.Content = days < Global.daysWorthCounting ? Msg.getMsgByKey("key_missiongiftwillend", days) : "";

@@ -70,8 +70,11 @@ public abstract class GeneralChoice : BaseUI
 
     public virtual void updateListPanel()
     {
-        mGenaralIdxs = GeneralRules.sorted(candidates(), (a, b) => GeneralRules.compareForChoice(a, b, arm, id => markOf(id) != null));
-        int ability = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(arm));
+        pieces_type led = arm;
+        int[] all = [.. candidates()];
+        HashSet<int> busy = [.. all.Where(id => markOf(id) != null)];
+        mGenaralIdxs = GeneralRules.sorted(all, (a, b) => GeneralRules.compareForChoice(a, b, led, busy.Contains));
+        int ability = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(led));
         m_root.Find<Text>("panel_filter/txt_order").Content =
             ability < 0 ? "" : Msg.getMsgByKey("key_bestFirst", Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[ability]));
         content.DestroyChildren();

@@ -10,6 +10,9 @@ public static partial class Global
 {
     private const int SignInCycle = 14, m_lastYear = 2200;
 
+    /// <summary>The server's date, or the machine's time while there is none.</summary>
+    public static DateTime calendarTime => m_serverTime.Year == 2000 ? Clock.Now : m_serverTime;
+
     /// <summary>Takes the server's reply: year, month counted from 0, day.</summary>
     public static void timeCallBack(bool success, string data)
     {
@@ -39,6 +42,7 @@ public static partial class Global
         return null;
     }
 
+    /// <summary>The caller saves.</summary>
     public static void DailyRewardInit()
     {
         if (m_serverTime.Year == 2000) return;
@@ -47,7 +51,6 @@ public static partial class Global
         BattlePassGiftManager.Instance.RefreshDailyTask();
         BattlePassGiftManager.Instance.RefreshWeeklyTask();
         DailyGiftManager.Instance.RefreshDailyGift();
-        PlayerData.saveToFile();
     }
 
     /// <summary>Changes the shop's offer once a day, by the machine's clock.</summary>

@@ -27,7 +27,7 @@ public static partial class PlayerData
         BattlePassGiftManager.Instance.ClearAllRedPointData();
         hasGetTroopCompensation = false;
         ClearWeather();
-        setPlayerdataWithReader(new ByteReader(SaveSeal.open(buf)!));
+        readWhole(buf);
         readLanguage();
         mUseGeneralDatas.Clear();
         mUseTroopDatas.Clear();

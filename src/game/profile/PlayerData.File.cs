@@ -103,7 +103,6 @@ public static partial class PlayerData
     public static void setPlayerdataWithReader(ByteReader reader, bool fromwww = false)
     {
         wholeProfile(new ProfileStream(reader, walksPast: false));
-        SpecialTroop.forgetKindNames([.. mTroopDatas, .. mRecycledTroopList]);
         SevenDayActivityManager.flushTime();
         NewPlalyerTaskManager.retraceTask();
         reStartSevenDaySpin();
@@ -118,12 +117,20 @@ public static partial class PlayerData
         byte[] bytes = readOrStop(path);
         if (!isWholeSave(bytes)) return false;
         emptyForReading();
-        var reader = new ByteReader(SaveSeal.open(bytes)!);
-        setPlayerdataWithReader(reader);
-        if (reader.AtEnd) return true;
+        if (readWhole(bytes).AtEnd) return true;
         keepNewer(bytes);
         m_saveNotice = SaveNotice.saveNewer;
         return true;
+    }
+
+    private static ByteReader readWhole(byte[] bytes)
+    {
+        var reader = new ByteReader(SaveSeal.open(bytes)!);
+        setPlayerdataWithReader(reader);
+        if (SaveSeal.isClosed(bytes)) return reader;
+        SpecialTroop.forgetKindNames([.. mTroopDatas, .. mRecycledTroopList]); // older versions kept a kind's name as the player's
+        saveToFile();
+        return reader;
     }
 
     private static byte[] readOrStop(string path)

@@ -13,10 +13,13 @@ internal static class SaveSeal
 
     public static byte[] close(byte[] content) => [.. content, .. sumOf(content), .. mark];
 
+    /// <summary>Whether there is a sum: older versions wrote none.</summary>
+    public static bool isClosed(byte[] bytes) => bytes.AsSpan().EndsWith(mark);
+
     /// <summary>What stands before the sum; none if it has changed since.</summary>
     public static byte[]? open(byte[] bytes)
     {
-        if (!bytes.AsSpan().EndsWith(mark)) return bytes;
+        if (!isClosed(bytes)) return bytes;
         int length = bytes.Length - mark.Length - m_sumLength;
         if (length < 0) return null;
         byte[] content = bytes[..length];

@@ -11,7 +11,7 @@ public sealed class IdentityCheck : Component
     private const float m_slideTime = 0.5f;
 
     private Button? mSmrzBtn;
-    private Node mSmrzPanel = null!, mSmrzSuccessPanel = null!;
+    private Node mSmrzPanel = null!, mSmrzSuccessPanel = null!, m_shade = null!;
     private InputField m_name = null!, m_number = null!;
     private bool mIsInSmrzPanelAnima;
 
@@ -73,6 +73,7 @@ public sealed class IdentityCheck : Component
 
     protected override void Awake()
     {
+        m_shade = Node.Find("shade")!;
         mSmrzPanel = Node.Find("smrzPanel")!;
         mSmrzSuccessPanel = Node.Find("smrzSuccessPanel")!;
         m_name = mSmrzPanel.Find<InputField>("InputField_xm");
@@ -82,7 +83,7 @@ public sealed class IdentityCheck : Component
         mSmrzSuccessPanel.Find<Button>("btn_close").OnClick(() => close(showSmrzNonagePanel));
     }
 
-    protected override void Update() => Node.Find("shade")!.Active = mSmrzPanel.Active;
+    protected override void Update() => m_shade.Active = mSmrzPanel.Active;
 
     private static void close(Action<bool> panel)
     {

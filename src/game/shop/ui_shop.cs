@@ -46,9 +46,7 @@ public partial class ui_shop : BaseUI
         more("btn_films", View_Id.UI_WatchAdsPanel, Global.m_currentChannel != channel.channel_amazon);
         more("btn_supporters", View_Id.UI_RechargeActivityPanel, RechargeActivityManager.Instance.curRechargeActivityID != -1);
         more("btn_invite", View_Id.ui_Invite);
-        refreshGiftDot();
-        m_root.Find("leftPanel/adsTip")!.Active = ShopRules.hasAdsTip;
-        pageButtons[(int)ShopPage.page_medal].Find("img_double")!.Active = PlayerData.getDoubleShopItemCount() > 0;
+        refreshMarks();
         keyPage(mDefaultPage);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
     }
@@ -124,12 +122,16 @@ public partial class ui_shop : BaseUI
     private void buySuccess(string name, DataBundle? bundle)
     {
         initPages();
-        EverySecond.run(Node, showTimeLeft);
         updateRightPanel();
+        refreshMarks();
+        ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess));
+    }
+
+    private void refreshMarks()
+    {
         refreshGiftDot();
         m_root.Find("leftPanel/adsTip")!.Active = ShopRules.hasAdsTip;
         pageButtons[(int)ShopPage.page_medal].Find("img_double")!.Active = PlayerData.getDoubleShopItemCount() > 0;
-        ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess));
     }
 
     /// <summary>The medals' page shows a dot until today's small offer was looked at.</summary>

@@ -74,13 +74,9 @@ public sealed class ui_starGift : OfferDialog
     private void keyAll()
     {
         AudioManager.playAudio("click_button");
-        List<RewardItemData> lines = [];
-        foreach ((StarTrack row, int column) in waiting.ToArray())
-        {
-            row.claim(column);
-            lines.AddRange(RewardShow.grant([row.rewardOf(frameList[column])]));
-        }
-        PlayerData.saveToFile();
+        (StarTrack row, int column)[] all = [.. waiting];
+        foreach ((StarTrack row, int column) in all) row.claim(column);
+        List<RewardItemData> lines = Gift.grant(all.Select(one => one.row.rewardOf(frameList[one.column])));
         refresh();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
         RewardShow.popupTogether(lines);

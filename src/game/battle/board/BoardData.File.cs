@@ -25,7 +25,7 @@ public sealed partial class BoardData
 
     /// <summary>Reads a battle save or a level file; a damaged one throws <see cref="InvalidDataException"/>.</summary>
     public static BoardData loadFromFile(string path, Node? levelObject, bool saveMode) =>
-        fromBytes(File.ReadAllBytes(path), levelObject, saveMode);
+        fromBytes(Files.Read(path), levelObject, saveMode);
 
     /// <summary>Only size and tiles: enough to paint the ground.</summary>
     public static BoardData tilesFromFile(string path)

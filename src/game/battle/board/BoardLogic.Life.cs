@@ -15,8 +15,7 @@ public sealed partial class BoardLogic
         mGameFirstSaved = isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord;
         wake(() =>
         {
-            if (Global.mIsLoadLevelRecord) loadDataFromFile();
-            else loadGameData();
+            loadGameData();
             Node.GetOrAdd<AILogic>();
             PieceManager.mInstance!.initLoadedPieces(mBoardData.mCarried);
             WeatherManager.begin(levelData(), Global.mIsRemuseGame); // how far units see depends on it
@@ -67,7 +66,6 @@ public sealed partial class BoardLogic
         listen();
         PieceManager.mInstance!.beginLoadedPieces();
         resumeTilemaps();
-        if (!Global.mIsRemuseGame) PlayerData.clearTroopMedalCureData();
     }
 
     protected override void Update()
@@ -102,14 +100,10 @@ public sealed partial class BoardLogic
         BroadcastCenter.removeListener(ConstantData.TRIGGERUPDATEMIWU, UpdateMiWu);
     }
 
-    private void loadDataFromFile()
-    {
-        mBoardData = BoardData.loadFromFile(Global.mWritePath + GetSaveFileName(), Node, saveMode: true);
-    }
-
     private void loadGameData()
     {
-        mBoardData = BoardData.loadFromFile(levelFile(Node.Name), Node, saveMode: false);
+        mBoardData = BoardData.loadFromFile(fileOf(Node.Name), Node, saveMode: Global.mIsLoadLevelRecord);
+        if (Global.mIsLoadLevelRecord) return;
         int[] troops = Global.m_troopIdxInGame ?? [];
         for (int slot = 0; slot < troops.Length; slot++) mBoardData.addSpecialTroop(slot, troops[slot]);
     }

@@ -27,7 +27,8 @@ public sealed partial class BoardLogic
         }
         LevelSaveManager.Instance.SaveLevel(Global.m_curSelectCamp, level.mId, Global.m_diffMode);
         string path = Global.mWritePath + GetSaveFileName();
-        if (mBoardData.saveToFile(path)) // else the next turn tries again
+        if (mBoardData.saveToFile(path) // else the next turn tries again
+            && Preferences.Text(ConstantData.recentRecodeFileSaveKey) != path)
         {
             Preferences.Set(ConstantData.recentRecodeFileSaveKey, path);
             Preferences.Save();

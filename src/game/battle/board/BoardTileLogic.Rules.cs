@@ -76,7 +76,7 @@ public sealed partial class BoardTileLogic
         return true;
     }
 
-    /// <summary>May a scripted event or a free production put such a unit here?</summary>
+    /// <summary>May a builder, a scripted event or a free production put such a unit here?</summary>
     public bool canBulidByEvent(in PiecesConfig config) => mPiecesLogic.Count == 0 && mTile.admits(config);
 
     /// <summary>Whom the attacker can hit here: only the top unit, never one below another.</summary>

@@ -30,9 +30,7 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD)
     public List<BoardTileLogic> places(PiecesLogic builder, int type)
     {
         PiecesConfig building = GameConfigData.mPiecesConfig[type];
-        return [.. builder.mBoardTileLogic!.mAround.OfType<BoardTileLogic>().Where(tile => tile.PiecesCount == 0
-            && (tile.mTile.mPieces is [.., var ground] ? !building.moveLimitContains(ground.config.mType)
-                : !GameConfigData.isPieceTypeOf(building.mType, pieces_type.pieces_type_navy)))];
+        return [.. builder.mBoardTileLogic!.mAround.OfType<BoardTileLogic>().Where(tile => tile.canBulidByEvent(building))];
     }
 
     /// <summary>Why the builder can't make this type now.</summary>
@@ -54,7 +52,6 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD)
         building.setHp(0);
         site.mBuildNeedRound = rounds;
         PiecesLogic.mBuildList.Add(site);
-        board.removeUnUsedPieces(builder);
         PiecesEventManager.onPiecesEvent(PEvent_Build, DataBundle.getDefaultBundle()
             .setValue("pieces", builder).setValue("target", building));
         return building;

@@ -32,7 +32,8 @@ public sealed partial class GameUI
             showMainTaskTarget();
             disSkillDetailPanel();
         });
-        m_missionBtn.Node.Get<OrdersPaper>()!.wire(this);
+        m_orders = m_missionBtn.Node.Get<OrdersPaper>()!;
+        m_orders.wire(this);
         updateMissionPanel(true);
     }
 
@@ -40,7 +41,7 @@ public sealed partial class GameUI
     {
         string goal = BoardLogic.levelData()?.mDescrib ?? "";
         m_missionPanel.Find<Text>("UI_missionWindows/UI_MissionGoal/txt_MissionGoalDetail").Content = goal;
-        m_missionBtn.Node.Get<OrdersPaper>()!.write(goal);
+        m_orders.write(goal);
         mTrunPanel.Find<Text>("bg/boxOther/box_missionGoal/bg/img_mission_bg/Text").Content = goal;
     }
 

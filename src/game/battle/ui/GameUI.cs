@@ -10,6 +10,9 @@ public sealed partial class GameUI : BaseUI
 {
     private const float DropHeight = 500;
 
+    private MoveBackSign m_moveBack = null!;
+    private OrdersPaper m_orders = null!;
+
     public BoardLogic mBoardLogic = null!;
     public Node mTrunPanel = null!, mBottom = null!, mMsgPanel = null!, mTipSelectHand = null!, mSkipTipTrans = null!;
     public Node mBuildPanel = null!, mInfoPanel = null!, mBuildingInfoPanel = null!, mPausePanel = null!, mUnloadPanel = null!, mTeachTaskPanel = null!;
@@ -56,13 +59,14 @@ public sealed partial class GameUI : BaseUI
         wirePause();
         wireWeather();
         wireLog();
+        m_moveBack = mViewRoot.Find<MoveBackSign>("btn_moveBack");
         mViewRoot.Find("UI_TopPart/testBtns")!.Active = false;
     }
 
     protected override void Update()
     {
-        mViewRoot.Find("btn_moveBack")!.Get<MoveBackSign>()!.follow(mBoardLogic);
-        m_missionBtn.Node.Get<OrdersPaper>()!.makeRoom(mBoardLogic);
+        m_moveBack.follow(mBoardLogic);
+        m_orders.makeRoom(mBoardLogic);
     }
 
     /// <summary>Hides what only matters once the battle runs.</summary>

@@ -16,6 +16,7 @@ public sealed partial class BoardView
         mScenery.Clear();
         mSea.Clear();
         Dictionary<int, int> terrains = look().Terrain;
+        mWhiteTiles = GroundRules.whiteTiles(terrains);
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             int row = tile.mTile.mIdx / 1000;

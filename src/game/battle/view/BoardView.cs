@@ -40,7 +40,6 @@ public sealed partial class BoardView : WorldView
         (mTileW, mRowStep) = (mBoard.mBoardData.m_tileW, mBoard.tilePosition(0, 0).Z - mBoard.tilePosition(1, 0).Z);
         mFlatness = mRowStep / (mTileW * 0.8660254f);
         mSigns = BoardSigns.draw();
-        mWhiteTiles = GroundRules.whiteTiles(lookOf(mBoard).Terrain);
         addPlaces();
         mSignSheet = new SpriteSheet(mSigns.paint());
         gatherScenery();

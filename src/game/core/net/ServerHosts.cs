@@ -43,7 +43,7 @@ public static class ServerHosts
         Dictionary<string, string> hosts = [];
         try
         {
-            Dictionary<string, string> entries = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            Dictionary<string, string> entries = JsonSerializer.Deserialize<Dictionary<string, string>>(Files.Read(path)) ?? [];
             bool allowsPlain = entries.Remove("allowHttp", out string? allow) && allow == "true";
             foreach (string name in m_wordNames)
                 if (entries.Remove(name, out string? word)) m_words[name] = word;

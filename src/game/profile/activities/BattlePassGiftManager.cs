@@ -26,7 +26,7 @@ public partial class BattlePassGiftManager
     public void InitCurOpenBattlePass()
     {
         Log.Info("start init BattlePass");
-        DateTime now = Global.m_serverTime.Year == 2000 ? Clock.Now : Global.m_serverTime;
+        DateTime now = Global.calendarTime;
         foreach ((int id, BattlePassData pass) in GameConfigData.mBattlePassConfig)
         {
             if (now <= pass.mStarTime || now >= pass.mEndTime) continue;

@@ -30,7 +30,7 @@ public class DailyGiftManager
 
     public void RefreshDailyGift()
     {
-        DateTime now = Global.m_serverTime.Year == 2000 ? Clock.Now : Global.m_serverTime;
+        DateTime now = Global.calendarTime;
         if (now <= giftLastBoughtTime || now.Date == giftLastBoughtTime.Date) return;
         RandomDailyGift();
         giftLeftCount = 1;

@@ -18,7 +18,7 @@ public class RechargeActivityManager
     /// <summary>Chooses the activity of today. Runs at the start and after a restore only.</summary>
     public void InitRechargeActivityData()
     {
-        DateTime now = Global.m_serverTime.Year == 2000 ? Clock.Now : Global.m_serverTime;
+        DateTime now = Global.calendarTime;
         curRechargeActivityID = -1;
         foreach ((int id, RechargeActivityData activity) in GameConfigData.rechargeActivityDatas)
         {
