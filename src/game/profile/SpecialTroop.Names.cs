@@ -23,6 +23,8 @@ public partial class SpecialTroop
     public float getAtkBufferValue() => getBufferValue(getLevel());
     public float getDefBufferValue() => getBufferValue(getLevel());
     public float getHpBufferValue() => getBufferValue(getLevel());
+    public static float getHpBufferValue(int level) => getBufferValue(level);
+    public static float getHpOfConfigData(PiecesConfig piece, int level) => raised(piece.mHp, level);
     public int RankExp { get => m_rankExp; set => m_rankExp = value; }
     public int Exp { get => getExp(); set => setExp(value); }
 }

@@ -6,19 +6,21 @@ public partial class SpecialTroop
     /// <summary>What a level adds, in percent.</summary>
     public static float getBufferValue(int level) => Global.GetScatterParamValue(ScatterParamType.troop_level_factor) * level * 100;
 
-    public static float getHpBufferValue(int level) => getBufferValue(level);
-
     public static float getAtkOfConfigData(PiecesConfig piece, int level) => piece.mDamage * (1 + getBufferValue(level) / 100);
 
     public static float getDefOnConfig(PiecesConfig piece, int level) => piece.mDefense * (1 + getBufferValue(level) / 100);
-
-    public static float getHpOfConfigData(PiecesConfig piece, int level) => piece.mHp + piece.mHp * getBufferValue(level) / 100;
 
     public float getBaseAtk() => getAtkOfConfigData(config, getLevel()) + fromFollower(troop => troop.getBaseAtk());
 
     public float getBaseDef() => getDefOnConfig(config, getLevel()) + fromFollower(troop => troop.getBaseDef());
 
-    public float getBaseHp() => getHpOfConfigData(config, getLevel()) + fromFollower(troop => troop.getBaseHp());
+    public float getBaseHp() => lifeOf(config.mHp, getLevel());
+
+    /// <summary>
+    /// The full hit points of this troop at a level, in battle and on every page: the level raises those of the unit that it
+    /// fights as, and the supporter's share comes on top.
+    /// </summary>
+    public float lifeOf(float unit, int level) => raised(unit, level) + fromFollower(troop => troop.getBaseHp());
 
     /// <summary>Money for the rest of the way to the next level.</summary>
     public int nextLevelPrice() => nextLevelPrice(config);
@@ -39,6 +41,8 @@ public partial class SpecialTroop
             if (GameConfigData.mTroopExpData.TryGetValue(level, out TroopExpInfo? row)) price += (float)config.m_upgradeMoneyBase * row.m_nextExp;
         return (int)price;
     }
+
+    private static float raised(float life, int level) => life + life * getBufferValue(level) / 100;
 
     // A follower's value holds what its own follower adds. The links form no circle: AwakeningManager sees to it.
     private float fromFollower(Func<SpecialTroop, float> value)

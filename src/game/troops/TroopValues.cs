@@ -23,7 +23,7 @@ public readonly record struct TroopValues(float attack, float defence, float lif
         return new(
             attack * (1 + Math.Min(share(Effect_Attribut.Attribut_addAtk) + command, 1)),
             defence * (1 + Math.Min(share(Effect_Attribut.Attribut_addDefend) + command, 1)),
-            SpecialTroop.getHpOfConfigData(unit, level) + troop.getBaseHp() - SpecialTroop.getHpOfConfigData(now, troop.getLevel()),
+            troop.lifeOf(unit.mHp, level),
             room(unit.mMoveDistance, Effect_Attribut.Attribut_addMove),
             unit.mAttackDistance + (int)number(Effect_Attribut.Attribut_addAtkDistance),
             room(unit.m_bulletCap, Effect_Attribut.Attribut_addMaxBullet),

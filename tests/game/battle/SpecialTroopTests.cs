@@ -54,6 +54,30 @@ public class SpecialTroopTests
         Assert.Contains(battle.board.mPlayerDeployTile, id => battle.board.getTileDataByIdx(id)!.getTopPieces() == null);
     }
 
+    /// <summary>The troop page, the unit on the board and the unit that has just risen name the same full life.</summary>
+    [Fact] public void A_supported_troop_has_one_life()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () =>
+        {
+            SpecialTroop led = PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 1);
+            SpecialTroop support = PlayerData.addSpecialTroop(CampType.campType_Axis, "Owl", 1101, 1);
+            led.setLevel(20);
+            led.setExp(PiecesLogic.expByJunJieLevel(20));
+            support.setLevel(30);
+            AwakeningManager.Instance.AddAwakengingTroop(led.m_idx);
+            AwakeningManager.Instance.AddFollowToAwakening(led.m_idx, support.m_idx);
+            Global.m_troopIdxInGame = [led.m_idx];
+        });
+        PiecesLogic unit = Assert.Single(battle.board.mTroopInBoard.Values);
+        SpecialTroop troop = unit.getTroopData()!;
+        Assert.Equal(troop.getBaseHp(), unit.getMaxHp());
+        unit.addExp(unit, PiecesLogic.expByJunJieLevel(22) - PiecesLogic.expByJunJieLevel(20), false);
+        troop.setLevel(22);
+        float life = troop.getBaseHp();
+        AwakeningManager.Instance.ResetData();
+        Assert.Equal((22, life), (unit.Rank, unit.getMaxHp()));
+    }
+
     [Fact] public void At_level_20_a_troop_learns_no_more_until_it_is_awakened()
     {
         using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () =>

@@ -60,12 +60,14 @@ public sealed partial class PiecesLogic
     {
         PiecesData data = mPiecesData;
         data.m_shiqi = ConstantData.MORALE_INIT;
+        SpecialTroop? troop = getTroopData();
+        if (troop != null) (data.m_exp, data.m_rank) = (troop.getExp(), troop.getLevel());
         fillLife();
+        if (troop != null) data.m_curHp = troop.getHpPercent() * data.m_allHp;
         if (ConfigData.m_oilCap != 0)
             data.m_allOil = data.m_curOil = room(ConfigData.m_oilCap, FormulaType.Formula_maxOilValue, FormulaType.Formula_maxOilPecent);
         if (ConfigData.m_bulletCap != 0)
             data.m_allBullet = data.CurBullet = room(ConfigData.m_bulletCap, FormulaType.Formula_maxBulletValue, FormulaType.Formula_maxBulletPecent);
-        initTroopData();
         if (data.mCurAiMode == (int)ai_mode.ai_mode_def && data.mDefendTileId == -1) data.mDefendTileId = data.mTileId;
         SetTotalExp();
     }
@@ -75,11 +77,11 @@ public sealed partial class PiecesLogic
         if (ConfigData.mHp != 0) mPiecesData.m_curHp = mPiecesData.m_allHp = fullLife();
     }
 
-    /// <summary>The most hit points that a unit of this type has in the hands of its owner.</summary>
+    /// <summary>The most hit points that the unit has by its type, its rank as a special troop, and its owner.</summary>
     internal float fullLife()
     {
         float all = (ConfigData.mHp + chain(FormulaType.Formula_maxHpValue)) * (1 + chain(FormulaType.Formula_maxHpPecent));
-        if (followTroop() is { } follow) all += awakenShare(follow.getBaseHp());
+        if (getTroopData() is { } troop) all = troop.lifeOf(all, Rank);
         return PieceCampId == mBoardLogic.getUserCamp() ? all : all * mBoardLogic.mBoardData.mEnemyHpPecent;
     }
 

@@ -80,8 +80,8 @@ public sealed partial class PiecesLogic
     private void flushTroopMaxHp()
     {
         float share = mPiecesData.m_allHp > 0 ? mPiecesData.m_curHp / mPiecesData.m_allHp : 0;
-        float most = (1 + chain(FormulaType.Formula_maxHpPecent)) * (ConfigData.mHp + chain(FormulaType.Formula_maxHpValue));
-        mPiecesData.m_allHp = most + SpecialTroop.getHpBufferValue(mPiecesData.m_rank) * most / 100;
+        mPiecesData.m_allHp = fullLife();
+        if (GeneralIdx >= 0) setHPIncrease();
         setHp(share * mPiecesData.m_allHp);
     }
 

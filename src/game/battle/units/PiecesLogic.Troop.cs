@@ -16,15 +16,6 @@ public sealed partial class PiecesLogic
     /// <summary>What the supporting troop adds of its own strength, rounded up.</summary>
     private static int awakenShare(float value) => (int)MathF.Ceiling(Global.GetScatterParamValue(ScatterParamType.awaken_attribute_add_troop) / 100 * value);
 
-    private void initTroopData()
-    {
-        if (getTroopData() is not { } troop) return;
-        mPiecesData.m_allHp += SpecialTroop.getHpBufferValue(troop.getLevel()) * mPiecesData.m_allHp / 100;
-        mPiecesData.m_curHp = troop.getHpPercent() * mPiecesData.m_allHp;
-        mPiecesData.m_exp = troop.getExp();
-        mPiecesData.m_rank = troop.getLevel();
-    }
-
     /// <summary>The battle's note on the troop; made when it is first needed.</summary>
     private SpecialTroopTempData? troopNote()
     {
