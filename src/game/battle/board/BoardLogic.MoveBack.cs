@@ -4,6 +4,8 @@ namespace Sandtable.Game;
 public sealed partial class BoardLogic
 {
     private PiecesLogic? mLastMover;
+    private UnitBefore[] mBeforeMove = [];
+    private List<PiecesLogic> mUnusedBeforeMove = [];
 
     /// <summary>The unit whose move can be taken back now.</summary>
     public PiecesLogic? unitToMoveBack
@@ -19,31 +21,39 @@ public sealed partial class BoardLogic
     /// <summary>Something has happened that no step back could undo.</summary>
     public void forgetMoveBack() => mLastMover = null;
 
+    /// <summary>The user's unit is about to march.</summary>
+    internal void rememberUnits()
+    {
+        mBeforeMove = [.. PieceManager.mInstance!.mPieces.Values.SelectMany(units => units).Select(unit => new UnitBefore(unit))];
+        mUnusedBeforeMove = [.. mPlayerUnUsedPieces];
+    }
+
     /// <summary>A move is taken back: the unit stands where it came from.</summary>
     public void onPiecesMoveBack(PiecesLogic unit)
     {
         if (mStartMoveTile is not { } start || unit.mBoardTileLogic is not { } end) return;
+        if (mCurSelectedTile == end) unSelectedCurrentTile();
+        else clearSelected();
         end.removePieces(unit);
         start.addTopPieces(unit);
-        unit.CurBoardTileLogic = mCurSelectedTile = start;
+        unit.CurBoardTileLogic = start;
     }
 
-    /// <summary>The unit is back: what depends on places follows it, and it can be told to go elsewhere.</summary>
+    /// <summary>The unit is back: all is as it was, and it can be told to go elsewhere.</summary>
     public void onMovedBack(PiecesLogic unit, BoardTileLogic left)
     {
         setTouchFuntion(true);
         forgetMoveBack();
         if (unit.mBoardTileLogic is not { } tile || unit.isDead()) return;
         updateMiWu(tile, left);
-        calcuSurroundCrossMorale(left);
-        calcuCrossMorale(tile);
         GeneralManager.mInstance?.onPiecesMoved(unit);
-        if (unit.hasAntiStealthAbility()) letHide(unit, left);
-        unit.checkSelfStealth();
+        foreach (UnitBefore before in mBeforeMove) before.restore();
+        mPlayerUnUsedPieces = mUnusedBeforeMove;
+        mBeforeMove = [];
         tile.flushRender();
         unit.playClip(ConstantData.standbyAnimation, true);
         updateBranchTask();
-        mCurSelectedTile = null;
         setCurSelectTile(tile);
+        mShow.flushUnControlNum(getPlayerUnControlNum());
     }
 }

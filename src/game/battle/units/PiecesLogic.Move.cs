@@ -50,9 +50,9 @@ public sealed partial class PiecesLogic
     public void MoveToTarget()
     {
         if (mBoardTileLogic == null || mDecisionMoveTarget is not { } destination || isDead()) return;
+        rememberBeforeMove();
         mState = (int)pieces_state.move;
         setMoveFlagVisible(false);
-        rememberBeforeMove();
         PiecesEventManager.onPiecesEvent(PEvent_readyMove, DataBundle.getDefaultBundle()
             .setValue("Pieces", this).setValue("destination", destination));
         IsMoved = true;
