@@ -28,9 +28,6 @@ public partial class BattleShow
 
     public virtual void disSkillDetailPanel() { }
 
-    /// <summary>Drops a strategy skill that was chosen but not used.</summary>
-    public virtual void unselectMainSkill() { }
-
     public virtual void setBackBtnVisiable(bool visible) { }
 
     /// <summary>A computer player begins: the buttons of the user's turn go.</summary>

@@ -34,7 +34,8 @@ public sealed partial class BoardLogic
         {
             if (!mCurSelectedTile.nextSelectPassable(tile)) return;
             mCurSelectedTile?.tileUnSelected();
-            mShow.unselectMainSkill();
+            if (SkillManager.mCurReadyMianSkillPiece is { } user && user.mBoardTileLogic != tile) SkillManager.MainSkillUnSelect(); // else it has marched
+            mShow.disSkillPanel();
         }
         mCurSelectedTile = tile;
         tile.tileSelected();
@@ -58,6 +59,7 @@ public sealed partial class BoardLogic
     public void clearSelected()
     {
         mCurSelectedTile?.tileUnSelected();
+        SkillManager.MainSkillUnSelect();
         forgetSelection();
         mShow.showCmd(null);
         mShow.disSkillPanel();
@@ -89,6 +91,12 @@ public sealed partial class BoardLogic
     public void cmdBack()
     {
         if (mCurSelectedTile == null) return;
+        if (SkillManager.mCurReadyMainSkill != null)
+        {
+            SkillManager.MainSkillUnSelect();
+            reselectCurrentTile();
+            return;
+        }
         switch (mCurSelectedTile.cmdBack())
         {
             case pieces_state.selected:

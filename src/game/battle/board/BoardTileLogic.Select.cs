@@ -45,6 +45,11 @@ public sealed partial class BoardTileLogic
                 return false;
             case pieces_state.flag_choose:
                 if (tapped != this && unit.flagListContainsTile(tapped)) unit.flagTileSelected(tapped);
+                else if (SkillManager.preparedBy(unit) != null)
+                {
+                    SkillManager.MainSkillUnSelect();
+                    return true;
+                }
                 return false;
             default:
                 return true;

@@ -37,6 +37,7 @@ public abstract class BattleOrder(string tag)
     protected static void spend(PiecesLogic unit)
     {
         unit.IsMoved = unit.IsAttack = true;
+        SkillManager.MainSkillUnSelect(unit);
         unit.mBoardLogic.removeUnUsedPieces(unit);
         unit.mBoardLogic.forgetMoveBack();
     }

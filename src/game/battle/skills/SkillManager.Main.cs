@@ -47,12 +47,20 @@ public sealed partial class SkillManager
         return problem;
     }
 
-    /// <summary>Drops a skill that is prepared but not yet used.</summary>
+    /// <summary>The skill that the unit has prepared and not used yet.</summary>
+    public static SkillConfig? preparedBy(PiecesLogic unit) => unit == mCurReadyMianSkillPiece ? mCurReadyMainSkill : null;
+
+    /// <summary>Drops a skill that is prepared but not yet used; it has cost nothing and can be prepared again.</summary>
     public static void MainSkillUnSelect()
     {
-        if (mCurReadyMianSkillPiece.IsAlive() && mCurReadyMainSkill?.mActionType == (int)MainSkillActionType.MainSkillActionType_extraMove)
-            mCurReadyMianSkillPiece.mSkillMoveDistance = 0;
+        if (mCurReadyMianSkillPiece.IsAlive()) (mCurReadyMianSkillPiece.mSkillMoveDistance, mCurReadyMianSkillPiece.mMainSkillCostBullet) = (0, 0);
         (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
+    }
+
+    /// <summary>Drops what the unit has prepared, if anything.</summary>
+    public static void MainSkillUnSelect(PiecesLogic unit)
+    {
+        if (preparedBy(unit) != null) MainSkillUnSelect();
     }
 
     public static string getMianSkillErrorMessage(MianSkillCheckResult result) =>

@@ -5,6 +5,7 @@ public sealed partial class SkillManager
 {
     public static MianSkillCheckResult handlerMainSkillSelected(PiecesLogic unit, SkillConfig skill, int skillLevel)
     {
+        MainSkillUnSelect();
         MianSkillCheckResult result = readyUseMainSkill(unit, skill);
         if (result == MianSkillCheckResult.MianSkillCheckResult_success) mInstance!.release(unit, skill, skillLevel);
         return result;
@@ -18,8 +19,7 @@ public sealed partial class SkillManager
         switch ((MainSkillActionType)skill.mActionType)
         {
             case MainSkillActionType.MainSkillActionType_attack:
-                if (first.m_effectType == EffectType.EffectType_triggerAction && first.m_effectId == (int)Effect_AtionTrigger.Effect_AtionTrigger_AttackRound)
-                    chooseFirstTarget(unit, skill, level);
+                if (!strengthensAttack(skill)) chooseFirstTarget(unit, skill, level);
                 break; // any other waits for the unit's next attack
             case MainSkillActionType.MainSkillActionType_recovery when playerChooses:
                 chooseFriend(unit, skill, level);
@@ -47,13 +47,18 @@ public sealed partial class SkillManager
         unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
     }
 
+    /// <summary>An order for the unit's next attack, not one that attacks by itself.</summary>
+    private static bool strengthensAttack(SkillConfig skill) => skill.mActionType == (int)MainSkillActionType.MainSkillActionType_attack
+        && skill.m_frameList is not [{ m_effectType: EffectType.EffectType_triggerAction, m_effectId: (int)Effect_AtionTrigger.Effect_AtionTrigger_AttackRound }, ..];
+
+    private static bool lasts(SkillConfig skill) => skill.m_frameList.Exists(frame => frame.m_turn?.Exists(turns => turns > 0) == true);
+
     private void apply(PiecesLogic unit, SkillConfig skill)
     {
         addUsedMainSkill(unit, skill);
         unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
         handlePiecesSkill(unit, null, true);
-        bool lasts = skill.m_frameList.Exists(frame => frame.m_turn?.Exists(turns => turns > 0) == true);
-        if (!lasts)
+        if (!lasts(skill))
         {
             removeUsedMainSkill(unit, skill);
             if (skill == mCurUsedStrategySkill) mCurUsedStrategySkill = null;

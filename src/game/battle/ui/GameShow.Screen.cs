@@ -61,7 +61,6 @@ public partial class GameShow
 
     public override void closeMissionPanel() => screen?.closeMissionPanel();
     public override void disSkillDetailPanel() => screen?.disSkillDetailPanel();
-    public override void unselectMainSkill() => screen?.unselectMainSkill();
     public override void disSkillPanel() => screen?.disSkillPanel();
     public override void flushSkillPanel() => screen?.flushSkillPanel();
     public override void judgeChangeWeather() => screen?.judgeChangeWeather();

@@ -58,6 +58,8 @@ public sealed partial class GameUI
         AudioManager.playAudio("click_button");
         if (selectedUnit is not { } unit) return;
         if (button.Node.Name != GameCmd.CMD_TAG_INFO) disSkillDetailPanel();
+        if (button.Node.Name is not (GameCmd.CMD_TAG_INFO or GameCmd.CMD_TAG_GENERAL) && unit.mState == (int)pieces_state.flag_choose
+            && SkillManager.preparedBy(unit) != null) mBoardLogic.cmdBack(); // another order takes the place of a skill that waits for its tile
         switch (button.Node.Name)
         {
             case GameCmd.CMD_TAG_PRODUCT: showProductView(true); break;

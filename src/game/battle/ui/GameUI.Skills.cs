@@ -84,7 +84,7 @@ public sealed partial class GameUI
         body.StopTweens();
         body.UseBox().Position = new Vector2(100, 0);
         body.SlideTo(Vector2.Zero, 0.2f).After(delay).With(Ease.BackOut);
-        body.Find("selected")!.Active = false;
+        body.Find("selected")!.Active = SkillManager.preparedBy(unit) == skill;
 
         int used = unit.mPiecesData.getMianSkillUsedTurn(skill.m_id), left = used < 0 ? 0 : skill.m_coolDown + used - mBoardLogic.RoundCount;
         bool isReady = left <= 0;
@@ -139,7 +139,7 @@ public sealed partial class GameUI
         }
         unit.dealMainSkillReleasSuccess();
         disSkillPanel();
-        disCmdPanel();
+        mBoardLogic.mShow.showCmd(unit.mBoardTileLogic is { } tile ? mBoardLogic.getPiecesCmdList(tile) : null);
         if (skill.m_useCondition == 0)
         {
             StrategySkillReleasePanel.showDialog(skill.m_id, level, unit.GeneralIdx, (int)View_Id.StrategySkillReleasePanel);

@@ -28,6 +28,9 @@ public sealed partial class GameUI
     {
         Node card = mViewRoot.Find("unit")!;
         if (!card.Active || shownOf(m_shownTile) is not { } unit) return;
+        Panel order = card.Find<Panel>("order");
+        order.Node.Active = SkillManager.preparedBy(unit) != null;
+        if (SkillManager.preparedBy(unit) is { } prepared) GeneralShow.skill(order, prepared);
         float hp = MathF.Ceiling(unit.getCurHp()), all = MathF.Ceiling(unit.getMaxHp());
         Panel bar = card.Find<Panel>("hp");
         bar.Node.Active = all > 0;

@@ -8,7 +8,7 @@ public sealed partial class BoardView
 {
     private static readonly string[] s_plates = [.. BoardSigns.Camps.Select(camp => $"plate/{camp}")];
     private static readonly string[] s_ranks = [.. Enumerable.Range(0, ConstantData.m_troopMaxLv + 1).Select(rank => $"rank/{rank}")];
-    private static readonly Dictionary<int, string> s_countries = [], s_emblems = [];
+    private static readonly Dictionary<int, string> s_countries = [], s_emblems = [], s_orders = [];
 
     private const int HeadPixels = 64, LowMorale = 30, HighMorale = 70;
     private const float HeadSize = 28;
@@ -113,6 +113,12 @@ public sealed partial class BoardView
         {
             upright(sign(name), next, size, SKColors.White);
             next.X += 18 * scale;
+        }
+        if (SkillManager.preparedBy(unit) is { } order && nameOf(s_orders, "order/", order.m_id) is { } prepared)
+        {
+            next.X += 3 * scale;
+            need(prepared, pulse);
+            next.X += 3 * scale;
         }
         if (unit.mPiecesData.mBuildData != null) need("sign/site", scale);
         if (unit.mPiecesData.mLimitMoveTurn > 0 || unit.mPiecesData.mLimitAtkTurn > 0) need("sign/ban", scale);

@@ -103,4 +103,72 @@ public class ActiveSkillTests
         unit.mPiecesData.clearUsedMianSkill();
         Assert.Equal(12, (int)SkillManager.readyUseMainSkill(unit, skill));
     }
+
+    /// <summary>Whatever a skill waits for, stepping out of it costs nothing, and an attack of another kind does not use it up.</summary>
+    [Theory]
+    [InlineData(2001, "back")]
+    [InlineData(2001, "elsewhere")]
+    [InlineData(2001, "attack")]
+    [InlineData(2002, "back")]
+    [InlineData(2002, "elsewhere")]
+    [InlineData(2002, "stand by")]
+    [InlineData(2008, "back")]
+    [InlineData(2008, "elsewhere")]
+    [InlineData(2008, "back and attack")]
+    public void A_prepared_skill_can_be_called_off_and_prepared_again(int id, string way)
+    {
+        using var fixture = new SkillFixture();
+        SkillConfig skill = GameConfigData.mSkillConfig[id];
+        BoardLogic board = fixture.test.board;
+        PiecesLogic unit = fixture.led(TestBoard.Tank, TestBoard.User, 3003, skill), enemy = fixture.test.add(TestBoard.Truck, TestBoard.Enemy, 3004);
+        board.setCurSelectTile(unit.mBoardTileLogic);
+        (int, int, int, float) state() => (unit.getMoveDistance(), unit.getCurBullet(), unit.mPiecesData.getMianSkillUsedTurn(id), attack(unit, enemy));
+        var before = state();
+        for (int time = 0; time < 3; time++)
+        {
+            Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(unit, skill, 0));
+            Assert.Equal((skill, id == 2001 ? before.Item1 + 50 : before.Item1), (SkillManager.preparedBy(unit), unit.getMoveDistance()));
+            if (way.StartsWith("back"))
+            {
+                board.cmdBack();
+                Assert.Equal((unit.mBoardTileLogic, (int)pieces_state.selected), (board.mCurSelectedTile, unit.mState));
+            }
+            if (way == "elsewhere")
+            {
+                board.setCurSelectTile(fixture.test.tile(10010));
+                Assert.Equal(fixture.test.tile(10010), board.mCurSelectedTile);
+            }
+            if (way == "stand by") board.setCurSelectedTileStandby();
+            if (way.EndsWith("attack")) unit.triggerAttack(enemy, null, false, AttackMode.Attack_Normal);
+            Assert.Null(SkillManager.preparedBy(unit));
+            Assert.Equal(-1, unit.mPiecesData.getMianSkillUsedTurn(id));
+            if (way.EndsWith("attack")) return;
+            unit.IsMoved = unit.IsAttack = false;
+            Assert.Equal(before, state());
+            board.setCurSelectTile(unit.mBoardTileLogic);
+        }
+
+        static float attack(PiecesLogic unit, PiecesLogic enemy) => unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, enemy, null);
+    }
+
+    [Fact] public void Concentrated_fire_outlasts_a_march_and_serves_one_attack()
+    {
+        using var fixture = new SkillFixture();
+        SkillConfig skill = GameConfigData.mSkillConfig[2002];
+        PiecesLogic unit = fixture.led(TestBoard.Tank, TestBoard.User, 3003, skill), enemy = fixture.test.add(TestBoard.Truck, TestBoard.Enemy, 3004);
+        List<float> more = [];
+        PiecesEventManager.addListener(PEvent.PEvent_readyAttackTaregt, (_, _) => more.Add(unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, enemy, null)));
+        fixture.test.board.setCurSelectTile(unit.mBoardTileLogic);
+        SkillManager.handlerMainSkillSelected(unit, skill, 0);
+        fixture.test.move(unit, 4003);
+        Assert.Equal(skill, SkillManager.preparedBy(unit));
+        for (int time = 0; time < 2; time++)
+        {
+            unit.IsAttack = false;
+            enemy.setHp(100);
+            unit.triggerAttack(enemy, null, false, AttackMode.Attack_Normal);
+        }
+        Assert.Equal([0.3f, 0], more);
+        Assert.Equal(1, unit.mPiecesData.getMianSkillUsedTurn(2002));
+    }
 }

@@ -13,10 +13,10 @@ public class SkillPanelTests
         BattleClicks clicks = BattleClicks.open(game, "Level_Ger_105");
         GeneralData general = GameConfigData.mGeneralDatas.Values.First(one => !PlayerData.hasGeneral(one.m_idx));
         (List<int>? skills, List<int>? levels) = (general.m_skillIds, general.m_skillUnlockLevel);
-        (general.m_skillIds, general.m_skillUnlockLevel) = ([2004, 2002, 2007, 2101], [0, 0, 0, 0]);
+        (general.m_skillIds, general.m_skillUnlockLevel) = ([2004, 2001, 2007, 2101], [0, 0, 0, 0]);
         try
         {
-            PiecesLogic unit = clicks.own(one => one.getMoveDistance() > 0 && one.canBattleAble());
+            PiecesLogic unit = clicks.own(one => one.getMoveDistance() > 0 && one.canBattleAble() && one.typeOf(pieces_type.pieces_type_land));
             unit.addGeneral(general.m_idx);
             clicks.tap(unit.mBoardTileLogic!);
             game.run(0.5f);
@@ -32,6 +32,19 @@ public class SkillPanelTests
 
             game.run(2);
             clicks.board.clearSelected();
+            clicks.tap(unit.mBoardTileLogic!);
+            game.run(0.5f);
+            game.click(Skills + "skill_1/body/skill_bg");
+            game.run(0.5f);
+            game.click(Skills + "release_bg/btn_release");
+            game.run(2.5f);
+            picture(game, "prepared");
+            Node sign = clicks.screen.mViewRoot.Find("unit/order")!;
+            Assert.True(sign.Active && clicks.screen.getCmdObj(GameCmd.CMD_TAG_STANDBY) != null);
+            clicks.screen.keyBack();
+            Assert.Equal((false, unit.mBoardTileLogic), (sign.Active, clicks.board.mCurSelectedTile));
+            clicks.screen.keyBack();
+            Assert.Null(clicks.board.mCurSelectedTile);
             clicks.tap(unit.mBoardTileLogic!);
             game.run(0.5f);
             Assert.Equal("5", clicks.screen.mSkillPanel.Find<Text>("skill_0/body/txt_cooldown").Content);

@@ -32,6 +32,14 @@ public static partial class BoardSigns
                 canvas.DrawCircle(0, 0, 8, Paints.Line(color, 1.4f));
                 IconSet.Draw(canvas, icon, 0, 0, 11, SKColors.White, false);
             });
+        // An order of its general that the unit has prepared
+        foreach (SkillConfig skill in GameConfigData.mSkillConfig.Values.Where(skill => skill.m_useCondition > 0))
+            sheet.add("order/" + skill.m_id, 26, 26, canvas =>
+            {
+                canvas.DrawCircle(0, 0, 12, Paints.Fill(Theme.Amber));
+                canvas.DrawCircle(0, 0, 12, Paints.Line(Ink, 1.6f));
+                IconSet.Draw(canvas, Path.GetFileName(skill.getIcon()), 0, 0, 16, Theme.Color("#2a1c08"), false);
+            });
         // Offers on tiles: what a tap there does
         foreach (var (name, icon) in new[]
         {
