@@ -34,11 +34,8 @@ public static class Figures
     public static string percent(double value) => localized(value.ToString("0.0", CultureInfo.InvariantCulture)) + form.percent;
 
     /// <summary>A value that grows, before and after. Whole numbers, unless they would stand still.</summary>
-    public static (string before, string after) growth(float before, float after)
-    {
-        bool isSmall = MathF.Ceiling(before) == MathF.Ceiling(after) && before != after;
-        return isSmall ? (tenths(before), tenths(after)) : (number((int)MathF.Ceiling(before)), number((int)MathF.Ceiling(after)));
-    }
+    public static (string before, string after) growth(float before, float after, Func<float, float> rounded) =>
+        rounded(before) == rounded(after) && before != after ? (tenths(before), tenths(after)) : (number((int)rounded(before)), number((int)rounded(after)));
 
     /// <summary>With one decimal if it has one.</summary>
     public static string tenths(double value) => localized(value.ToString("0.#", CultureInfo.InvariantCulture));

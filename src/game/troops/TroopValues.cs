@@ -1,8 +1,8 @@
 namespace Sandtable.Game;
 
 /// <summary>
-/// What a special troop is worth on open ground: its unit and level, and all that its skills and its general always give.
-/// What depends on the moment, such as the enemy, the ground or morale, is left out.
+/// What a special troop is worth on open ground, as a battle counts it: its unit and level, and all that its skills, its
+/// general and the technologies of its side always give. What depends on the moment, such as the enemy or the weather, is left out.
 /// </summary>
 /// <param name="movement">In points, see <see cref="Figures.tiles"/>.</param>
 public readonly record struct TroopValues(float attack, float defence, float life, int movement, int range, int ammunition, int fuel)
@@ -14,23 +14,27 @@ public readonly record struct TroopValues(float attack, float defence, float lif
     public static TroopValues of(SpecialTroop troop, PiecesConfig unit, int level, int generalId)
     {
         List<SkillFrame> frames = [.. framesOf(troop, unit), .. PlayerData.getGeneralById(generalId) is { } general ? framesOf(general, unit) : []];
+        ScienceSet science = ScienceSet.ofUser(unit.mType);
         PiecesConfig now = unitOf(troop);
-        float command = (PlayerData.getGeneralById(generalId)?.commandOf(unit.mType) ?? 0) / 100, rank = 1 + SpecialTroop.getBufferValue(level) / 100;
+        float rank = DamageRules.rankFactor(Global.GetScatterParamValue(ScatterParamType.troop_level_factor), level);
         float attack = (unit.mDamage + number(Effect_Attribut.Attribut_addAtk)) * rank
             + troop.getBaseAtk() - SpecialTroop.getAtkOfConfigData(now, troop.getLevel());
-        float defence = (unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank
-            + troop.getBaseDef() - SpecialTroop.getDefOnConfig(now, troop.getLevel());
+        float defence = ((unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank
+            + troop.getBaseDef() - SpecialTroop.getDefOnConfig(now, troop.getLevel())) * DamageRules.moraleDefence(PiecesLogic.ShownMorale);
+        float command = (PlayerData.getGeneralById(generalId)?.commandOf(unit.mType) ?? 0) / 100;
         return new(
-            attack * (1 + Math.Min(share(Effect_Attribut.Attribut_addAtk) + command, 1)),
-            defence * (1 + Math.Min(share(Effect_Attribut.Attribut_addDefend) + command, 1)),
-            troop.lifeOf(unit.mHp, level),
+            attack * (1 + Math.Min(command + share(Effect_Attribut.Attribut_addAtk), 1)),
+            defence * (1 + Math.Min(command + share(Effect_Attribut.Attribut_addDefend), 1)),
+            troop.lifeOf((unit.mHp + number(Effect_Attribut.Attribut_addMaxHP)) * (1 + share(Effect_Attribut.Attribut_addMaxHP)), level),
             room(unit.mMoveDistance, Effect_Attribut.Attribut_addMove),
             unit.mAttackDistance + (int)number(Effect_Attribut.Attribut_addAtkDistance),
             room(unit.m_bulletCap, Effect_Attribut.Attribut_addMaxBullet),
             room(unit.m_oilCap, Effect_Attribut.Attribut_addMaxOil));
 
-        float number(Effect_Attribut attribute) => sum(frames, attribute, valueType.valueType_num);
-        float share(Effect_Attribut attribute) => sum(frames, attribute, valueType.valueType_pecent) / 100;
+        float all(Effect_Attribut attribute, valueType kind) =>
+            sum(frames, attribute, kind) + science.value(attribute, kind, pieces_type.pieces_type_none);
+        float number(Effect_Attribut attribute) => all(attribute, valueType.valueType_num);
+        float share(Effect_Attribut attribute) => all(attribute, valueType.valueType_pecent) / 100;
         int room(int capacity, Effect_Attribut attribute) =>
             capacity == 0 ? 0 : (int)((1 + share(attribute)) * (capacity + (int)number(attribute)));
     }

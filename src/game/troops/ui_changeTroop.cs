@@ -115,8 +115,8 @@ public sealed class ui_changeTroop : BaseUI
     {
         int level = m_targetTroop.getLevel(), general = TroopValues.generalOf(m_targetTroop);
         TroopValues now = TroopValues.of(m_targetTroop), then = TroopValues.of(m_targetTroop, piece, level, general);
-        show("txt_attackValue", now.attack, then.attack);
-        show("txt_defendValue", now.defence, then.defence);
+        show("txt_attackValue", (int)now.attack, (int)then.attack);
+        show("txt_defendValue", (int)now.defence, (int)then.defence);
         show("txt_hpValue", now.life, then.life);
         show("txt_moveValue", now.movement / ConstantData.mDefaultMoveCost, then.movement / ConstantData.mDefaultMoveCost);
         show("txt_ammoValue", now.ammunition, then.ammunition);

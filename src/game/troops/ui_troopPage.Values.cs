@@ -5,14 +5,14 @@ public sealed partial class ui_troopPage
 {
     private static readonly (string name, Func<TroopValues, float> of, Func<float, string> write)[] m_values =
     [
-        ("txt_attackValue", one => one.attack, whole), ("txt_defendValue", one => one.defence, whole),
+        ("txt_attackValue", one => (int)one.attack, whole), ("txt_defendValue", one => (int)one.defence, whole),
         ("txt_moveValue", one => one.movement, points => Figures.tiles((int)points)), ("txt_rangeValue", one => one.range, whole),
         ("txt_ammoValue", one => one.ammunition, whole), ("txt_fuelValue", one => one.fuel, whole),
     ];
 
     private Node valueGrid => m_rightPanel.Find("panel_troopAbility/panel_ability")!;
 
-    private static string whole(float value) => Figures.number((int)MathF.Ceiling(value));
+    private static string whole(float value) => Figures.number((int)value);
 
     private void showValues(SpecialTroop troop)
     {
@@ -33,14 +33,14 @@ public sealed partial class ui_troopPage
     private void showGain(SpecialTroop troop, Node gain)
     {
         TroopValues now = TroopValues.of(troop), next = TroopValues.of(troop, TroopValues.unitOf(troop), troop.getLevel() + 1, TroopValues.generalOf(troop));
-        write("attack", now.attack, next.attack);
-        write("defence", now.defence, next.defence);
-        write("life", now.life, next.life);
+        write("attack", now.attack, next.attack, MathF.Floor);
+        write("defence", now.defence, next.defence, MathF.Floor);
+        write("life", now.life, next.life, MathF.Ceiling);
 
-        void write(string name, float before, float after)
+        void write(string name, float before, float after, Func<float, float> rounded)
         {
             gain.Find(name)!.Active = after != before;
-            (string from, string to) = Figures.growth(before, after);
+            (string from, string to) = Figures.growth(before, after, rounded);
             gain.Find<Text>(name + "/from").Content = from;
             gain.Find<Text>(name + "/to").Content = to;
         }

@@ -30,6 +30,39 @@ public class SpecialTroopTests
         Assert.False(File.Exists(Global.mWritePath + BoardLogic.GetSaveFileName()));
     }
 
+    /// <summary>Its page counts all that a battle counts: general, skills, technologies and supporter.</summary>
+    [Theory, InlineData(1101), InlineData(1220)]
+    public void A_troop_is_as_strong_on_its_page_as_in_battle(int kind)
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () =>
+        {
+            foreach (int id in GameConfigData.mScienceData.Keys) PlayerData.addScienceByCamp(id, CampType.campType_Axis);
+            SpecialTroop made = PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", kind, 1),
+                supporter = PlayerData.addSpecialTroop(CampType.campType_Axis, "Owl", kind, 1);
+            List<int> skills = [.. ConstantData.troopSkillDic[Global.getMainPieceType(TroopValues.unitOf(made).mType)].Where(alwaysHolds)];
+            for (int slot = 0; slot < Math.Min(skills.Count, 5); slot++) made.addExtraSkillId(slot, skills[slot]);
+            made.setLevel(22);
+            AwakeningManager.Instance.AddAwakengingTroop(made.m_idx);
+            AwakeningManager.Instance.AddFollowToAwakening(made.m_idx, supporter.m_idx);
+            foreach (int general in GameConfigData.mGeneralDatas.Keys) PlayerData.addGeneral(general);
+            Global.m_troopIdxInGame = [made.m_idx];
+        });
+        PiecesLogic unit = Assert.Single(battle.board.mTroopInBoard.Values);
+        PieceManager.mInstance!.getPieceDatasByCamp(unit.PieceCampId).FindAll(other => other != unit).ForEach(other => other.removeWithoutDie(""));
+        SpecialTroop troop = unit.getTroopData()!;
+        foreach (General general in PlayerData.mGeneralDatas.Values.Where(one => one.getSkillIndex().All(alwaysHolds)).ToList())
+        {
+            TroopShow.bindGeneral(troop, general.m_idx);
+            GeneralManager.mInstance!.mRangeAbility.Clear();
+            unit.addGeneral(general.m_idx);
+            TroopValues page = TroopValues.of(troop);
+            Assert.Equal(((int)page.attack, (int)page.defence), unit.shownStrengthBeside(unit));
+        }
+
+        static bool alwaysHolds(int skillId) => !GameConfigData.mSkillConfig.TryGetValue(skillId, out SkillConfig? skill)
+            || skill.m_frameList.TrueForAll(frame => frame.m_effectCondition == SkillTrigger.skillTrigger_none);
+    }
+
     [Fact] public void Whoever_a_briefing_offers_can_take_part()
     {
         using TestBattle battle = TestBattle.level("Level_Ger_101");

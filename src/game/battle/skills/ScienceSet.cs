@@ -31,6 +31,10 @@ internal sealed class ScienceSet
         isEmpty = Array.TrueForAll(mBase, value => value == 0) && Array.TrueForAll(mFrames, frames => frames == null);
     }
 
+    /// <summary>What the user's side has researched in this campaign.</summary>
+    public static ScienceSet ofUser(pieces_type type) => new(type, PlayerData.getReformSkillIdByCamp(Global.m_curSelectCamp),
+        attribute => ScienceManager.getScienceValByBase(type, attribute, false, ConstantData.invalid));
+
     /// <summary>Technologies count plain numbers only; the skills that they give count both.</summary>
     public float value(Effect_Attribut attribute, valueType kind, pieces_type target)
     {

@@ -63,25 +63,33 @@ public sealed partial class GameUI
 
     private void showAbilities(PiecesLogic unit)
     {
-        PiecesConfig config = unit.ConfigData;
-        float rank = 1 + SpecialTroop.getBufferValue(unit.Rank) / 100;
-        float factor = unit.PieceCampId == mBoardLogic.getUserCamp() ? 1 : mBoardLogic.mBoardData.mEnemyAtkPecent;
-        int baseAttack = (int)(factor * rank * (researched(unit, Effect_Attribut.Attribut_addAtk) + config.mDamage));
-        int baseDefence = (int)(rank * (researched(unit, Effect_Attribut.Attribut_addDefend) + config.mDefense));
         Node values = info.Find("panel_rightPart/panel_ability")!;
-        write("txt_attackValue", withBonus(baseAttack, (int)unit.getAttack(true, null)));
-        write("txt_defendValue", withBonus(baseDefence, (int)unit.getDefense(true, null, true)));
+        (string attack, string defence) = strengthText(unit, unit.shownStrength);
+        write("txt_attackValue", attack);
+        write("txt_defendValue", defence);
         write("txt_hpValue", hpText(unit));
         write("txt_moveValue", Figures.tiles(unit.getMoveDistance()));
-        write("txt_rangeValue", unit.getAttackDistance().ToString());
+        write("txt_rangeValue", unit.canBattleAble() ? unit.getAttackDistance().ToString() : "-");
         write("txt_moraleValue", $"{unit.getShiqi()}/{ConstantData.MORALE_MAX}");
-        write("txt_ammoValue", $"{unit.getCurBullet()}/{unit.getAllBullet()}");
+        write("txt_ammoValue", ammunitionText(unit));
         write("txt_fuelValue", fuelText(unit));
 
         void write(string name, string text) => values.FindDeep(name)!.Get<Text>()!.Content = text;
     }
 
+    private static string ammunitionText(PiecesLogic unit) => unit.getAllBullet() > 0 ? $"{unit.getCurBullet()}/{unit.getAllBullet()}" : "-/-";
+
     private static string fuelText(PiecesLogic unit) => unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-/-";
+
+    /// <summary>What a unit's type, rank and technology give, and what comes to it from elsewhere.</summary>
+    private (string attack, string defence) strengthText(PiecesLogic unit, (int attack, int defence) now)
+    {
+        float rank = 1 + SpecialTroop.getBufferValue(unit.Rank) / 100;
+        float factor = unit.PieceCampId == mBoardLogic.getUserCamp() ? 1 : mBoardLogic.mBoardData.mEnemyAtkPecent;
+        int attack = (int)(factor * rank * (researched(unit, Effect_Attribut.Attribut_addAtk) + unit.ConfigData.mDamage));
+        int defence = (int)(rank * (researched(unit, Effect_Attribut.Attribut_addDefend) + unit.ConfigData.mDefense));
+        return (unit.canBattleAble() ? withBonus(attack, now.attack) : "-", withBonus(defence, now.defence));
+    }
 
     private static string withBonus(int basic, int now) =>
         now > basic ? $"{basic} {Blue}+{now - basic}{End}" : now < basic ? $"{basic} {Red}{now - basic}{End}" : basic.ToString();

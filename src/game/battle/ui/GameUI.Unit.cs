@@ -36,8 +36,8 @@ public sealed partial class GameUI
         bar.Node.Active = all > 0;
         if (all > 0) (bar.Share, bar.Caption) = (hp / all, $"{hp} / {all}");
         bool fights = unit.canBattleAble(), moves = unit.getMoveDistance() > 0;
-        write("attack", fights ? ((int)unit.getAttack(true, null)).ToString() : "-");
-        write("defend", ((int)unit.getDefense(true, null, true)).ToString());
+        write("attack", fights ? unit.shownStrength.attack.ToString() : "-");
+        write("defend", unit.shownStrength.defence.ToString());
         write("move", moves ? Figures.tiles(unit.getMoveDistance()) : "-");
         write("range", fights ? unit.getAttackDistance().ToString() : "-");
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
@@ -64,7 +64,7 @@ public sealed partial class GameUI
         GeneralShow.portrait(portrait, general.m_idx, greyIfNotOwned: false);
         portrait.Count = (int)PieceState.campOf(unit.PieceCampId);
         card.Find<Text>("txt_name").Content = GeneralShow.nameOf(general.m_idx);
-        card.Find<Text>("txt_camp").Content = Figures.level(unit.GeneralLevel + 1);
+        card.Find<Text>("txt_camp").Content = Figures.level(unit.GeneralLevel);
         card.Find<Text>("txt_morale").Content = unit.getShiqi().ToString();
         card.Find<Panel>("bar").Share = unit.getShiqi() / (float)ConstantData.MORALE_MAX;
     }

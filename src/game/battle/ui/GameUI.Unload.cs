@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Sandtable.Game;
 
 /// <summary>Who is on board of a carrier, and who gets off.</summary>
@@ -33,10 +31,10 @@ public sealed partial class GameUI
     public void updateLoadedPanelRightPart(int index, PiecesLogic unit)
     {
         Node panel = mUnloadPanel.Find("bg/panel_rightPart")!, values = panel.Find("panel_ability")!;
-        PiecesConfig config = unit.ConfigData;
-        write("txt_attackValue", moreThan(config.mDamage, (int)unit.getAttack(true, null)));
-        write("txt_defendValue", moreThan(config.mDefense, (int)unit.getDefense(true, null, true)));
-        write("txt_ammoValue", $"{unit.getCurBullet()}/{unit.getAllBullet()}");
+        (string attack, string defence) = strengthText(unit, unit.shownStrengthBeside(mCurExcuteUnloadPl!));
+        write("txt_attackValue", attack);
+        write("txt_defendValue", defence);
+        write("txt_ammoValue", ammunitionText(unit));
         write("txt_fuelValue", fuelText(unit));
         write("txt_hpValue", hpText(unit));
         write("txt_cap", unit.getCostLoadCap().ToString());
@@ -54,9 +52,6 @@ public sealed partial class GameUI
 
         void write(string name, string text) => values.FindDeep(name)!.Get<Text>()!.Content = text;
     }
-
-    private static string moreThan(float basic, int now) =>
-        basic.ToString(CultureInfo.InvariantCulture) + (now > basic ? $"{Blue}+{(now - basic).ToString(CultureInfo.InvariantCulture)}{End}" : "");
 
     private void chooseCargo(int index, PiecesLogic unit)
     {

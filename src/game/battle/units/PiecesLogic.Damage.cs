@@ -2,16 +2,31 @@ namespace Sandtable.Game;
 
 public sealed partial class PiecesLogic
 {
+    /// <summary>All panels show the defence at the same good morale.</summary>
+    public const int ShownMorale = ConstantData.MORALE_MAX / 3 * 2 + 1;
+
     public float getAttack(bool ratio, PiecesLogic? target) => attackWith(ratio, target, mPiecesData.m_curHp);
 
-    /// <param name="info">For the unit panels, which show every unit at the same good morale.</param>
+    /// <param name="info">For the panels.</param>
     public float getDefense(bool ratio, PiecesLogic? attacker, bool info)
     {
-        float value = (ConfigData.mDefense + chain(FormulaType.Formula_defValue, attacker)) * rankFactor();
-        if (followTroop() is { } follow) value += awakenShare(follow.getBaseDef());
-        value *= DamageRules.moraleDefence(info ? ConstantData.MORALE_MAX / 3 * 2 + 1 : mPiecesData.m_shiqi);
-        if (ratio) value *= (1 + Math.Min(chain(FormulaType.Formula_defPecent, attacker), 1)) * getDefPecentTerrain();
-        return Math.Max(value, 0);
+        float value = defenceOnOpenGround(ratio, attacker, info);
+        return Math.Max(ratio ? value * getDefPecentTerrain() : value, 0);
+    }
+
+    /// <summary>Attack and defence as every panel shows them.</summary>
+    public (int attack, int defence) shownStrength => ((int)getAttack(true, null), (int)getDefense(true, null, true));
+
+    /// <summary>The same for somebody on board: once he has left the carrier, his general and his skills serve him again.</summary>
+    public (int attack, int defence) shownStrengthBeside(PiecesLogic carrier)
+    {
+        BoardTileLogic? before = mBoardTileLogic;
+        mBoardTileLogic = carrier.mBoardTileLogic;
+        if (GeneralIdx >= 0) GeneralManager.onGeneralAdd(this);
+        var strength = ((int)attackOnOpenGround(true, null, mPiecesData.m_curHp), (int)Math.Max(defenceOnOpenGround(true, null, true), 0));
+        mBoardTileLogic = before;
+        if (before == null) GeneralManager.mInstance?.mRangeAbility.Remove(this);
+        return strength;
     }
 
     public float getCriticalRate(PiecesLogic? target) => DamageRules.criticalRate(
@@ -83,7 +98,21 @@ public sealed partial class PiecesLogic
         piecesDie(null);
     }
 
+    private float defenceOnOpenGround(bool ratio, PiecesLogic? attacker, bool info)
+    {
+        float value = (ConfigData.mDefense + chain(FormulaType.Formula_defValue, attacker)) * rankFactor();
+        if (followTroop() is { } follow) value += awakenShare(follow.getBaseDef());
+        value *= DamageRules.moraleDefence(info ? ShownMorale : mPiecesData.m_shiqi);
+        return ratio ? value * (1 + Math.Min(chain(FormulaType.Formula_defPecent, attacker), 1)) : value;
+    }
+
     private float attackWith(bool ratio, PiecesLogic? target, float hp)
+    {
+        float value = attackOnOpenGround(ratio, target, hp);
+        return ratio && ConfigData.mAtkType != PAttackType.PAttackType_byStationing ? value * getAtkPecentTerrain() : value;
+    }
+
+    private float attackOnOpenGround(bool ratio, PiecesLogic? target, float hp)
     {
         ref readonly PiecesConfig config = ref ConfigData;
         if (config.mAtkType == PAttackType.PAttackType_byStationing)
@@ -101,7 +130,7 @@ public sealed partial class PiecesLogic
             if (factor > 0) value *= factor;
             value *= DamageRules.woundFactor(hp, mPiecesData.m_allHp);
         }
-        return value * getAtkPecentTerrain();
+        return value;
     }
 
     private float attackThrough(PiecesLogic target, float ownHp) =>
