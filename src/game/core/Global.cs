@@ -48,7 +48,7 @@ public static partial class Global
     public static bool FirstEnterGame;
     public static bool IsReturnFromBigmap, IsReturnFromTech;
     public static bool IsClickRecommend;
-    public static bool mIsSecondLevelClickSettlement, mIsSecondLevelVictory, mIsClickNowPinlun;
+    public static bool mIsSecondLevelClickSettlement, mIsSecondLevelVictory, mIsClickNowPinlun, mIsStarQuestionDue;
     public static bool IsCostCashInFight, IsCostCashInSettment, IsBuyFromMiniShop, IsPayCashInRoulette;
     public static int mDailyGiftRewardId = -1;
     /// <summary>A shop opened from a resource bar is showing.</summary>

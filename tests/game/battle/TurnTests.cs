@@ -132,6 +132,17 @@ public class TurnTests
         Assert.Equal(over, test.board.CurrentGameState == gameState.gameState_over);
     }
 
+    [Fact] public void Who_has_held_out_until_the_end_of_round_12_has_played_12_rounds()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_102");
+        battle.board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_protectedTargetsAll, m_operateType = (int)OperateType.type_or, m_TurnNum = 12 }];
+        battle.board.mBoardData.CurTurnData.m_RoundCount = 12;
+        Assert.Equal(12, battle.board.roundsPlayed);
+        battle.board.setPlayerTurn(battle.board.getUserPlayerId());
+        Assert.True(battle.board.isOver);
+        Assert.Equal(12, battle.board.roundsPlayed);
+    }
+
     private static GameTaskData goal(string text)
     {
         string[] parts = text.Split(':');

@@ -67,6 +67,20 @@ public sealed class OfferCalendarTests : IDisposable
         Assert.Empty(visitMap());
     }
 
+    [Fact] public void Nobody_is_asked_for_a_rating_twice_a_day_or_beside_another_panel()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 9);
+        finish(8, win: true);
+        Global.mIsStarQuestionDue = true;
+        Assert.Equal(["ui_preEvalution"], visitMap());
+        Assert.Empty(visitMap());
+        m_game.wait(TimeSpan.FromDays(1));
+        List<string> seen = visitMap();
+        if (seen.Count > 0 && seen[0] != nameof(UI_EvaluationEx)) seen = visitMap(); // an offer came first
+        Assert.Equal([nameof(UI_EvaluationEx)], seen);
+        Assert.Empty(visitMap());
+    }
+
     [Fact] public void An_empty_troop_row_brings_up_an_offer_or_says_where_troops_come_from()
     {
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Rifles", 1100, 0);

@@ -9,6 +9,11 @@ public sealed partial class BoardLogic
     /// <summary>Over or left; nothing brings a battle back from there.</summary>
     public bool isOver => mCurrentState is gameState.gameState_over or gameState.gameState_exited;
 
+    private bool mIsRoundToCome;
+
+    /// <summary>A battle that ends between two rounds has counted the next one already.</summary>
+    public int roundsPlayed => RoundCount - (mIsRoundToCome ? 1 : 0);
+
     /// <summary>Hands the turn to the next player.</summary>
     public void setNextPlayerTurn()
     {
@@ -137,12 +142,14 @@ public sealed partial class BoardLogic
         if (resumed) flushMaterial();
         else mBoardData.CurTurnData.m_RoundCount++;
         int[] income = resumed ? incomeInStock() : [.. getUserMaterials().Zip(stock, (now, old) => now - old)];
+        mIsRoundToCome = true;
         if (checkWin()) return;
         if (isWipedOut())
         {
             GameOver(false);
             return;
         }
+        mIsRoundToCome = false;
 
         // What medals have cured since is given back to a player who leaves and comes back to this moment
         Global.mOriginCureProp = PlayerData.MedalToCureTroopPropCount;

@@ -22,10 +22,16 @@ public sealed partial class ui_settlement
 
     private void showRewards()
     {
-        mCurSettle.Find<Text>("bg_reward/content/bg_money/num").Content = "x" + m_outcome.tempaddmoney;
-        mCurSettle.Find<Text>("bg_reward/content/bg_medal/num").Content = "x" + m_outcome.tempaddmedal;
-        mCurSettle.Find<Text>("bg_reward/txt_eggs").Content = m_outcome.eggs > 0 ? "+" + RewardShow.words(RewardType.TYPE_Egg, "-1", m_outcome.eggs) : "";
+        reward("bg_money", m_outcome.tempaddmoney, "x" + m_outcome.tempaddmoney);
+        reward("bg_medal", m_outcome.tempaddmedal, "x" + m_outcome.tempaddmedal);
+        reward("bg_egg", m_outcome.eggs, RewardShow.words(RewardType.TYPE_Egg, "-1", m_outcome.eggs));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         offerDouble();
+
+        void reward(string cell, int amount, string text)
+        {
+            mCurSettle.Find("bg_reward/content/" + cell)!.Active = amount > 0;
+            mCurSettle.Find<Text>($"bg_reward/content/{cell}/num").Content = text;
+        }
     }
 }

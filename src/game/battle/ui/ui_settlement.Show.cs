@@ -75,17 +75,11 @@ public sealed partial class ui_settlement
             AudioManager.playAudio("flip_star");
             yield return Wait.Seconds(StarPause);
         }
-        PopUpEvaluationPanel();
     }
 
-    /// <summary>Asks for a rating, once in a profile's life.</summary>
-    public void PopUpEvaluationPanel()
-    {
-        if (PlayerData.hasShowEvaluationEx || PlayerData.getOpenLevel(mCurCampType) < 5 || !UIManager.hasView((int)View_Id.UI_EvaluationEx)) return;
-        PlayerData.hasShowEvaluationEx = true;
-        PlayerData.saveToFile();
-        UIManager.LoadDialg(View_Id.UI_EvaluationEx);
-    }
+    /// <summary>Lets the map ask for a rating, once in a profile's life.</summary>
+    public void PopUpEvaluationPanel() =>
+        Global.mIsStarQuestionDue = !PlayerData.hasShowEvaluationEx && PlayerData.getOpenLevel(mCurCampType) >= 5;
 
     /// <summary>Offers the two ordinary units that fought best as special troops.</summary>
     public void flushEliteTroop()

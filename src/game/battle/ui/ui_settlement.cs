@@ -89,14 +89,12 @@ public sealed partial class ui_settlement : BaseUI
         swallowTouches();
         AudioManager.playAudio("click_button");
         if (isTutorial) Global.IsReturnFromTech = true;
+        else if (isWin) PopUpEvaluationPanel();
         mBoardLogic.Node.Destroy();
         UIManager.next_PrefabView = (int)(UIManager.hasView((int)next) ? next : View_Id.bigMap);
         UIManager.next_Param = param;
         Stage.LoadScene("UIScene");
     }
-
-    /// <summary>When time runs out, the board already counts the round after the last.</summary>
-    private int roundsPlayed => mBoardLogic.lastRound > 0 ? Math.Min(mBoardLogic.RoundCount, mBoardLogic.lastRound) : mBoardLogic.RoundCount;
 
     private void fillRecord()
     {
@@ -104,7 +102,7 @@ public sealed partial class ui_settlement : BaseUI
         record.Find<Text>("level").Content = level.mName;
         record.Find<Text>("record0/num").Content = mBoardLogic.CurKillNum.ToString();
         record.Find<Text>("record1/num").Content = mBoardLogic.AllLost.ToString();
-        record.Find<Text>("record2/num").Content = roundsPlayed.ToString();
+        record.Find<Text>("record2/num").Content = mBoardLogic.roundsPlayed.ToString();
         record.Find<Panel>("stamp").Caption = Msg.getMsgByKey(isWin ? "key_won" : "key_lostBattle").InCapitals();
     }
 

@@ -89,26 +89,42 @@ public sealed partial class PopupManager
         List<PopupConfigData> candidates = [.. mConfigData.Values.Where(rule => rule.m_trigger == trigger && fits(rule, bundle))];
         TriggerCount count = mTriggerCount.GetValueOrDefault(trigger);
         mTriggerCount[trigger] = new TriggerCount(count.m_allNum + 1, count.m_dailyNum + 1);
-        candidates.RemoveAll(rule => !checkConditions(rule) || !checkLimit(rule));
+        candidates.RemoveAll(rule => rule.m_content == popup_content.content_rate && !RatingQuestion.mayAsk || !checkConditions(rule) || !checkLimit(rule));
         candidates = PopupRules.exclusive(candidates);
         candidates.RemoveAll(rule => Dice.Rules.Between(1, 99) >= rule.mRate);
         bool wasIdle = mDataWithTriggers.Count == 0;
         foreach (PopupConfigData rule in candidates)
             if (!mDataWithTriggers.Exists(one => one.mId == rule.mId)) mDataWithTriggers.Add(rule);
         if (wasIdle && mDataWithTriggers.Count > 0) OnPopupTrigged?.Invoke(mDataWithTriggers[0]);
-        else if (bundle != null) askAgainForRating(bundle.getValue<BaseUI?>("view", null));
+        else if (mDataWithTriggers.Count == 0 && bundle?.getValue<BaseUI?>("view", null) is { m_uiId: (int)View_Id.bigMap }) askForRating();
     }
 
-    /// <summary>Whoever put the rating off is asked once more, a day later, on the map.</summary>
-    private static void askAgainForRating(BaseUI? view)
+    /// <summary>On the map, when nothing else comes up: after a victory, or once more a day after it was put off.</summary>
+    private static void askForRating()
     {
-        if (view?.m_uiId != (int)View_Id.bigMap || Preferences.Text("IsMayBeLater", "false") != "true"
-            || Preferences.Text("isMayBeLaterShow", "true") != "true") return;
-        if (!GameDate.tryParse(Preferences.Text("LastTime"), out DateTime last) || (Clock.Now - last).TotalDays < 1) return;
-        Preferences.Set("isMayBeLaterShow", "false");
-        Preferences.Save();
-        UIManager.LoadDialg(View_Id.UI_Evaluation);
+        if (!RatingQuestion.mayAsk || UIManager.getCurActiveDialog() != null) return;
+        if (Global.mIsStarQuestionDue)
+        {
+            Global.mIsStarQuestionDue = false;
+            PlayerData.hasShowEvaluationEx = true;
+            PlayerData.saveToFile();
+            ask(View_Id.UI_EvaluationEx);
+        }
+        else if (wasPutOff())
+        {
+            Preferences.Set("isMayBeLaterShow", "false");
+            ask(View_Id.UI_Evaluation);
+        }
+
+        static void ask(View_Id question)
+        {
+            RatingQuestion.note();
+            UIManager.LoadDialg(question);
+        }
     }
+
+    private static bool wasPutOff() => Preferences.Text("IsMayBeLater", "false") == "true" && Preferences.Text("isMayBeLaterShow", "true") == "true"
+        && GameDate.tryParse(Preferences.Text("LastTime"), out DateTime last) && (Clock.Now - last).TotalDays >= 1;
 
     private void onViewStart(BaseUI view)
     {

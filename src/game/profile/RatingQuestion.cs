@@ -1,0 +1,19 @@
+using System.Globalization;
+
+namespace Sandtable.Game;
+
+/// <summary>The game asks how it is liked once a day at most, whichever of its questions is due.</summary>
+public static class RatingQuestion
+{
+    private const string Asked = "RatingAskedOn";
+
+    private static string today => Clock.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    public static bool mayAsk => Preferences.Text(Asked) != today;
+
+    public static void note()
+    {
+        Preferences.Set(Asked, today);
+        Preferences.Save();
+    }
+}
