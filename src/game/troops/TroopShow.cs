@@ -25,7 +25,7 @@ public static class TroopShow
 
     public static void health(Node bar, SpecialTroop troop)
     {
-        float share = troop.getHpPercent(), full = troop.getBaseHp();
+        float share = troop.getHpPercent(), full = TroopValues.of(troop).life;
         bar.Find<Panel>("img_HP_bg/img_HP_bar").Share = share;
         bar.Find<Text>("img_HP_bg/txt_HP_bar").Content = $"{MathF.Ceiling(share * full)} / {MathF.Ceiling(full)}";
     }

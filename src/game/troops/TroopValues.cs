@@ -25,7 +25,8 @@ public readonly record struct TroopValues(float attack, float defence, float lif
         return new(
             attack * (1 + Math.Min(command + share(Effect_Attribut.Attribut_addAtk), 1)),
             defence * (1 + Math.Min(command + share(Effect_Attribut.Attribut_addDefend), 1)),
-            troop.lifeOf((unit.mHp + number(Effect_Attribut.Attribut_addMaxHP)) * (1 + share(Effect_Attribut.Attribut_addMaxHP)), level),
+            (troop.lifeOf((unit.mHp + number(Effect_Attribut.Attribut_addMaxHP)) * (1 + share(Effect_Attribut.Attribut_addMaxHP)), level)
+                + number(Effect_Attribut.Attribut_addExtraMaxHP)) * (1 + share(Effect_Attribut.Attribut_addExtraMaxHP)),
             room(unit.mMoveDistance, Effect_Attribut.Attribut_addMove),
             unit.mAttackDistance + (int)number(Effect_Attribut.Attribut_addAtkDistance),
             room(unit.m_bulletCap, Effect_Attribut.Attribut_addMaxBullet),

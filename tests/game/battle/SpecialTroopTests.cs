@@ -50,6 +50,7 @@ public class SpecialTroopTests
         PiecesLogic unit = Assert.Single(battle.board.mTroopInBoard.Values);
         PieceManager.mInstance!.getPieceDatasByCamp(unit.PieceCampId).FindAll(other => other != unit).ForEach(other => other.removeWithoutDie(""));
         SpecialTroop troop = unit.getTroopData()!;
+        Assert.Equal(TroopValues.of(troop).life, unit.getMaxHp(), 2);
         foreach (General general in PlayerData.mGeneralDatas.Values.Where(one => one.getSkillIndex().All(alwaysHolds)).ToList())
         {
             TroopShow.bindGeneral(troop, general.m_idx);

@@ -136,7 +136,7 @@ public class TurnTests
     {
         using TestBattle battle = TestBattle.level("Level_Ger_102");
         battle.board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_protectedTargetsAll, m_operateType = (int)OperateType.type_or, m_TurnNum = 12 }];
-        battle.board.mBoardData.CurTurnData.m_RoundCount = 12;
+        (battle.board.IsSelfPlaying, battle.board.mBoardData.CurTurnData.m_RoundCount) = (true, 12); // without a profile to pay into
         Assert.Equal(12, battle.board.roundsPlayed);
         battle.board.setPlayerTurn(battle.board.getUserPlayerId());
         Assert.True(battle.board.isOver);

@@ -81,12 +81,10 @@ public sealed partial class ui_missionDetail
 
     private void showHealth(Node cell, SpecialTroop troop)
     {
-        float share = troop.getHpPercent(), full = troop.getBaseHp();
         Node bar = cell.Find("hp_bar")!;
-        bar.Find<Panel>("img_HP_bg/img_HP_bar").Share = share;
-        bar.Find<Text>("img_HP_bg/txt_HP_bar").Content = $"{MathF.Ceiling(share * full)} / {MathF.Ceiling(full)}";
+        TroopShow.health(bar, troop);
         Button restore = bar.Find<Button>("btn_restore");
-        restore.Node.Active = share != 1;
+        restore.Node.Active = troop.getHpPercent() != 1;
         restore.OnClick(() =>
         {
             AudioManager.playAudio("click_button");
