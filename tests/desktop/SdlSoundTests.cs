@@ -28,7 +28,18 @@ public sealed class SdlSoundTests : IDisposable
         sound.PlayMusic("battle_bgm");
         foreach (string name in (string[])["cannon_heavy", "howitzer", "explosion_big", "gun_mg", "rocket", "normal_attackBuild", "bomb_drop"])
             sound.Play(name);
-    }, .1f), .1f, .999f);
+    }, .1f), .1f, Limiter.Ceiling + .001f);
+
+    [Fact]
+    public void A_bang_is_turned_down_before_it_is_heard_and_silence_brings_the_loudness_back()
+    {
+        var limiter = new Limiter();
+        float[] heard = new float[200_000];
+        for (int i = 0; i < heard.Length; i++) heard[i] = Limiter.Headroom * (i is > 50_000 and < 60_000 ? 4 : .5f) * MathF.Sin(i * .05f);
+        for (int begin = 0; begin < heard.Length; begin += 1000) limiter.Process(heard.AsSpan(begin, 1000), 2);
+        Assert.InRange(heard.Max(), .8f, Limiter.Ceiling + .001f);
+        Assert.InRange(heard[^10_000..].Max(), .49f, .51f);
+    }
 
     [Fact]
     public void What_is_heard_often_changes()

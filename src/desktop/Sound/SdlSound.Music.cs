@@ -26,8 +26,8 @@ internal sealed unsafe partial class SdlSound
     private readonly float[] _buffer = new float[16384];
     private float _musicVolume = 1;
 
-    /// <summary>3 dB: the pieces are recorded softly, and the guns of a battle would drown them.</summary>
-    private const float MusicGain = 1.41f;
+    /// <summary>10.5 dB: the pieces are recorded softly, and a player would have to turn up his speakers for this game alone.</summary>
+    private const float MusicGain = 3.35f;
 
     public override float MusicVolume { get => _musicVolume; set => _musicVolume = Math.Clamp(value, 0, 1); }
 
@@ -93,7 +93,7 @@ internal sealed unsafe partial class SdlSound
             {
                 Piece piece = _pieces[i];
                 piece.Fade = Math.Clamp(piece.Fade + piece.Step(MusicPaused), 0, 1);
-                SDL_SetAudioStreamGain(piece.Stream, piece.Fade * _musicVolume * MusicGain);
+                SDL_SetAudioStreamGain(piece.Stream, piece.Fade * _musicVolume * MusicGain * Limiter.Headroom);
                 if (piece.Leaving && piece.Fade == 0)
                 {
                     End(piece);

@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using NVorbis;
 using SDL;
 using static SDL.SDL3;
@@ -15,6 +17,9 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
     /// <summary>What begins together within this time, in milliseconds, shares the loudness there is.</summary>
     private const long Together = 250;
 
+    /// <summary>6 dB: the recordings leave room for each other, the limiter needs none.</summary>
+    private const float EffectGain = 2;
+
     private sealed record Effect(float[] Samples, int Channels, int Rate);
 
     private readonly ConcurrentDictionary<string, Lazy<Effect?>> _effects = new();
@@ -23,6 +28,8 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
     private readonly List<(nint Stream, long Begun)> _voices = [];
     private readonly Lock _gate = new();
     private readonly SDL_AudioDeviceID _device;
+    private readonly Limiter _limiter = new();
+    private readonly GCHandle _self;
     private readonly Timer? _timer;
     private bool _closed;
 
@@ -35,7 +42,10 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
             _device = Open();
         }
-        if (_device != 0) _timer = new Timer(_ => Tick(), null, 0, TickLength);
+        if (_device == 0) return;
+        _self = GCHandle.Alloc(this);
+        SDL_SetAudioPostmixCallback(_device, &Limit, GCHandle.ToIntPtr(_self));
+        _timer = new Timer(_ => Tick(), null, 0, TickLength);
     }
 
     public override bool Play(string name, float volume = 1)
@@ -68,9 +78,15 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
             _timer?.Dispose();
             foreach (var (stream, _) in _voices) SDL_DestroyAudioStream((SDL_AudioStream*)stream);
             EndMusic();
-            if (_device != 0) SDL_CloseAudioDevice(_device);
+            if (_device == 0) return;
+            SDL_CloseAudioDevice(_device);
+            _self.Free(); // the closed device asks for nothing any more
         }
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Limit(nint self, SDL_AudioSpec* form, float* samples, int bytes) =>
+        ((SdlSound)GCHandle.FromIntPtr(self).Target!)._limiter.Process(new Span<float>(samples, bytes / sizeof(float)), form->channels);
 
     private static string PathOf(string name) => Path.Combine(Files.Content, "sounds", name + ".ogg");
 
@@ -114,7 +130,7 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
             }
             long now = Environment.TickCount64;
             int others = _voices.Count(one => now - one.Begun < Together);
-            SDL_AudioStream* voice = NewStream(effect.Channels, effect.Rate, gain / (1 + .5f * others));
+            SDL_AudioStream* voice = NewStream(effect.Channels, effect.Rate, gain * EffectGain / (1 + .5f * others));
             if (voice == null) return;
             SDL_SetAudioStreamFrequencyRatio(voice, pitch);
             // Bound first: only then does a stream know the device's format, and it takes no samples before.
@@ -140,7 +156,7 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
     {
         var form = new SDL_AudioSpec { channels = channels, freq = rate, format = SDL_AudioFormat.SDL_AUDIO_F32LE };
         SDL_AudioStream* stream = SDL_CreateAudioStream(&form, null);
-        if (stream != null) SDL_SetAudioStreamGain(stream, gain);
+        if (stream != null) SDL_SetAudioStreamGain(stream, gain * Limiter.Headroom);
         return stream;
     }
 
