@@ -54,7 +54,6 @@ public static partial class Global
     /// <summary>A shop opened from a resource bar is showing.</summary>
     public static bool isShowCoin;
     public static bool mIsOpenInLevelTextLog;
-    public static int mOriginCureProp, mOriginCureNum;
     public static bool mIsAdsPlaying;
     public static bool mCanSendMessage = true, mCanWatchAds = true;
     public static bool IsFirstChoseCamp;

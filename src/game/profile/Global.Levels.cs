@@ -42,7 +42,7 @@ public static partial class Global
 
     /// <summary>Whether a level has a battle to go on with.</summary>
     public static bool HasMissionFile(int levelIndex, game_DiffcultMode mode, CampType camp) =>
-        (uint)levelIndex < (uint)levelsOf(camp).Count && File.Exists(LevelSaveManager.savePath(levelsOf(camp)[levelIndex], mode));
+        (uint)levelIndex < (uint)levelsOf(camp).Count && LevelSaveManager.exists(LevelSaveManager.savePath(levelsOf(camp)[levelIndex], mode));
 
     /// <summary>Goes over to the other side and opens the same screen there.</summary>
     public static void SwitchCamp(BaseUI baseUI)

@@ -5,6 +5,10 @@ namespace Sandtable.Game;
 /// <summary>Names that others rely on; the game itself goes other ways.</summary>
 public static partial class Global
 {
+    /// <summary>The cures as the turn found them, with those bought since: the profile knows of no others before the turn is over.</summary>
+    public static int mOriginCureProp => PlayerData.MedalToCureTroopPropCount;
+    public static int mOriginCureNum => PlayerData.UsedMedalToCureTroopTimes;
+
     /// <summary>Days, hours and minutes: "2D 03H 04M". Nothing under a minute.</summary>
     public static string timeFormat(TimeSpan time) => Figures.span(time);
 

@@ -56,8 +56,9 @@ public partial class LevelSaveManager
     /// All battle saves in the player's folder. Only the file's own name counts: the folder may be called anything.
     /// </summary>
     public static string[] findSaves() => !Directory.Exists(Files.Own) ? []
-        : [.. Directory.GetFiles(Files.Own, "*.assets").Where(path => Path.GetFileName(path).Contains("Level", StringComparison.Ordinal))
-            .Order(StringComparer.Ordinal)];
+        : [.. Directory.GetFiles(Files.Own, "*.assets").Where(path => isSaveName(Path.GetFileName(path))).Order(StringComparer.Ordinal)];
+
+    private static bool isSaveName(string name) => name.Contains("Level", StringComparison.Ordinal) && Path.GetFileName(name) == name;
 
     /// <summary>Takes over a battle whose save has a name of the old scheme. One that cannot be placed changes nothing.</summary>
     public void ReadLevelSave(string path)

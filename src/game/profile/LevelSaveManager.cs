@@ -14,7 +14,6 @@ public partial class LevelSaveManager
     /// <summary>Position in the camp's list of levels; −1 when it is not there.</summary>
     public int saveLevel;
     public CampType campType = CampType.campType_Axis;
-    /// <summary>Not in the save: read from the name of the last battle save.</summary>
     public game_DiffcultMode saveDiffcult;
     public int savaChapterId;
     public SaveType curSaveType;
@@ -26,10 +25,22 @@ public partial class LevelSaveManager
     public void SaveLevel(CampType camp, int levelId, game_DiffcultMode mode) =>
         SaveLevelIndex(camp, PlayerData.levelIndexInCamp(camp, levelId), mode);
 
-    public void SaveLevelIndex(CampType camp, int levelIndex, game_DiffcultMode mode) =>
+    public void SaveLevelIndex(CampType camp, int levelIndex, game_DiffcultMode mode)
+    {
         (hasSave, saveLevel, saveDiffcult, campType) = (true, levelIndex, mode, camp);
+        if (levelOf(camp, levelIndex) is { } level) m_decided.Remove(saveName(level, mode)); // it is fought again
+    }
 
-    public void ClearSave() => hasSave = false;
+    /// <summary>The save of the battle to go on with; "" when there is none.</summary>
+    public string waiting =>
+        hasSave && levelOf(campType, saveLevel) is { } level && savePath(level, saveDiffcult) is var path && exists(path) ? path : "";
+
+    private static LevelData? levelOf(CampType camp, int index) => GameConfigData.mLevelDatas.GetValueOrDefault(camp)?.ElementAtOrDefault(index);
+
+    public void ClearSave() => (hasSave, handedOver, curesInSave) = (false, 0, 0);
+
+    public bool isOf(CampType camp, int levelId, game_DiffcultMode mode) =>
+        hasSave && (campType, saveLevel, saveDiffcult) == (camp, PlayerData.levelIndexInCamp(camp, levelId), mode);
 
     /// <summary>That battle is over; the map still offers any other.</summary>
     public void forget(CampType camp, int levelIndex, game_DiffcultMode mode)

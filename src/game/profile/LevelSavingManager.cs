@@ -7,6 +7,7 @@ public class LevelSavingManager
 
     public void RemoveUsingLegion(bool savePlayerData)
     {
+        LevelSaveManager.Instance.deleteDecided();
         if (LevelSaveManager.findSaves().Length > 0) return;
         PlayerData.removeAllUsedToopInLevel();
         PlayerData.removeAllUsedGeneral();

@@ -39,16 +39,11 @@ public static partial class PlayerData
         return true;
     }
 
-    /// <summary>Deletes the battle saves of every main-line level.</summary>
+    /// <summary>Deletes the battle saves of every level.</summary>
     public static void clearLeveSavedData()
     {
-        foreach ((CampType camp, List<LevelData> levels) in GameConfigData.mLevelDatas)
-        {
-            if (camp is < CampType.campType_Axis or > CampType.campType_Ussr) continue;
-            foreach (LevelData level in levels.Take(Global.m_maxLevel[(int)camp - 1]))
-                foreach (game_DiffcultMode mode in new[] { game_DiffcultMode.game_DiffcultMode_easy, game_DiffcultMode.game_DiffcultMode_normal,
-                    game_DiffcultMode.game_DiffcultMode_hard })
-                    LevelSaveManager.deleteSave(LevelSaveManager.savePath(level, mode));
-        }
+        foreach (LevelData level in GameConfigData.mLevelDatas.Values.SelectMany(levels => levels))
+            for (var mode = game_DiffcultMode.game_DiffcultMode_easy; mode <= game_DiffcultMode.game_DiffcultMode_hard; mode++)
+                LevelSaveManager.deleteSave(LevelSaveManager.savePath(level, mode));
     }
 }

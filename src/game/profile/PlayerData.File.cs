@@ -42,6 +42,14 @@ public static partial class PlayerData
         Preferences.Save();
     }
 
+    /// <summary>As <see cref="saveToFile"/>, but waits; false when the disk refuses it.</summary>
+    public static bool trySave()
+    {
+        if (m_mustNotSave) return false;
+        Preferences.Save();
+        return Files.TrySave(savePath, SaveSeal.close(toBytes()));
+    }
+
     /// <summary>The profile as its save holds it.</summary>
     public static byte[] toBytes()
     {

@@ -181,17 +181,17 @@ public static partial class PlayerData
         s.item(ref lastFirstFigthTime);
     }
 
+    /// <summary>That of the battle that waits, also while the player is in training.</summary>
     private static void weather(ProfileStream s)
     {
-        int type = (int)CurWeatherType;
-        List<int> types = [.. CurGameWeather.Select(one => (int)one)];
+        int type = (int)curWeatherType;
+        List<int> types = [.. curGameWeather.Select(one => (int)one)];
         s.item(ref type);
         s.list(types);
-        s.list(CurGameWeatherTurn);
+        s.list(curGameWeatherTurn);
         if (!s.isReading) return;
-        CurWeatherType = (WeatherType)type;
-        CurGameWeather.Clear();
-        CurGameWeather.AddRange(types.Select(one => (WeatherType)one));
+        curWeatherType = (WeatherType)type;
+        curGameWeather = [.. types.Select(one => (WeatherType)one)];
     }
 
     private static void rewardStates(ProfileStream s, OrderedDictionary<int, bool[]> states)

@@ -55,6 +55,7 @@ public static partial class PlayerData
         if (s.hasMore) s.block(LevelSaveManager.Instance.writeWithBinary, LevelSaveManager.Instance.readWithBinary, new LevelSaveManager().readWithBinary);
         if (s.hasMore) s.item(ref hadTransformLevelData);
         ownGeneral(s);
+        battleProgress(s);
     }
 
     /// <summary>
@@ -68,6 +69,17 @@ public static partial class PlayerData
         int mark = Mark;
         s.item(ref mark);
         s.block(writer => own!.saveShape(writer), reader => (own ?? new()).loadShape(reader), new CustomGeneral().loadShape);
+    }
+
+    /// <summary>Left out while there is nothing to tell; it has a mark for the same reason.</summary>
+    private static void battleProgress(ProfileStream s)
+    {
+        const int Mark = 0x4c544142; // "BATL"
+        LevelSaveManager battles = LevelSaveManager.Instance;
+        if (s.isWriting ? !battles.hasProgress : !s.reader.NextIs(Mark)) return;
+        int mark = Mark;
+        s.item(ref mark);
+        s.block(battles.writeProgress, battles.readProgress, new LevelSaveManager().readProgress);
     }
 
     private static void managers(ProfileStream s)

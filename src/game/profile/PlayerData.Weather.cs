@@ -16,22 +16,30 @@ public static partial class PlayerData
         get => inTutorialCamp ? curTeachWeatherType : curWeatherType;
         set
         {
-            curWeatherType = value;
-            if (Global.curFightLevelId == 0) curTeachWeatherType = value;
+            if (inTutorialCamp) curTeachWeatherType = value;
+            else curWeatherType = value;
         }
     }
 
     public static List<WeatherType> CurGameWeather
     {
         get => inTutorialCamp ? curTeachGameWeather : curGameWeather;
-        set => curGameWeather = value;
+        set
+        {
+            if (inTutorialCamp) curTeachGameWeather = value;
+            else curGameWeather = value;
+        }
     }
 
     /// <summary>The rounds in which the weather changes.</summary>
     public static List<int> CurGameWeatherTurn
     {
         get => inTutorialCamp ? curTeachGameWeatherTurn : curGameWeatherTurn;
-        set => curGameWeatherTurn = value;
+        set
+        {
+            if (inTutorialCamp) curTeachGameWeatherTurn = value;
+            else curGameWeatherTurn = value;
+        }
     }
 
     /// <summary>False when the weather is that already.</summary>

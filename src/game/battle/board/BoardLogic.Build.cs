@@ -63,7 +63,6 @@ public sealed partial class BoardLogic
         if (unit.TroopId >= 0 && !troopTmpDic.ContainsKey(unit.TroopId)) addLoadLevelSpecialTroopTempData(unit.TroopId);
         if (!Global.mIsLoadLevelRecord || unit.IsAi() || unit.GeneralIdx < 0 || PlayerData.isGeneralInFighting(unit.GeneralIdx)) return;
         PlayerData.AddUsedGeneral(unit.GeneralIdx, Global.m_curSelectCamp, Global.curFightLevelId, Global.m_diffMode);
-        setPlayerNeedSave();
     }
 
     /// <summary>The ground that the camera may show.</summary>

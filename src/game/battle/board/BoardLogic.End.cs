@@ -32,8 +32,7 @@ public sealed partial class BoardLogic
         }
         setGameState(gameState.gameState_over);
         setTouchFuntion(false);
-        foreach (PiecesLogic unit in unitsOf(getUserPlayerId())) unit.payGeneral();
-        noteTroopsInProfile();
+        handOver(RoundCount + 1);
         if (!IsSelfPlaying) settle(win);
         DeleteRecord();
         if (IsFast || !GameEventManager.letStoryEnd(() => mShow.gameOver(win))) mShow.gameOver(win);

@@ -61,7 +61,7 @@ public sealed partial class BoardLogic
         }
         else delayGameStart();
         if (Node.Find("cameraPos") is { } cameraPos) mShow.setCameraPos(cameraPos.WorldPosition);
-        if (!Global.mIsRemuseGame) PlayerData.clearTroopMedalCureData();
+        recallProfile();
         SkillManager.onGameStart();
         listen();
         PieceManager.mInstance!.beginLoadedPieces();

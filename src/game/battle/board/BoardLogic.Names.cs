@@ -14,6 +14,10 @@ public sealed partial class BoardLogic
     public Dictionary<int, List<int>> PlayerFreeBuildType => mPlayerFreeBuildType;
     public bool IsPrepareMedalCure { get => mIsPrepareMedalCure; set => mIsPrepareMedalCure = value; }
     public int CurPlayerAiNum { get => m_curPlayerAiNum; set => m_curPlayerAiNum = value; }
+
+    /// <summary>Nothing to do: every save of the battle saves the profile.</summary>
+    public void setPlayerNeedSave() { }
+
     public int GetOccupyTownNum => mCurOccpuyTownNum;
     public int GetKillBubingNum => mCurKillBubingNum;
     public int GetKillZhanCheNum => mCurKillZhanCheNum;

@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>How many units the user may keep, how many he has, and what his special troops bring home.</summary>
+/// <summary>How many units the user may keep and how many he has.</summary>
 public sealed partial class BoardLogic
 {
     /// <summary>Counts the population anew: troops use it, special ones none, and buildings give room.</summary>
@@ -47,17 +47,4 @@ public sealed partial class BoardLogic
     /// <summary>What a living unit takes of the user's population.</summary>
     private int populationOf(PiecesLogic unit) =>
         unit.IsAi() || unit.TroopId >= 0 || unit.isBuildPiece() ? 0 : unit.ConfigData.getPopulaceNum(unit.PlayerId);
-
-    /// <summary>Special troops keep in the profile what they have become in this battle.</summary>
-    private void noteTroopsInProfile()
-    {
-        foreach (SpecialTroopTempData note in troopTmpDic.Values)
-        {
-            if (PlayerData.getTroopData(note.m_id) is not { } troop) continue;
-            Global.markTroopUpgrade(troop.getLevel(), note.m_level, troop.m_piecesId);
-            troop.setLevel(note.m_level);
-            troop.setExp(note.m_exp);
-            troop.setHpPercent(note.m_hpPercent);
-        }
-    }
 }

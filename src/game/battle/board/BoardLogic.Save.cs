@@ -13,7 +13,7 @@ public sealed partial class BoardLogic
         if (RoundCount < 2 || Global.m_curSelectCamp == CampType.campType_teach || levelData() is not { } level) return;
         if (!mGameFirstSaved)
         {
-            mGameFirstSaved = needSavePlayerData = true; // the profile knows which battle can be continued
+            mGameFirstSaved = true;
             for (int slot = 0; slot < mBoardData.SpecialTroopNum; slot++)
                 if (mBoardData.getSpecialTroopId(slot) is >= 0 and var troop) holdTroop(troop);
             BattleReport.begun(level);
@@ -23,19 +23,18 @@ public sealed partial class BoardLogic
             int general = mBoardData.getUserGeneral(i);
             if (PlayerData.isGeneralInFighting(general)) continue;
             PlayerData.AddUsedGeneral(general, Global.m_curSelectCamp, level.mId, Global.m_diffMode);
-            needSavePlayerData = true;
         }
-        LevelSaveManager.Instance.SaveLevel(Global.m_curSelectCamp, level.mId, Global.m_diffMode);
+        handOver(RoundCount);
+        LevelSaveManager waiting = LevelSaveManager.Instance;
+        waiting.SaveLevel(Global.m_curSelectCamp, level.mId, Global.m_diffMode);
+        waiting.handedOver = mHandedOver;
+        // The profile first: it may know more than the battle, never less. What the disk refuses, the next turn tries again
         string path = Global.mWritePath + GetSaveFileName();
-        if (mBoardData.saveToFile(path) // else the next turn tries again
-            && Preferences.Text(ConstantData.recentRecodeFileSaveKey) != path)
-        {
-            Preferences.Set(ConstantData.recentRecodeFileSaveKey, path);
-            Preferences.Save();
-        }
-        if (!needSavePlayerData) return;
-        needSavePlayerData = false;
-        PlayerData.saveToFile();
+        if (!PlayerData.trySave() || !mBoardData.saveToFile(path)) return;
+        waiting.curesInSave = mCuresUsed;
+        if (Preferences.Text(ConstantData.recentRecodeFileSaveKey) == path) return;
+        Preferences.Set(ConstantData.recentRecodeFileSaveKey, path);
+        Preferences.Save();
     }
 
     /// <summary>The battle is decided: its save goes, and whoever was held for it is free.</summary>
@@ -44,17 +43,16 @@ public sealed partial class BoardLogic
         if (Global.mCurGameMode != GameMode.GAME_MODE_MISSION || levelData() is not { } level) return;
         PlayerData.RemoveUsedTroopInLevel(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
         PlayerData.RemoveUsedGeneral(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
-        LevelSaveManager.Instance.forget(Global.m_curSelectCamp, PlayerData.levelIndexInCamp(Global.m_curSelectCamp, level.mId), Global.m_diffMode);
-        PlayerData.saveToFile();
+        LevelSaveManager waiting = LevelSaveManager.Instance;
+        waiting.forget(Global.m_curSelectCamp, PlayerData.levelIndexInCamp(Global.m_curSelectCamp, level.mId), Global.m_diffMode);
         // While the outcome has not reached the disk, the battle's last turn is all that a new start would find
-        if (Files.IsSaved(PlayerData.savePath)) LevelSaveManager.deleteSave(Global.mWritePath + GetSaveFileName());
+        waiting.decide(GetSaveFileName());
+        if (PlayerData.trySave()) waiting.deleteDecided();
     }
 
     /// <summary>A special troop that fights here fights nowhere else.</summary>
     private void holdTroop(int troopId)
     {
-        if (PlayerData.isTroopUsed(troopId)) return;
-        PlayerData.addUsedTroop(troopId);
-        needSavePlayerData = true;
+        if (!PlayerData.isTroopUsed(troopId)) PlayerData.addUsedTroop(troopId);
     }
 }

@@ -56,7 +56,6 @@ public sealed partial class BoardLogic
         }
         foreach (PiecesLogic unit in units.Reverse())
             if (!unit.isDead()) startTurn(unit, playerId, resumed);
-        if (units.Length > 0) noteTroopsInProfile();
 
         if (isUser) beginRound(stock, resumed);
         else
@@ -151,9 +150,6 @@ public sealed partial class BoardLogic
         }
         mIsRoundToCome = false;
 
-        // What medals have cured since is given back to a player who leaves and comes back to this moment
-        Global.mOriginCureProp = PlayerData.MedalToCureTroopPropCount;
-        Global.mOriginCureNum = PlayerData.UsedMedalToCureTroopTimes;
         if (!resumed) SaveToFile();
         updateBranchTask();
         mShow.flushUnControlNum(getPlayerUnControlNum());

@@ -16,7 +16,6 @@ public sealed partial class BoardLogic : Component
     public double mLastSelectPieceTime;
     public bool mGameFirstSaved;
     public bool isfirstTrunLoadFromFile;
-    public bool needSavePlayerData;
     public List<int> mPlayerDeployTile = [];
     public OrderedDictionary<int, SpecialTroopTempData> troopTmpDic = [];
     public List<PiecesLogic> mPlayerUnUsedPieces = [];
@@ -125,8 +124,6 @@ public sealed partial class BoardLogic : Component
 
     /// <summary>Does something after scaled seconds; in an unseen battle as soon as everything before it is done.</summary>
     public void after(float seconds, Action action) => mClock.after(seconds, action);
-
-    public void setPlayerNeedSave() => needSavePlayerData = true;
 
     private void onUnitNumChanged()
     {

@@ -34,26 +34,33 @@ public static class SavedBattle
         Stage.Current.LoadScene("UIScene");
     }
 
-    /// <summary>The save that a battle wrote last; "" if there is none any more.</summary>
+    /// <summary>The save of the battle that waits; "" if there is none any more.</summary>
     public static string recent()
     {
         string path = Preferences.Text(ConstantData.recentRecodeFileSaveKey);
-        return isSave(path) && File.Exists(path) ? path : "";
+        return isSave(path) && LevelSaveManager.exists(path) ? path : LevelSaveManager.Instance.waiting;
     }
 
-    /// <summary>Gives up the battle that was saved last, with everybody who is held anywhere.</summary>
+    /// <summary>Gives up the battle that waits.</summary>
     public static void giveUpRecent()
     {
         string path = recent();
         if (path == "") return;
         Global.markDelLevelData();
-        LevelSaveManager.deleteSave(path);
-        PlayerData.removeAllUsedToopInLevel();
-        PlayerData.removeAllUsedGeneral();
-        LevelSaveManager.Instance.ClearSave();
+        LevelSaveManager.deleteSave(path); // also one with a name that no level has today
+        if (battleOf(path) is var (camp, index, mode)) giveUp(camp, index, mode);
         PlayerData.saveToFile();
         Preferences.Set(ConstantData.recentRecodeFileSaveKey, "");
         Preferences.Save();
+    }
+
+    private static (CampType camp, int index, game_DiffcultMode mode)? battleOf(string path)
+    {
+        foreach ((CampType camp, List<LevelData> levels) in GameConfigData.mLevelDatas)
+            for (int index = 0; index < levels.Count; index++)
+                for (var mode = game_DiffcultMode.game_DiffcultMode_easy; mode <= game_DiffcultMode.game_DiffcultMode_hard; mode++)
+                    if (LevelSaveManager.saveName(levels[index], mode) == Path.GetFileName(path)) return (camp, index, mode);
+        return null;
     }
 
     /// <summary>The path comes from a file that anybody may have edited: only battle saves of this player are deleted.</summary>

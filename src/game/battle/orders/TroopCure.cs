@@ -6,9 +6,13 @@ namespace Sandtable.Game;
 /// </summary>
 public static class TroopCure
 {
-    public static int left => ConstantData.mMedalCureCount - PlayerData.UsedMedalToCureTroopTimes;
+    public static int left(BoardLogic board) => ConstantData.mMedalCureCount - board.mCuresUsed;
 
-    public static bool isOffered(BoardLogic board) => left > 0 && board.isHaveTroopInBoard();
+    /// <summary>Items that the player has: those of the profile, less what it doesn't know to be spent yet.</summary>
+    public static int held(BoardLogic board) =>
+        Math.Max(0, PlayerData.MedalToCureTroopPropCount + PlayerData.UsedMedalToCureTroopTimes - board.mCuresUsed);
+
+    public static bool isOffered(BoardLogic board) => left(board) > 0 && board.isHaveTroopInBoard();
 
     /// <summary>Those who are carried must get off first.</summary>
     public static List<PiecesLogic> patients(BoardLogic board) => board.getLossHpTroopInBoard().FindAll(unit => unit.mBoardTileLogic != null);
@@ -18,9 +22,7 @@ public static class TroopCure
     {
         float missing = troop.getMaxHp() - troop.getCurHp();
         troop.addHp(missing);
-        PlayerData.MedalToCureTroopPropCount = Math.Max(0, PlayerData.MedalToCureTroopPropCount - 1);
-        PlayerData.UsedMedalToCureTroopTimes++;
-        troop.mBoardLogic.setPlayerNeedSave(); // with the battle: else a game that ends now would lose the item and keep the wound
+        troop.mBoardLogic.mCuresUsed++;
         return missing;
     }
 }

@@ -71,8 +71,12 @@ public sealed partial class SkillManager
     {
         if (!mCurUsedMianSkill.TryGetValue(unit, out List<SkillConfig>? used)) mCurUsedMianSkill.Add(unit, used = []);
         used.Add(skill);
-        SevenDayActivityManager.onGeneralUseSkill(unit.GeneralIdx);
-        NewPlalyerTaskManager.onUseGeneralSkill();
+        int general = unit.GeneralIdx;
+        unit.mBoardLogic.bring(() =>
+        {
+            SevenDayActivityManager.onGeneralUseSkill(general);
+            NewPlalyerTaskManager.onUseGeneralSkill();
+        });
     }
 
     public static void removeUsedMainSkill(PiecesLogic unit, SkillConfig skill)

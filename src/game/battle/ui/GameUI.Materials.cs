@@ -59,7 +59,7 @@ public sealed partial class GameUI
 
     public void showMedalCurePropCount()
     {
-        int held = PlayerData.MedalToCureTroopPropCount;
+        int held = TroopCure.held(mBoardLogic);
         mBtnMedalCure.Node.Find<Text>("txt_prop_count").Content = held > 0 ? held.ToString() : "";
         mBtnMedalCure.Node.Find("img_hd")!.Active = held > 0;
     }
@@ -67,7 +67,7 @@ public sealed partial class GameUI
     public void keyMedalCure()
     {
         AudioManager.playAudio("click_button");
-        if (PlayerData.MedalToCureTroopPropCount > 0)
+        if (TroopCure.held(mBoardLogic) > 0)
         {
             showMedalCureFlag();
             return;
@@ -78,7 +78,7 @@ public sealed partial class GameUI
             return;
         }
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left, TroopDeals.cure().price.words);
+        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), TroopDeals.cure().price.words);
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_ClickYes = buyCure;
     }

@@ -142,7 +142,7 @@ public sealed partial class GameUI
     /// <summary>A turn may end, and be saved, behind the open panel.</summary>
     private void tellCostOfLeaving()
     {
-        bool isSaved = File.Exists(Global.mWritePath + BoardLogic.GetSaveFileName());
+        bool isSaved = LevelSaveManager.exists(Global.mWritePath + BoardLogic.GetSaveFileName());
         pauseBody.Find<Text>("txt_leave").Key = isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
     }
 
@@ -162,8 +162,6 @@ public sealed partial class GameUI
         BattleReport.left(mBoardLogic.RoundCount);
         mBoardLogic.Node.Destroy();
         UIManager.next_PrefabView = (int)(Global.m_curSelectCamp == CampType.campType_teach ? View_Id.ui_campSelect : View_Id.bigMap);
-        PlayerData.MedalToCureTroopPropCount = Global.mOriginCureProp;
-        PlayerData.UsedMedalToCureTroopTimes = Global.mOriginCureNum;
         PlayerData.saveToFile();
         Stage.LoadScene("UIScene");
     }

@@ -114,7 +114,10 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Special troops remember what they have beaten.</summary>
-    public void setTroopKilledNumm(pieces_type type) => getTroopData()?.addTroopKilledNum(type);
+    public void setTroopKilledNumm(pieces_type type)
+    {
+        if (getTroopData() is { } troop) mBoardLogic.bring(() => troop.addTroopKilledNum(type));
+    }
 
     /// <summary>Whoever hid from this unit's eyes may hide again.</summary>
     internal void recheckStealthAround(BoardTileLogic tile)

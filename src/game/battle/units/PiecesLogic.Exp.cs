@@ -64,16 +64,18 @@ public sealed partial class PiecesLogic
     /// <summary>A troop at level 20 learns nothing more until it is awakened.</summary>
     private void addTroopExp(int amount)
     {
-        if (troopNote() is not { } troop || getTroopData() is not { } profile) return;
-        if (profile.getLevel() == AwakenLevel && !AwakeningManager.Instance.IsTroopAwakening(TroopId)) return;
+        if (troopNote() is not { } troop) return;
+        if (troop.m_level == AwakenLevel && !AwakeningManager.Instance.IsTroopAwakening(TroopId)) return;
 
         troop.m_exp += PlayerData.CanDoubleExpTakeEffect() ? 2 * amount : amount;
-        mBoardLogic.setPlayerNeedSave();
         int level = troop.m_level <= ConstantData.m_troopMaxLv ? getJunJieLevelByExp(troop.m_exp) : troop.m_level;
         if (mPiecesData.m_rank >= level) return;
         troop.m_level = mPiecesData.m_rank = level;
-        SevenDayActivityManager.onTroopUpGrade(level);
-        PlayerData.UpdateTaskProgress([TroopRises]);
+        mBoardLogic.bring(() =>
+        {
+            SevenDayActivityManager.onTroopUpGrade(level);
+            PlayerData.UpdateTaskProgress([TroopRises]);
+        });
     }
 
     /// <summary>A special troop's rank raises its maximum; the share of hit points it has left stays.</summary>

@@ -24,10 +24,9 @@ public sealed partial class PiecesLogic
         return mBoardLogic.troopTmpDic.GetValueOrDefault(TroopId);
     }
 
-    private void noteTroopHp()
+    internal void noteTroopHp()
     {
         if (troopNote() is not { } note) return;
         note.m_hpPercent = mPiecesData.m_allHp > 0 ? mPiecesData.m_curHp / mPiecesData.m_allHp : 0;
-        mBoardLogic.setPlayerNeedSave();
     }
 }

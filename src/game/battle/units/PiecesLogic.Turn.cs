@@ -39,7 +39,6 @@ public sealed partial class PiecesLogic
         readyToAct();
         mPiecesData.m_canLoaded = true;
         if (resources) checkRecover();
-        payGeneral();
         mPiecesData.fightBackCount = 0;
         if (resources && (mPiecesData.mInLighting || mPiecesData.mInPermanentBurn))
         {
@@ -106,6 +105,13 @@ public sealed partial class PiecesLogic
         IsMoved = true;
         getAttackAbleList(mBoardTileLogic!);
         setMoveFlagVisible(attackAbleTile.Count > 0);
+    }
+
+    /// <summary>What the unit has learnt since the last time is not for its general.</summary>
+    internal void forgetLessons()
+    {
+        mAddedGeneralExp = 0;
+        getPlayerGeneralKilNum();
     }
 
     /// <summary>Gives the unit's general what the unit has learnt since the last time.</summary>

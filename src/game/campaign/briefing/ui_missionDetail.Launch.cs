@@ -12,7 +12,7 @@ public sealed partial class ui_missionDetail
         wire("btn_start", checkGameStart);
         wire("btn_continue", keyContinueGame);
         wire("btn_restart", keyRestartGame);
-        showLaunch(File.Exists(GetLevelRecodeFilePath()));
+        showLaunch(LevelSaveManager.exists(GetLevelRecodeFilePath()));
 
         void wire(string name, Action action) => m_rightPanel.Find<Button>("panel_unitSlot/" + name).OnClick(() =>
         {
@@ -52,7 +52,7 @@ public sealed partial class ui_missionDetail
     /// <summary>The save may have been lost since the briefing opened: then only a new start is left.</summary>
     private void keyContinueGame()
     {
-        if (File.Exists(GetLevelRecodeFilePath())) keyStartGame(true);
+        if (LevelSaveManager.exists(GetLevelRecodeFilePath())) keyStartGame(true);
         else
         {
             discardSave();

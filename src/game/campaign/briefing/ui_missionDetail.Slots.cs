@@ -30,7 +30,7 @@ public sealed partial class ui_missionDetail
     {
         Node panel = m_rightPanel.Find("panel_unitSlot")!, bg = panel.Find("bg")!;
         int count = getLevelTroopNum();
-        bool isSaved = File.Exists(GetLevelRecodeFilePath()), isScrolled = count > m_slotsInRow;
+        bool isSaved = LevelSaveManager.exists(GetLevelRecodeFilePath()), isScrolled = count > m_slotsInRow;
         panel.Find<Text>("img_title/num").Content = $"{getEmptySlotNum()} / {count}";
         bg.Find("leftAndRight")!.Active = isScrolled && !isSaved;
         bg.Find("troopList")!.Active = !isScrolled && !isSaved;

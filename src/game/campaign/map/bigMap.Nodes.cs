@@ -17,7 +17,7 @@ public sealed partial class bigMap
     private bool isPassed(LevelData level) => Global.IsLevelPass(mCurCampType, level.mId, mCurDiffMode);
     private Node? nodeOf(int index) => m_country.Find("level" + index);
 
-    public bool HasMissionFile(LevelData level) => File.Exists(LevelSaveManager.savePath(level, Global.m_diffMode));
+    public bool HasMissionFile(LevelData level) => LevelSaveManager.exists(LevelSaveManager.savePath(level, Global.m_diffMode));
 
     public int FindRecommendLevel() => CampaignRules.recommended(chapterLevels, HasMissionFile, isOpen, isPassed);
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-/// <summary>What the rest of the game reports. Only the use of a skill saves the profile; for the others the caller does.</summary>
+/// <summary>What the rest of the game reports. The caller saves the profile.</summary>
 public static partial class SevenDayActivityManager
 {
     public static void onPassTutorial()
@@ -34,9 +34,7 @@ public static partial class SevenDayActivityManager
 
     public static void onGeneralUseSkill(int generalId)
     {
-        if (generalId < 0 || !enable) return;
-        raise(SevenDayTaskType.SevenDayTaskType_useSkillNum, task => isGeneral(task, generalId));
-        PlayerData.saveToFile();
+        if (generalId >= 0) raise(SevenDayTaskType.SevenDayTaskType_useSkillNum, task => isGeneral(task, generalId));
     }
 
     public static void onCustomGeneralChangeName() => raise(SevenDayTaskType.SevenDayTaskType_changeCustomGeneralName);

@@ -82,9 +82,5 @@ public static class TroopDeals
     public static Deal redeem(SpecialTroop troop) => new(worth(troop), () => PlayerData.RedeemTroop(troop)) { isOffered = PlayerData.CheckIsRecycled(troop) };
 
     /// <summary>Heals one troop in the middle of a battle.</summary>
-    public static Deal cure() => new(new Price(medals: ConstantData.mMedalCurePropCost), () =>
-    {
-        PlayerData.MedalToCureTroopPropCount++;
-        Global.mOriginCureProp++;
-    });
+    public static Deal cure() => new(new Price(medals: ConstantData.mMedalCurePropCost), () => PlayerData.MedalToCureTroopPropCount++);
 }

@@ -100,8 +100,8 @@ public sealed class BattleScreenTests
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_102");
         battle.endTurn();
-        PlayerData.MedalToCureTroopPropCount = Global.mOriginCureProp = 2;
-        PlayerData.MedalToCureTroopPropCount--;
+        PlayerData.MedalToCureTroopPropCount = 2;
+        TroopCure.carryOut(battle.own(unit => unit.getMoveDistance() > 0));
         game.click(BattleClicks.Screen + "UI_TopPart/btn_stop");
         game.run(0.6f);
         game.click(BattleClicks.Screen + "pausePanel/bg/btn_exit");
