@@ -46,6 +46,7 @@ internal static class Launch
             if (options.Walk == null)
             {
                 play.Run();
+                SeeItSaved();
                 return 0;
             }
             Walker walker = Walk(window, options.Walk);
@@ -63,6 +64,14 @@ internal static class Launch
         for (float time = 0; time < options.At; time += 1 / 60f) Stage.Current.Step(1 / 60f);
         Interface.Shot(path, (int)size.X, (int)size.Y);
         return 0;
+    }
+
+    /// <summary>Nobody should learn only at the next start that the last victory is gone.</summary>
+    private static void SeeItSaved()
+    {
+        if (Files.IsSaved(PlayerData.savePath) || PlayerData.trySave()) return;
+        Reports.Tell(StartProblem.notSaved);
+        PlayerData.trySave();
     }
 
     private static Walker Walk(GameWindow window, string folder)

@@ -8,6 +8,9 @@ public static class StartProblem
     public static string hasToEnd => word("key_hasToEnd", "Sand Table has to end because of a fault. Your last save is kept.");
     public static string noWindow => word("key_noWindow", "Sand Table cannot open a window.");
 
+    /// <summary>What closing the game says when the disk refuses the profile.</summary>
+    public static string notSaved => word("key_notSavedAtEnd", "Your latest progress is not saved: the disk is full or locked. Make room first, then close this message: the game will try once more.");
+
     // Built by hand: templates and texts may be what is broken.
     public static void show(Exception problem)
     {

@@ -75,6 +75,19 @@ public sealed class TestBattle : IDisposable
         begin(level);
     }
 
+    /// <summary>Ends the process at this moment, and goes on in a new one from what is on the disk.</summary>
+    public void killAndResume()
+    {
+        string level = board.Node.Name.Replace("(Clone)", "");
+        (CampType camp, int id, game_DiffcultMode mode) = (Global.m_curSelectCamp, Global.curFightLevelId, Global.m_diffMode);
+        GameStart.reset();
+        readTables();
+        PlayerData.loadFromFile();
+        (Global.m_curSelectCamp, Global.curFightLevelId, Global.m_diffMode) = (camp, id, mode);
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
+        begin(level);
+    }
+
     public void step(int frames = 1, float seconds = 1 / 60f)
     {
         for (; frames > 0; frames--) Stage.Current.Step(seconds);

@@ -9,13 +9,13 @@ public sealed class BackupTests : ProfileTest
         PlayerData.loadFromFile();
         PlayerData.addGeneral(4);
         PlayerData.curShowAxisGiftIds = [9];
-        string battle = LevelSaveManager.savePath(GameConfigData.mLevelDatas[Axis][0], Hard);
-        File.WriteAllText(battle, "");
+        string[] battles = [.. GameConfigData.mLevelDatas[Axis].Select(level => LevelSaveManager.savePath(level, Hard))]; // the last is an event
+        foreach (string battle in battles) File.WriteAllText(battle, "");
         Assert.True(PlayerData.loadFromBackup(backup));
         Assert.Equal((777, false, 1), (PlayerData.Money, PlayerData.hasGeneral(4), PlayerData.mTroopDatas.Count));
         Assert.Equal([3, 5], PlayerData.curShowAxisGiftIds);
         Assert.Empty(PlayerData.mUseTroopDatas);
-        Assert.False(File.Exists(battle) || LevelSaveManager.Instance.hasSave);
+        Assert.False(Array.Exists(battles, File.Exists) || LevelSaveManager.Instance.hasSave);
     }
 
     [Fact]
@@ -50,18 +50,22 @@ public sealed class BackupTests : ProfileTest
         if (camp != 0) Assert.Equal((camp, level, mode), ((int)record.campType, record.saveLevel, (int)record.saveDiffcult));
     }
 
-    [Fact]
-    public void The_battle_to_go_on_with_keeps_its_difficulty()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_battle_to_go_on_with_keeps_its_difficulty(bool hasPreferences)
     {
         PlayerData.loadFromFile();
         LevelData level = GameConfigData.mLevelDatas[Axis][1];
         LevelSaveManager.Instance.SaveLevel(Axis, level.mId, Hard);
         File.WriteAllText(LevelSaveManager.savePath(level, Hard), "");
-        Preferences.Set(ConstantData.recentRecodeFileSaveKey, LevelSaveManager.savePath(level, Hard));
+        if (hasPreferences) Preferences.Set(ConstantData.recentRecodeFileSaveKey, LevelSaveManager.savePath(level, Hard)); // all that older versions kept
+        else LevelSaveManager.Instance.handedOver = 2;
         PlayerData.saveToFile();
         newRun();
         PlayerData.loadFromFile();
         Assert.Equal((true, 1, Hard), (LevelSaveManager.Instance.hasSave, LevelSaveManager.Instance.saveLevel, LevelSaveManager.Instance.saveDiffcult));
+        Assert.Equal(LevelSaveManager.savePath(level, Hard), SavedBattle.recent());
     }
 
     private static byte[] backupOf(int money)

@@ -73,13 +73,19 @@ public sealed class ProfileRulesTests : ProfileTest
     }
 
     [Fact]
-    public void The_tutorial_has_its_own_weather()
+    public void The_tutorial_leaves_the_weather_of_the_waiting_battle_alone()
     {
-        Global.curFightLevelId = 5;
         Assert.True(PlayerData.ChangeWeather(WeatherType.wt_snow));
         Assert.False(PlayerData.ChangeWeather(WeatherType.wt_snow));
-        Global.m_curSelectCamp = CampType.campType_teach;
+        (PlayerData.CurGameWeather, PlayerData.CurGameWeatherTurn) = ([WeatherType.wt_rain], [9]);
+        (Global.m_curSelectCamp, Global.curFightLevelId) = (CampType.campType_teach, 0);
         Assert.Equal(WeatherType.wt_none, PlayerData.CurWeatherType);
+        PlayerData.ClearWeather();
+        PlayerData.CurWeatherType = WeatherType.wt_none;
+        PlayerData.saveToFile();
+        newRun();
+        PlayerData.loadFromFile();
+        Assert.Equal((WeatherType.wt_snow, 1, 9), (PlayerData.CurWeatherType, PlayerData.CurGameWeather.Count, PlayerData.CurGameWeatherTurn[0]));
     }
 
     [Fact]

@@ -70,6 +70,18 @@ public sealed class HeldTests : IDisposable
         Assert.False(LevelSaveManager.Instance.hasSave);
     }
 
+    [Fact] public void A_new_battle_frees_only_those_of_the_one_given_up_for_it()
+    {
+        LevelData other = GameConfigData.mLevelDatas[CampType.campType_Axis][Level + 1];
+        SpecialTroop stranger = PlayerData.addSpecialTroop(CampType.campType_Axis, "Guns", 1220, 0);
+        PlayerData.mUseTroopDatas.Add(new UseTroop(stranger.m_idx, CampType.campType_Axis, other.mId, game_DiffcultMode.game_DiffcultMode_hard));
+        File.WriteAllText(LevelSaveManager.savePath(other, game_DiffcultMode.game_DiffcultMode_hard), "another battle");
+        Preferences.Set(ConstantData.recentRecodeFileSaveKey, m_save);
+        SavedBattle.giveUpRecent();
+        Assert.Equal((false, true), (PlayerData.isTroopUsed(m_troop.m_idx), PlayerData.isTroopUsed(stranger.m_idx)));
+        Assert.False(File.Exists(m_save) || PlayerData.isGeneralInFighting(General));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -26,6 +26,7 @@ public sealed partial class BoardLogic
         LevelSaveManager known = LevelSaveManager.Instance;
         if (known.isOf(Global.m_curSelectCamp, level.mId, Global.m_diffMode)) mHandedOver = known.handedOver;
         if (RoundCount < mHandedOver) mCuresUsed = known.curesInSave;
+        known.curesInSave = mCuresUsed;
         // The board is right about wounds: the profile may know of a later turn that never reached the disk
         foreach (PiecesLogic unit in mTroopInBoard.Values) unit.noteTroopHp();
         noteWoundsInProfile();
