@@ -80,15 +80,6 @@ public static class GameConfigData
         return hasAbove(child, parent);
     }
 
-    /// <summary>The generals of a country that can be bought.</summary>
-    public static List<int> getGeneralIdByCountry(int countryId)
-    {
-        List<int> found = [];
-        foreach (GeneralData general in mGeneralDatas.Values)
-            if (general.m_countryId == countryId && general.m_canBuy) found.Add(general.m_idx);
-        return found;
-    }
-
     private static bool hasAbove(pieces_type child, pieces_type type)
     {
         pieces_type above = mTypechian[child].previous;

@@ -10,8 +10,6 @@ public static class BroadcastCenter
 
     public static bool registerBroadcast(string key) => m_callbacks.TryAdd(key, []);
 
-    public static void removeBroadCast(string key) => m_callbacks.Remove(key);
-
     public static void clearAllBroadCasts() => m_callbacks.Clear();
 
     public static bool addListener(string key, BroadcastAction act)

@@ -46,8 +46,6 @@ public static partial class ConstantData
 
     // The battle's camera: tilt and field of view in degrees, height above the board
     public const float Camera_RotateX = 75, Camera_FieldSize = 52, Camera_PosY = 10;
-    /// <summary>Tint of the marks for moving and deploying.</summary>
-    public static readonly SKColor moveFlogClr = new(253, 255, 125);
 
     // The five main unit classes; the lists below follow this order
     public static readonly pieces_type[] PIECES_TYPE =

@@ -10,8 +10,6 @@ public sealed class DataBundle : NamedValues<DataBundle>
 
     public static DataBundle getDefaultBundle() => m_defaultBundle.TryPop(out DataBundle? idle) ? idle : new DataBundle();
 
-    public void removekey(string key) => m_dicParams.Remove(key);
-
     public void copyData(IDictionary<string, object?> dest)
     {
         foreach ((string key, object? value) in m_dicParams) dest.Add(key, value);

@@ -56,7 +56,6 @@ public static partial class Global
     public static bool mIsOpenInLevelTextLog;
     public static bool mIsAdsPlaying;
     public static bool mCanSendMessage = true, mCanWatchAds = true;
-    public static bool IsFirstChoseCamp;
     public static int CanSpinCount;
     public static int IsShowRoulettRedDot = -1;
     public static bool IsEasterActivityOver, IsEasterActivityStart = true;
@@ -66,7 +65,6 @@ public static partial class Global
 
     // Fixed values
     public const int m_TotalVipDay = 7;
-    public const int m_VipMoney = 10000, m_VipMedal = 200;
     public const int FB_MEDAL_NUM = 10;
     /// <summary>Seconds.</summary>
     public const int MaxReCoverTime = 14400;
@@ -78,9 +76,6 @@ public static partial class Global
     public const int de_chriLevelID = 903, su_chriLevelID = 904;
     public const int de_kurskLevelID = 905, su_kurskLevelID = 906;
     public const int de_kollaaLevelID = 907, su_kollaaLevelID = 908;
-    public static readonly DateTime mTimeLimitGiftEndTime = new(2021, 10, 8);
-    public static readonly DateTime mEasterendTime = new(2022, 4, 18);
-    public static readonly DateTime mHalloweenTime = new(2022, 11, 14);
     /// <summary>Emblems that a new troop may draw.</summary>
     public static List<int> m_medalIdList => GameConfigData.mMedalIds;
 }

@@ -47,10 +47,7 @@ public static class Language
     /// <summary>The code of pictures that hold words: Chinese only for the choice offered as such, English for every other.</summary>
     public static string getUiLanguageCode() => chosen == Chinese ? "zh_CN" : Fallback;
 
-    public static string getLanguageName(int language) => m_languages[m_languages.ContainsKey(language) ? language : English].name;
-
     public static List<int> getSupportLanguage() => [.. m_languages.Keys];
-    public static List<string> getSupportLanguageName() => [.. m_languages.Values.Select(one => one.name)];
 
     /// <summary>What the machine speaks; a language without texts counts as English.</summary>
     public static int ofSystem() => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName switch

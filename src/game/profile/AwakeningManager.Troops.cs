@@ -37,8 +37,6 @@ public partial class AwakeningManager
 
     public void RemoveAwakeningTroopInfollowTroopId(int followId) => RemoveAwakeningTroop(GetAwakeningTroop(followId));
 
-    public OrderedDictionary<int, int> GetTroopAwakeningDic() => troopAwakeningDic;
-
     public void SaveData(ByteWriter writer) => pass(new ProfileStream(writer));
 
     public void ReadData(ByteReader reader) => pass(new ProfileStream(reader, walksPast: false));

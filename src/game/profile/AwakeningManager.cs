@@ -101,8 +101,6 @@ public partial class AwakeningManager
         return HasDeploy(generalId) ? EGeneralState.HasDeployed : EGeneralState.Free;
     }
 
-    public int GetAwakeningGeneralAmount() => generalAwakeningDic.Count;
-
     private GeneralAwakeningData? ownedAwakened(int generalId) =>
         PlayerData.hasGeneral(generalId) ? generalAwakeningDic.GetValueOrDefault(generalId) : null;
 

@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class FaceBookUtils
 {
-    private const string m_title = "Bravimor", m_userKey = "m_fbUserId";
+    private const string m_title = "Sand Table", m_userKey = "m_fbUserId";
 
     private static FaceBookUtils? m_instance;
 
@@ -38,8 +38,6 @@ public sealed class FaceBookUtils
 
     /// <summary>Reading the instance has started it already.</summary>
     public void FBInit() { }
-
-    public string getFBuserId() => m_fbUserId;
 
     public void FollowFaceBook() => mobileMethd.openPage("page", Msg.getMsgByKey("key_web_page"));
 

@@ -109,8 +109,7 @@ public sealed partial class ui_backupView
             return;
         }
         rememberCopy();
-        if (mDownLoadSuccess != null) mDownLoadSuccess();
-        else UIManager.loadView(View_Id.ui_campSelect); // whatever lies below shows the game of before
+        UIManager.loadView(View_Id.ui_campSelect); // whatever lies below shows the game of before
         mobileMethd.showMobileToast(Msg.getMsgByKey("key_trs_xiazaichenggong"));
     }
 

@@ -4,12 +4,9 @@ namespace Sandtable.Game;
 public sealed partial class ui_backupView : BaseUI
 {
     /// <summary>Runs after a copy was loaded; without one the game goes back to its title.</summary>
-    public Action? mDownLoadSuccess;
     private Node m_root = null!;
 
     public static ui_backupView? showDialog(int viewId = (int)View_Id.ui_backupView) => UIManager.LoadDialg(viewId) as ui_backupView;
-
-    public void addDownLoadSuccessCallback(Action action) => mDownLoadSuccess += action;
 
     public override void initView(uiParam? param)
     {

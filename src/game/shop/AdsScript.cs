@@ -50,7 +50,6 @@ public static class AdsScript
     public static void addVideoShowNum(string network) => count(mVideoShowNum, network);
     public static void addVideoClickNum(string network) => count(mVideoClickNum, network);
     public static void addInsterstitalShowNum(string network) => count(mInterstitalShowNum, network);
-    public static void addInsterstitalClickNum(string network) => count(mInterstitalClickNum, network);
 
     private static void count(SortedDictionary<string, int> tally, string network)
     {

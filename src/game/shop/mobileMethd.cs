@@ -56,9 +56,6 @@ public static class mobileMethd
         }
     }
 
-    /// <summary>Other games are nowhere to be found from here.</summary>
-    public static bool isInstallGame(string packageName) => false;
-
     /// <summary>Begins the purchase of an offer. What follows a success is told by a broadcast.</summary>
     public static void Pauches(int shopId, string sku, string name, float price, int rewardGold) => PurchaseHelper.Pay(shopId, sku);
 

@@ -50,11 +50,6 @@ public class ui_topComp : Component
         mTextTitle.Content = title.InCapitals();
     }
 
-    public void ChangeCloseBtnIcon()
-    {
-        if (mBtnQuit.Get<Image>() is { } image && image.Picture.EndsWith("btn_quit_02")) image.Picture = "UI/common/box/btn_quit_02";
-    }
-
     private Node group(int which) => Node.Find(m_groups[which])!;
 
     private void wire(Node group, string? analyticsName)

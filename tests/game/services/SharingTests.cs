@@ -41,7 +41,7 @@ public sealed class SharingTests : IDisposable
         Assert.Empty(m_network.shared);
         m_network.login = new Answer(Ending.Done, "77");
         network.Login();
-        Assert.Equal(("Bravimor", "second"), (Assert.Single(m_network.shared).Title, m_network.shared[0].Text));
+        Assert.Equal(("Sand Table", "second"), (Assert.Single(m_network.shared).Title, m_network.shared[0].Text));
     }
 
     [Fact] public void A_waiting_link_comes_before_a_waiting_entry_which_is_forgotten()

@@ -29,9 +29,6 @@ public sealed class CustomParam(int type)
 
     public object? getVal() => mRealValue;
 
-    /// <summary>A copy of the parameter; an array inside stays shared.</summary>
-    public CustomParam CopyCustomParam() => new(mtype) { mRealValue = mRealValue };
-
     public void saveToFile(ByteWriter writer)
     {
         switch ((paramType)mtype)
@@ -124,8 +121,6 @@ public sealed class EventNumParam : CustomObject
     public byte paramCamp; // 0 the user's units, else the enemy's
     public byte numCondition; // 0 more than num, 1 fewer, else never
     public int num;
-
-    public void CopyValue(EventNumParam other) => (paramCamp, numCondition, num) = (other.paramCamp, other.numCondition, other.num);
 
     public override void WriteToFile(ByteWriter writer)
     {

@@ -29,14 +29,6 @@ public sealed partial class GameEventData : ParamList
         mParams = [.. mParams],
     };
 
-    /// <summary>A copy with parameters of its own.</summary>
-    public GameEventData CloneAll()
-    {
-        GameEventData copy = Clone();
-        copy.mParams = mParams.ConvertAll(param => param.CopyCustomParam());
-        return copy;
-    }
-
     public void pass(ProfileStream file) => file.framed(s =>
     {
         s.small(ref m_eventType);

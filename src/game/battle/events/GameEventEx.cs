@@ -51,8 +51,6 @@ public sealed partial class GameEventEx : ParamList
     public int parameter2;
     public string parameter3 = "";
 
-    public bool IsTrigger { get => m_isTrigger; set => m_isTrigger = value; }
-
     public void pass(ProfileStream s)
     {
         s.small(ref m_TriggerType);

@@ -59,8 +59,6 @@ public sealed partial class GameEventManager
         else mInstance.mEventHandleComplete += listener;
     }
 
-    public GameEventEx[]? GetAllEventList() => mEventList;
-
     /// <summary>A scripted action is being carried out, or waits for its turn.</summary>
     public static bool isEventActive() => mInstance is { } manager && (manager.mCurrentEventPool.Count > 0 || manager.mPausing);
 }

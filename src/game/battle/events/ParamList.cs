@@ -36,14 +36,6 @@ public abstract class ParamList
         else mParams[i].setValue(value);
     }
 
-    public void removeValue(string key)
-    {
-        int i = mParamKey.IndexOf(key);
-        if (i < 0) return;
-        mParamKey.RemoveAt(i);
-        mParams.RemoveAt(i);
-    }
-
     /// <summary>The value of a key. A reference stored as nothing reads as nothing, whatever the default.</summary>
     public T getValue<T>(string key, T defaultValue)
     {

@@ -61,9 +61,6 @@ public sealed partial class ScienceManager
         };
     }
 
-    public float getScienceVal(pieces_type type, Effect_Attribut attribute, valueType kind, int playerId, pieces_type target) =>
-        setOf(type, playerId).value(attribute, kind, target);
-
     /// <summary>The share of the plain technologies alone.</summary>
     public static float getScienceValByBase(pieces_type type, Effect_Attribut attribute, bool isAi, int playerId)
     {
@@ -79,10 +76,6 @@ public sealed partial class ScienceManager
     /// <summary>The value of the first technology of the unit's side that grants it the ability; none without one.</summary>
     public static object? hasSkillFunctionForScience(PiecesLogic unit, pieces_type type, Effect_Function function) =>
         mInstance?.setOf(unit.getPieceType(), unit.PlayerId).functionOf(function);
-
-    /// <summary>The ability that one skill grants the unit.</summary>
-    public static object? checkSkillFunctionById(PiecesLogic unit, pieces_type type, Effect_Function function, int skillId) =>
-        GameConfigData.mSkillConfig.TryGetValue(skillId, out SkillConfig? skill) ? ScienceSet.functionOf(skill, unit.getPieceType(), function) : null;
 
     private ScienceSet setOf(pieces_type type, int playerId)
     {

@@ -55,8 +55,6 @@ public sealed partial class BuildView : Component
         mProducter = producer;
     }
 
-    public void setEnableTypes(List<int> offers, PiecesLogic? producer) => setEnableIdxs([], producer);
-
     public static bool typeOf(in PiecesConfig config, pieces_type type) => config.mType != type && GameConfigData.isPieceTypeOf(config.mType, type);
 
     public void activate()

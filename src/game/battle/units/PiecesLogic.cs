@@ -22,7 +22,6 @@ public sealed partial class PiecesLogic : Component
 
     // Where it can go and whom it can hit, worked out when it is selected
     public List<BoardTileLogic> moveAblePath = [], canmoveTile = [], attackAbleTile = [], attackRangeTile = [], buildTile = [];
-    public List<BoardTile> attackAbleTileMoveTar = [];
     public List<BoardTileLogic> m_aloneMovePath = []; // the planned way, destination first
     public List<BoardTileLogic> canBuild = [];
     public List<BoardTileLogic> mFlagList = []; // tiles offered for a choice
@@ -54,7 +53,6 @@ public sealed partial class PiecesLogic : Component
     // How it is drawn
     public string mCurrentAnima = ConstantData.standbyAnimation;
     public bool mSpineLoop = true;
-    public int mRollIndex;
     public int mRenderOrder;
     public float mAlpha = 1; // 0 while hidden, 0.65 while seen in stealth
     public bool mMoveFlagVisible; // the mark of a unit that can still act

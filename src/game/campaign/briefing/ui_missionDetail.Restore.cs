@@ -5,8 +5,6 @@ public sealed partial class ui_missionDetail
 {
     private static readonly string[] m_generalParts = ["img_general", "img_generalBg", "btn_Addgeneral"];
 
-    public void showRestoreDialog(int troopId) => keyRestore(troopId);
-
     public void keyRestore(int troopId)
     {
         Global.OnEventTDU("reset_tap_ace", "param,1");

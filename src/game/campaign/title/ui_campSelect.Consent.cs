@@ -11,8 +11,6 @@ public sealed partial class ui_campSelect
         ["do_not_sell"] = "true", ["is_deviceid_optout"] = "true", ["is_child_directed"] = "false",
     };
 
-    public static void RequestAuthorizationTracking() => UpdateUserConsent();
-
     private static void settleConsent()
     {
         if (Global.hasRequestedATTOrGDPR) return;

@@ -54,12 +54,6 @@ public class LevelData
 
     public int getMoney(game_DiffcultMode difmode) =>
         mMoney != null && (uint)difmode < (uint)mMoney.Count ? mMoney[(int)difmode] : 0;
-
-    public void setMoney(game_DiffcultMode difmode, int v)
-    {
-        mMoney ??= [0, 0, 0];
-        mMoney[(int)difmode] = v;
-    }
 }
 
 /// <summary>One star task of a mission.</summary>

@@ -20,12 +20,10 @@ public partial struct PiecesConfig
     public readonly int movesTiles => mMoveDistance / ConstantData.mDefaultMoveCost;
     public int mAttackDistance;
     public string mName = "";
-    public string? mNameRemark;
     public string mDescrib = "";
     public string mPrefabPath = "";
     public string mIcon = "";
     public int mShiye;
-    public int mCostShiye;
     public List<int>? m_productedIdx;
     public List<int> m_materials = [];
     public List<int> m_materialsNum = [];

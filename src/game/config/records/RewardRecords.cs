@@ -53,11 +53,9 @@ public struct StarGiftConfig
     public RewardType m_payType;
     public string m_payId;
     public int m_payNum;
-    public string? m_payIcon;
     public RewardType m_pay2Type;
     public string m_pay2Id;
     public int m_pay2Num;
-    public string? m_pay2Icon;
 }
 
 /// <summary>One prize of the medal chest.</summary>
@@ -96,7 +94,5 @@ public class HonorConfig
     public List<int> m_attribute = [];
     public List<int> m_attributeValue = [];
     public int m_skillId;
-    public int m_lockState;
     public string m_iconPath = "";
-    public string m_paintPath = "";
 }

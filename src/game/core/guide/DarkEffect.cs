@@ -34,8 +34,6 @@ public sealed class DarkEffect : Visual
 
     public void removeLightItemById(string name) => remove(one => one.target.Name == name);
 
-    public void clearLightItem() => remove(_ => true);
-
     private void remove(Predicate<Item> which)
     {
         _items.RemoveAll(which);

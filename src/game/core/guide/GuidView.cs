@@ -52,12 +52,6 @@ public sealed class GuidView : Component
         mArrow.Active = true;
     }
 
-    /// <summary>Aims again at a target that has moved.</summary>
-    public void updateClip()
-    {
-        if (mTarget.IsAlive()) closeIn(m_nextHole);
-    }
-
     public void setDescrib(string text, float delay)
     {
         if (mDescrib == null) return;

@@ -40,7 +40,6 @@ public sealed class ui_tipsView : Component
     public nextTipStyle NextStyle { get; set; } = nextTipStyle.click_tipView;
 
     public void addDestroyListener(Action listener) => mOnDestroyCallback += listener;
-    public void removeDestroyListener(Action listener) => mOnDestroyCallback -= listener;
 
     /// <summary>Escape closes it before the screen below; false if none is open.</summary>
     public static bool closeOpen()

@@ -22,8 +22,6 @@ public class CircleProgress : Visual
         Stage.Touch();
     }
 
-    public void setColor(SKColor color) => Color = color;
-
     protected override void Draw(SKCanvas canvas, SKSize size)
     {
         float line = Math.Min(size.Width, size.Height) * m_width, radius = Math.Min(size.Width, size.Height) / 2 - line / 2;

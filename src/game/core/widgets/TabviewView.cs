@@ -81,9 +81,7 @@ public class TabviewView : Component
         showCells();
     }
 
-    public void disAbleScroll() => mScrollRect.Enabled = false;
     public void activeScroll() => mScrollRect.Enabled = true;
-    public bool isScrollEnable() => mScrollRect.Enabled;
 
     protected override void Awake()
     {

@@ -35,8 +35,6 @@ public class TimeCounter(float duration, bool isGameTime = false)
     /// <summary>From 0; more than 1 when time was added past the end.</summary>
     public float getPregress() => mTime / mDelta;
 
-    public void addTime(float dt) => mTime += dt;
-
     public void updateTime(float dt)
     {
         if (mState == Time_State.Time_State_start)

@@ -45,8 +45,6 @@ public class DailyGiftManager
 
     public int GetLeftCount() => giftLeftCount;
 
-    public int GetTodayGiftId() => todayGiftId;
-
     public void SaveData(ByteWriter writer) => pass(new ProfileStream(writer));
 
     public void ReadData(ByteReader reader) => pass(new ProfileStream(reader, walksPast: false));

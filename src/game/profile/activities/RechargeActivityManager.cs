@@ -61,8 +61,6 @@ public class RechargeActivityManager
     public bool CheckGeneralInRecharge(int generalId) => current?.rechargeActivityItems.Values.Any(tier =>
         tier.rewardTypes.FirstOrDefault(-1) == (int)RewardType.TYPE_GENERAL && tier.rewardIds.FirstOrDefault(-1) == generalId) ?? false;
 
-    public string GetCurActivityIconPath() => current?.iconPath ?? "";
-
     public void SaveData(ByteWriter writer) => pass(new ProfileStream(writer));
 
     public void LoadData(ByteReader reader) => pass(new ProfileStream(reader, walksPast: false));

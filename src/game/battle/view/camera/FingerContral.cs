@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-public delegate void SmoothDelegate(Vector3 way);
-
 /// <summary>
 /// Lets the player move the battle camera on whose object it stands: one finger drags the board, which stays under it and
 /// glides on when it was flung; two fingers or the wheel zoom.
@@ -20,7 +18,6 @@ public sealed class FingerContral : Component
     /// <summary>Holds the board until another touch begins.</summary>
     public static bool mResetOffSet;
 
-    public SmoothDelegate? mSmoothDelegate; // each frame's displacement
     public float touchScaleVertical = 1, touchScaleHorizontal = 1;
     public float mMinCameraSize = 42, mMaxCamerSize = 62; // the field of view's limits, in degrees
     public float mStartDisVertical, mStartDisHorizontal;
@@ -38,8 +35,6 @@ public sealed class FingerContral : Component
 
     public static void setEnable(bool enable) => mEnable = enable;
     public static void setResetOffSet(bool reset) => mResetOffSet = reset;
-    public void addSmoothCallback(SmoothDelegate listener) => mSmoothDelegate += listener;
-    public void removeSmoothCallback(SmoothDelegate listener) => mSmoothDelegate -= listener;
 
     /// <summary>Something of the interface lies below the pointer or a finger.</summary>
     public bool IsTouchedUI()
@@ -110,10 +105,8 @@ public sealed class FingerContral : Component
 
     private void slide(Vector3 step)
     {
-        Vector3 before = Node.Position;
-        Node.Position = before + step;
+        Node.Position += step;
         m_mc.revisesPos();
-        mSmoothDelegate?.Invoke(Node.Position - before);
     }
 
     private void pinch(Touch one, Touch two)
