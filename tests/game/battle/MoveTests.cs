@@ -146,6 +146,25 @@ public class MoveTests
         Assert.Equal((1002, 0), (plane.getTileId(), field.mLoaded.Count));
     }
 
+    [Fact] public void A_plane_sent_to_its_airfield_lands_there_and_one_above_it_can_go_in()
+    {
+        using var battle = new TestBoard(9, 3);
+        PiecesLogic plane = battle.add(Plane, User, 1001), field = battle.add(Airfield, User, 1003);
+        plane.IsMoved = plane.IsAttack = false;
+        foreach (int tap in (int[])[1001, 1003, 1003]) battle.board.setCurSelectTile(battle.tile(tap));
+        Assert.Equal(plane, Assert.Single(field.mLoaded));
+
+        field.excuteXiezai(battle.tile(1002), plane);
+        plane.IsMoved = plane.IsAttack = false;
+        battle.move(plane, 1003); // as one that has attacked from there
+        Assert.Equal(1003, plane.getTileId());
+        plane.IsMoved = plane.IsAttack = false;
+        battle.board.setCurSelectTile(battle.tile(1003));
+        plane.showLandingTiles();
+        battle.board.setCurSelectTile(battle.tile(1003));
+        Assert.Equal(plane, Assert.Single(field.mLoaded));
+    }
+
     [Theory]
     [InlineData(0, 3, new[] { 0, 1, 2 })]
     [InlineData(0, 5, new[] { 6 })]

@@ -53,6 +53,7 @@ public sealed partial class BoardLogic
                 recountUnits();
                 break;
             case PEvent_PiecesLoad:
+                SkillManager.MainSkillUnSelect(unit);
                 calcuCrossMorale(getTileDataByIdx(bundle.getValue("tileId", -1)));
                 removeUnUsedPieces(unit);
                 if (!isAiContral()) setCurSelectTile(bundle.getValue<PiecesLogic?>("loader", null)?.mBoardTileLogic);

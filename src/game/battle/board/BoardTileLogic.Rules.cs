@@ -99,20 +99,19 @@ public sealed partial class BoardTileLogic
     /// <summary>Factor of the ground, or of the building underneath, on the unit's attack or defence.</summary>
     public float getPecentTerrain(PiecesLogic unit, bool attack)
     {
-        pieces_type mainType = Global.getMainPieceType(unit.getPieceType());
-        if (mPiecesLogic.Count > 1 && mPiecesLogic[^1].isBuildPiece())
-        {
-            float factor = affect(mPiecesLogic[^1].getPieceType(), mainType, attack);
-            if (factor != 1) return factor;
-        }
         if (mTile.mPieces.Count <= 1) return 1;
-        PiecesData ground = mTile.mPieces[^1];
-        return ground.isTerrain() ? affect(ground.config.mType, mainType, attack) : 1;
+        return (groundWorth(Global.getMainPieceType(unit.getPieceType()), attack) + 100) / 100f;
     }
 
-    private static float affect(pieces_type ground, pieces_type mainType, bool attack) =>
-        GameConfigData.mTerrainAffect.TryGetValue((int)ground, out var byType) && byType.TryGetValue(mainType, out int[]? pair)
-            ? (pair[attack ? 0 : 1] + 100) / 100f : 1;
+    /// <summary>Percent that whoever of a class stands here attacks or defends better: by the building or, where that does nothing, by the ground.</summary>
+    public int groundWorth(pieces_type mainType, bool attack)
+    {
+        if (mPiecesLogic is [.., var lowest] && lowest.isBuildPiece() && affect(lowest.getPieceType(), mainType, attack) is not 0 and var given) return given;
+        return mTile.mPieces is [.., var ground] && ground.isTerrain() ? affect(ground.config.mType, mainType, attack) : 0;
+    }
+
+    private static int affect(pieces_type ground, pieces_type mainType, bool attack) =>
+        GameConfigData.mTerrainAffect.TryGetValue((int)ground, out var byType) && byType.TryGetValue(mainType, out int[]? pair) ? pair[attack ? 0 : 1] : 0;
 
     private List<PiecesLogic> attackableAround(int range, bool withMines, Predicate<PiecesLogic> side)
     {

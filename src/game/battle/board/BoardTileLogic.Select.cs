@@ -36,7 +36,7 @@ public sealed partial class BoardTileLogic
                 if (tapped != this && unit.flagListContainsTile(tapped) && tapped.getTopPieces() is { } site) unit.excuteBuildHelp(site);
                 return false;
             case pieces_state.landing:
-                if (tapped != this && unit.getLandingTiles(1, true).Contains(tapped)) land(unit, tapped);
+                if (BattleOrders.land.airfields(unit).Contains(tapped)) land(unit, tapped);
                 return false;
             case pieces_state.suppy:
                 if (tapped == this || !unit.flagListContainsTile(tapped) || tapped.getTopPieces() is not { } needy) return false;
@@ -112,7 +112,8 @@ public sealed partial class BoardTileLogic
         {
             if (!unit.cheackMoveByOil()) return true;
             unit.sayOneOf(unit.ConfigData.mMoveVoice);
-            unit.moveToTarget();
+            if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped)) unit.mBoardTileLogic!.land(unit, tapped);
+            else unit.moveToTarget();
         }
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
         else if (unit.attackAble(tapped, false))
@@ -143,6 +144,12 @@ public sealed partial class BoardTileLogic
 
     private void land(PiecesLogic plane, BoardTileLogic field)
     {
+        if (field == this)
+        {
+            plane.excuteLanding();
+            mBoardLogic.setCurSelectTile(field);
+            return;
+        }
         plane.findAndShowAlonePath(field);
         onArrival(plane, () =>
         {

@@ -54,8 +54,8 @@ public sealed class GeneralManager
         foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
         {
             if (ability < 0 || !units.Contains(unit)) continue;
-            if (unit.GeneralLevel == 0 && unit.GeneralIdx >= 0 && PlayerData.getGeneralById(unit.GeneralIdx) is { } known) unit.GeneralLevel = known.Level;
-            best = Math.Max(best, GameConfigData.mGeneralDatas[commander.GeneralIdx].getAbilityVal(ability, unit.GeneralLevel));
+            if (commander.GeneralLevel == 0 && PlayerData.getGeneralById(commander.GeneralIdx) is { } known) commander.GeneralLevel = known.Level;
+            best = Math.Max(best, GameConfigData.mGeneralDatas[commander.GeneralIdx].getAbilityVal(ability, commander.GeneralLevel));
         }
         if (unit.GeneralIdx >= 0 && !unit.IsAi() && PlayerData.getGeneralById(unit.GeneralIdx) is { } own) best += own.getCommandAddPer(type);
         return best / 100;

@@ -3,7 +3,13 @@ namespace Sandtable.Game;
 /// <summary>Flies a plane to an own airfield or carrier, where it is refuelled and rearmed.</summary>
 public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND)
 {
-    public List<BoardTileLogic> airfields(PiecesLogic plane) => plane.getLandingTiles(1, true);
+    /// <summary>Own airfields in reach that have room, the one below the plane among them.</summary>
+    public List<BoardTileLogic> airfields(PiecesLogic plane)
+    {
+        List<BoardTileLogic> fields = plane.getLandingTiles(1, true);
+        if (plane.mBoardTileLogic is { } here && here.getAirPort()?.PlayerId == plane.PlayerId && here.getCanLoadAble(plane) != null) fields.Add(here);
+        return fields;
+    }
 
     /// <summary>Puts the plane into the hangar of the tile it has reached.</summary>
     public bool carryOut(PiecesLogic plane)

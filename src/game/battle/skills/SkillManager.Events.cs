@@ -155,6 +155,7 @@ public sealed partial class SkillManager
                 checkAddRangeSkillPieces(unit);
                 checkAddRecodeEffectTriggerPieces(unit);
                 unit.setHPIncrease();
+                if (unit.PieceCampId == mBoardLogic.getUserCamp() && unit.mBoardTileLogic is { } post) mBoardLogic.updateXieXiaMiwu(post, unit);
                 break;
         }
     }

@@ -87,20 +87,15 @@ public sealed partial class GameUI
     /// <summary>What the building or ground of a tile gives to each class that stands there.</summary>
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {
-        int ground = tile == null ? -1
-            : tile.mPiecesLogic is [.., var lowest] && lowest.isBuildPiece() && GameConfigData.mTerrainAffect.ContainsKey((int)lowest.getPieceType())
-                ? (int)lowest.getPieceType()
-            : tile.mTile.mPieces is [.., var record] && record.isTerrain() ? (int)record.config.mType : -1;
-        Dictionary<pieces_type, int[]>? values = GameConfigData.mTerrainAffect.GetValueOrDefault(ground);
         Node panel = mViewRoot.Find("UI_LiftTop/terrain_buf")!;
         int shown = 0;
         for (int i = 0; i < m_terrainClasses.Length; i++)
         {
             Node row = panel.Find("row" + i)!;
-            int[] pair = values?.GetValueOrDefault(m_terrainClasses[i]) ?? [0, 0];
-            row.Active = pair[0] != 0 || pair[1] != 0;
+            int attack = tile?.groundWorth(m_terrainClasses[i], true) ?? 0, defence = tile?.groundWorth(m_terrainClasses[i], false) ?? 0;
+            row.Active = attack != 0 || defence != 0;
             if (!row.Active) continue;
-            row.Find<Text>("txt_terrain_buf").Content = Msg.getMsgByKey("key_terrainWorth", Figures.change(pair[0]), Figures.change(pair[1]));
+            row.Find<Text>("txt_terrain_buf").Content = Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence));
             row.UseBox().Position = new Vector2(0, -TerrainRow * shown++ - TerrainMargin);
         }
         panel.Active = shown > 0;

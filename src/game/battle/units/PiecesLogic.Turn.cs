@@ -126,6 +126,7 @@ public sealed partial class PiecesLogic
             general.addExp(PlayerData.CanDoubleExpTakeEffect() ? 2 * earned : earned);
             if (general.Level > level)
             {
+                GeneralLevel = general.Level;
                 SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
                 NewPlalyerTaskManager.onGeneralUpgrade(false);
                 PlayerData.UpdateTaskProgress([GeneralRises]);

@@ -61,7 +61,7 @@ public sealed class ContentSkillTests : IDisposable
                 unit.IsAttack = unit.IsMoved = false;
             }
             if (condition == SkillTrigger.skillTrigger_moveInTurn) (holder.IsMoved, holder.PreTileId) = (true, Here - 1);
-            if (condition == SkillTrigger.skillTrigger_HPLessThenVal) holder.setHp(holder.getMaxHp() * 0.3f);
+            if (condition is SkillTrigger.skillTrigger_HPLessThenVal or SkillTrigger.skillTrigger_HPLessThenTaregt) holder.setHp(holder.getMaxHp() * 0.3f);
             foreach (PiecesLogic asked in (PiecesLogic[])[holder, friend, enemy])
                 for (FormulaType kind = 0; kind < FormulaType.Formula_max; kind++) asked.getFormulaChainValue(kind, asked == enemy ? holder : enemy, null);
             friend.triggerAttack(enemy, null, false, AttackMode.Attack_Normal);
