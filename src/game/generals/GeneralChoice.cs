@@ -85,7 +85,7 @@ public abstract class GeneralChoice : BaseUI
             Node cell = Templates.Make("Prefabs/Item/generalRow", content)!;
             cell.Name = "generalSelectItem" + place++;
             GeneralShow.cell(cell, id, markOf(id));
-            GeneralShow.row(cell, id, ability);
+            GeneralShow.row(cell, id, led);
             cell.Get<Button>()!.Interactable = canOpen(id);
             cell.Get<Button>()!.OnClick(() => openDetail(id));
         }
@@ -109,6 +109,10 @@ public abstract class GeneralChoice : BaseUI
         string? no = PlayerData.hasGeneral(id) ? refusal(id) : null;
         reason.Node.Active = no != null;
         reason.Content = no ?? "";
+        Text warning = m_detail.Node.Find<Text>("body/left_part/ui_generalSkill/txt_asleep");
+        string asleep = GeneralShow.asleep(id, arm);
+        warning.Node.Active = asleep != "";
+        warning.Content = Msg.getMsgByKey("key_skillsAsleep", asleep);
         choose.Node.Active = PlayerData.hasGeneral(id) && no == null;
         choose.RemoveListeners();
         choose.OnClick(() => this.choose(id));

@@ -60,9 +60,10 @@ public static class GeneralShow
         showSkills(card.Find("bg/skills")!, generalId);
     }
 
-    /// <summary>In a row: what he adds to every arm, the wanted one lit, and his skills.</summary>
-    public static void row(Node row, int generalId, int wanted)
+    /// <summary>In a row: what he adds to every arm, that of the unit he is to lead lit, and his skills, those that would sleep there grey.</summary>
+    public static void row(Node row, int generalId, pieces_type led)
     {
+        int wanted = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(led));
         showLevel(row, generalId);
         Node arms = row.Find("bg/arms")!;
         for (int i = 0; i < arms.Children.Count; i++)
@@ -72,8 +73,14 @@ public static class GeneralShow
             command.Color = i == wanted ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
             arms.Children[i].Find<Panel>("icon").Tint = i == wanted ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Mute;
         }
-        row.Find<Text>("bg/skillNames").Content = string.Join("  ·  ", showSkills(row.Find("bg/skills")!, generalId).Select(one => one.m_name));
+        row.Find<Text>("bg/skillNames").Content = string.Join("  ·  ", showSkills(row.Find("bg/skills")!, generalId, led)
+            .Select(one => sleeps(one, led) ? $"<color=#7d7f76>{one.m_name}</color>" : one.m_name));
     }
+
+    /// <summary>Names of his skills that do nothing for a unit of that kind.</summary>
+    public static string asleep(int generalId, pieces_type led) => string.Join(", ", skillsOf(generalId).Where(one => sleeps(one, led)).Select(one => one.m_name));
+
+    private static bool sleeps(SkillConfig skill, pieces_type led) => led != pieces_type.pieces_type_none && !skill.canPiecesUseAble((int)led);
 
     private static void showLevel(Node cell, int generalId)
     {
@@ -83,15 +90,25 @@ public static class GeneralShow
     }
 
     /// <summary>Those that he has; of one for hire, all that he will learn.</summary>
-    private static SkillConfig[] showSkills(Node list, int generalId)
+    private const float AsleepAlpha = 0.35f;
+
+    private static SkillConfig[] skillsOf(int generalId)
     {
         IEnumerable<int> all = PlayerData.getGeneralById(generalId) is { } general ? general.getSkillIndex()
             : GameConfigData.mGeneralDatas[generalId].m_skillIds ?? [];
-        SkillConfig[] skills = [.. all.Where(GameConfigData.mSkillConfig.ContainsKey).Select(id => GameConfigData.mSkillConfig[id])];
+        return [.. all.Where(GameConfigData.mSkillConfig.ContainsKey).Select(id => GameConfigData.mSkillConfig[id])];
+    }
+
+    private static SkillConfig[] showSkills(Node list, int generalId, pieces_type led = pieces_type.pieces_type_none)
+    {
+        SkillConfig[] skills = skillsOf(generalId);
         for (int i = 0; i < list.Children.Count; i++)
         {
             list.Children[i].Active = i < skills.Length;
-            if (i < skills.Length) skill(list.Children[i].Get<Panel>()!, skills[i]);
+            if (i >= skills.Length) continue;
+            Panel picture = list.Children[i].Get<Panel>()!;
+            skill(picture, skills[i]);
+            picture.Alpha = sleeps(skills[i], led) ? AsleepAlpha : 1;
         }
         return skills;
     }

@@ -1,3 +1,5 @@
+using Sandtable.Engine;
+
 namespace Sandtable.Game.Tests;
 
 public sealed class GeneralChoiceTests : IDisposable
@@ -60,5 +62,28 @@ public sealed class GeneralChoiceTests : IDisposable
         m_game.click("ui_troopBindgeneral/Canvas/root/panel_filter/btn_remove");
         m_game.run(0.7f);
         Assert.Equal((false, 2), (troop.boundGeneral.isBound, changes));
+    }
+
+    [Theory]
+    [InlineData(1101, "No effect on this unit: Air superiority")]
+    [InlineData(1400, null)]
+    public void Skills_that_would_sleep_with_the_unit_are_named(int unit, string? warning)
+    {
+        const int airman = 111;
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.addGeneral(airman);
+        TroopShow.openBinding(m_game.view, PlayerData.addSpecialTroop(CampType.campType_Axis, "Own", unit, 0), () => { });
+        m_game.run(0.3f);
+        m_game.click("ui_troopBindgeneral" + First);
+        Node text = m_game.dialog!.Node.Find("Canvas/root/panel_generalDetail/body/left_part/ui_generalSkill/txt_asleep")!;
+        Assert.Equal(warning, text.Active ? text.Get<Text>()!.Content : null);
+    }
+
+    [Fact]
+    public void A_skill_for_some_arms_says_so()
+    {
+        string[] arms = ["infantry", "armour", "tanks", "artillery", "ships", "aircraft", "land units"];
+        Assert.Empty(GameConfigData.mGeneralDatas.Values.SelectMany(general => general.m_skillIds ?? []).Distinct().Select(id => GameConfigData.mSkillConfig[id])
+            .Where(skill => skill.m_selfType is { Count: > 0 } && !Array.Exists(arms, skill.m_des.ToLowerInvariant().Contains)).Select(skill => skill.m_des));
     }
 }
