@@ -89,7 +89,7 @@ public static class GroundPainter
 
         float river = Noise.SmoothStep(.34f, .20f, plan.Rivers.DistanceTo(wandering));
         float wetness = MathF.Max(water, river * .78f);
-        if (wetness >= .5f) return Water(x, z, (wetness - .5f) * 2, sea);
+        if (wetness >= .5f) return Water(x, z, (wetness - .5f) * 2, sea, shares[(int)Terrain.Shallow]);
 
         Vector3 color = Land(x, z, shares) * relief;
         if (wetness > .30f)
@@ -154,11 +154,14 @@ public static class GroundPainter
             Noise.SmoothStep(.135f, .10f, distance));
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static Vector3 Water(float x, float z, float depth, float sea)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static Vector3 Water(float x, float z, float depth, float sea, float shallow)
     {
         float swell = Noise.Fractal(x * 1.6f + Noise.Fractal(x * .5f, 1, z * .5f, 2) * 2, 70, z * 4.2f, 3);
         Vector3 color = Vector3.Lerp(Shallow, Middle, Noise.SmoothStep(0, .42f, depth));
         color = Vector3.Lerp(color, Deep, Noise.SmoothStep(.45f, 1, depth) * MathF.Max(sea, .25f));
+        // The bottom shines through where men can wade.
+        Vector3 ford = Vector3.Lerp(Shallow, Beach, .06f + .34f * Noise.SmoothStep(.35f, .7f, Noise.Fractal(x * 1.1f, 33, z * 1.5f, 3)));
+        color = Vector3.Lerp(color, ford, Noise.SmoothStep(.35f, .75f, shallow) * .75f);
         color = color * (.90f + .22f * swell) + new Vector3(.06f, .078f, .078f) * Noise.SmoothStep(.66f, .76f, swell);
 
         float surf = Noise.SmoothStep(.05f, 0, MathF.Abs(depth - .055f - .03f * Noise.Smooth(x * 5, 3, z * 5)));

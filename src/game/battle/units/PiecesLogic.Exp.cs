@@ -58,7 +58,7 @@ public sealed partial class PiecesLogic
         if (mPiecesData.m_shiqi != old)
             PiecesEventManager.onPiecesEvent(PEvent_AttributeChanged, DataBundle.getDefaultBundle()
                 .setValue("pieces", this).setValue("attribute", FormulaType.Formula_MorleValue));
-        if (change != 0 && !EffectsSkipped && !isInMiwu()) mBoardLogic.mShow.morale(this, change > 0);
+        if (change != 0 && !EffectsSkipped && isShow() && !isInMiwu()) mBoardLogic.mShow.morale(this, change > 0);
     }
 
     /// <summary>A troop at level 20 learns nothing more until it is awakened.</summary>

@@ -71,7 +71,9 @@ public sealed partial class PiecesLogic
         mOccupyFlag = occupyAble() ? moveAblePath.FindAll(tile => tile.getTopPieces() is { } top && top.PieceCampId != PieceCampId && top.canOccupied()) : [];
     }
 
-    public void showAttackAblePath() => mAttackFlag = attackAbleTile.FindAll(tile => tile.getTopPieces()?.isShow() == true);
+    /// <summary>Whoever is marked can be hit: without ammunition that is nobody.</summary>
+    public void showAttackAblePath() =>
+        mAttackFlag = cheackAttackByBullet() ? attackAbleTile.FindAll(tile => tile.getTopPieces()?.isShow() == true) : [];
 
     public void showMoveAlonePath()
     {

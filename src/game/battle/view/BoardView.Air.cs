@@ -1,4 +1,5 @@
 using System.Numerics;
+using Sandtable.Engine.Kit;
 using SkiaSharp;
 
 namespace Sandtable.Game;
@@ -13,7 +14,7 @@ public sealed partial class BoardView
         public float Falls { get; init; }
     }
     private readonly record struct Shot(Vector3 Start, Vector3 End, Vector2 Shift, float From, float Seconds, float Arc, string Sign);
-    private sealed record Words(string Text, Vector3 Place, float From, float Seconds, float Size, SKColor Color, float Rise, bool IsNumber, string Sign = "");
+    private sealed record Words(string Text, Vector3 Place, float From, float Seconds, float Size, SKColor Color, float Rise, bool IsNumber, string Sign = "", string Icon = "");
 
     private readonly List<Moment> mAir = [];
     private readonly List<Shot> mShots = [];
@@ -54,14 +55,15 @@ public sealed partial class BoardView
         if (!isOutOfSight(place)) mTexts.Add(new Words("", place, from, seconds, 1, SKColors.White, 18, true, sign));
     }
 
-    public void words(string text, Vector3 place, SKColor color, float delay = 0, float seconds = 1, float size = 1)
+    /// <param name="icon">Stands before the text.</param>
+    public void words(string text, Vector3 place, SKColor color, float delay = 0, float seconds = 1, float size = 1, string icon = "")
     {
         if (text == "" || isOutOfSight(place)) return;
         // Words for the same place follow each other.
         float from = mTime + delay;
         foreach (Words other in mTexts)
             if (!other.IsNumber && other.Place == place) from = Math.Max(from, other.From + 0.35f);
-        mTexts.Add(new Words(text, place, from, seconds, 17 * size, color, 34, false));
+        mTexts.Add(new Words(text, place, from, seconds, 17 * size, color, 34, false, Icon: icon));
     }
 
     /// <summary>Vehicles leave dust behind them.</summary>
@@ -165,7 +167,12 @@ public sealed partial class BoardView
             var (place, scale) = mCamera!.ToScreen(text.Place);
             place.Y -= 46 * scale * mTileW / 100 + text.Rise * (1 - (1 - share) * (1 - share));
             float grow = Math.Min(1, share * text.Seconds / 0.15f), alpha = Math.Clamp((1 - share) * 4, 0, 1);
-            Engine.Kit.TextLine.Outlined(canvas, text.Text, place.X, place.Y, text.Size * grow, text.Color.WithAlpha((byte)(255 * alpha)));
+            float size = text.Size * grow;
+            SKColor color = text.Color.WithAlpha((byte)(255 * alpha));
+            TextLine.Outlined(canvas, text.Text, place.X, place.Y, size, color);
+            if (text.Icon == "" || size <= 0) continue;
+            float left = place.X - TextLine.Measure(text.Text, size, Typeface.Strong) / 2 - size * 0.7f;
+            IconSet.Draw(canvas, text.Icon, left, place.Y - size * 0.36f, size * 1.15f, SKColors.White.WithAlpha(color.Alpha));
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class BoardView
             float fall = Math.Clamp((mTime - mDropped - i * FallenDelay) / FallenDrop, 0, 1);
             if (fall == 0) continue;
             var (place, scale) = mCamera!.ToScreen(groundOf(mFallen[i].Node));
-            if (isNear(place)) upright(sign("fallen"), place - new Vector2(0, FallenHeight * (1 - Ease.BackOut.At(fall))), plateScale(scale), faded(alpha));
+            if (isNear(place)) upright(sign(isWater(mFallen[i]) ? "fallen/sea" : "fallen"), place - new Vector2(0, FallenHeight * (1 - Ease.BackOut.At(fall))), plateScale(scale), faded(alpha));
         }
     }
 }

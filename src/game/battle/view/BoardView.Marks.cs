@@ -17,12 +17,14 @@ public sealed partial class BoardView
         [ConstantData.m_buildFlag] = "build", [ConstantData.m_moveFlag] = "deploy",
     };
 
+    private readonly List<(BoardTileLogic tile, float scale)> mReach = [];
     private bool mMarksShown;
     private HashSet<int> mWhiteTiles = [];
 
     private void drawMarks()
     {
         mMarksShown = false;
+        mReach.Clear();
         float pulse = 0.9f + 0.1f * MathF.Cos(mTime * 4);
         foreach (PieceState state in mShow.mStates)
             if (state.mPl.mMoveFlag.Count + state.mPl.mAttackFlag.Count + state.mPl.mCanBuildFlag.Count + state.mPl.mAloneMoveFlag.Count > 0)
@@ -45,11 +47,21 @@ public sealed partial class BoardView
         foreach (BoardTileLogic tile in unit.mMoveFlag)
         {
             float age = mTime - state.mMarksSince - MarkDelay * (HexRules.distance(from, tile.mTile.mIdx) - 1);
-            if (age > 0) mark(mWhiteTiles.Contains(tile.mTile.mIdx) ? "move/snow" : "move", tile, pulse, MathF.Min(age / MarkGrows, 1));
+            if (age <= 0) continue;
+            float scale = MathF.Min(age / MarkGrows, 1);
+            mark(mWhiteTiles.Contains(tile.mTile.mIdx) ? "move/snow" : "move", tile, pulse, scale);
+            if (mWeather != WeatherType.wt_none || tile.isInFog()) mReach.Add((tile, scale));
         }
         foreach (BoardTileLogic tile in unit.mCanBuildFlag) mark("build", tile, pulse);
         foreach (BoardTileLogic tile in unit.mAttackFlag) mark("attack", tile, pulse);
         drawWay(unit);
+    }
+
+    /// <summary>Fog, rain and snow lie over the marks: their outlines show once more above them.</summary>
+    private void drawReach()
+    {
+        mBatch.Use(mSignSheet);
+        foreach (var (tile, scale) in mReach) flat(sign("move/outline"), groundOf(tile.Node), faded(0.8f), scale);
     }
 
     private void mark(string name, BoardTileLogic tile, float alpha, float scale = 1)

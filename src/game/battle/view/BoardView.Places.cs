@@ -23,12 +23,26 @@ public sealed partial class BoardView
         }
     }
 
-    private void drawPlaces()
+    /// <summary>Those in sight lie below the units, those in the fog above it.</summary>
+    private void drawPlaces(bool inFog)
     {
         foreach (var (tile, name) in mPlaces)
         {
+            if (tile.isInFog() != inFog) continue;
             var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-            if (isNear(place)) upright(sign(name), place + new Vector2(0, PlaceBelow * scale * mTileW / 100), plateScale(scale), SKColors.White);
+            if (!isNear(place)) continue;
+            upright(sign(name), place + new Vector2(0, PlaceBelow * scale * mTileW / 100), plateScale(scale), SKColors.White);
+            if (!inFog) uncover(tile);
         }
+    }
+
+    /// <summary>A name reaches over the heads of those who stand below it.</summary>
+    private void uncover(BoardTileLogic place)
+    {
+        const int LowerRight = 2, LowerLeft = 3;
+        foreach (PieceState state in mDrawn)
+            if (!state.mIsProp && state.mPl.mBoardTileLogic is { } tile && (tile == place.mAround[LowerRight] || tile == place.mAround[LowerLeft]))
+                drawFigure(state, onlyAbove: true);
+        mBatch.Use(mSignSheet);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class BoardView
 {
     private static readonly string[] s_plates = [.. BoardSigns.Camps.Select(camp => $"plate/{camp}")];
     private static readonly string[] s_ranks = [.. Enumerable.Range(0, ConstantData.m_troopMaxLv + 1).Select(rank => $"rank/{rank}")];
-    private static readonly Dictionary<int, string> s_countries = [], s_emblems = [], s_orders = [];
+    private static readonly Dictionary<int, string> s_countries = [], s_allies = [], s_emblems = [], s_orders = [];
 
     private const int HeadPixels = 64, LowMorale = 30, HighMorale = 70;
     private const float HeadSize = 28;
@@ -21,7 +21,8 @@ public sealed partial class BoardView
     private void drawPlates()
     {
         mBatch.Use(mSignSheet);
-        drawPlaces();
+        drawPlaces(inFog: true);
+        foreach (PieceState state in mDrawn) drawBuildingSigns(state);
         foreach (PieceState state in mDrawn) drawPlate(state);
         foreach (PieceState state in mPlanes) drawPlate(state);
         drawHeads();
@@ -39,8 +40,8 @@ public sealed partial class BoardView
 
         bool isAlly = unit.IsPlayerAi();
         upright(sign(s_plates[(int)state.mCamp]), place, scale, SKColors.White);
-        if (isAlly && nameOf(s_countries, "country/", unit.CountryIdx) is { } country)
-            upright(sign(country), place + new Vector2(-14 * scale, 0), scale, SKColors.White);
+        if (state.mCamp != Engine.Kit.Camp.Neutral && (isAlly ? nameOf(s_allies, "ally/", unit.CountryIdx) : nameOf(s_countries, "country/", unit.CountryIdx)) is { } country)
+            upright(sign(country), place + new Vector2(-20.5f * scale, 0), scale, SKColors.White);
         float real = unit.mPiecesData.m_allHp > 0 ? Math.Clamp(unit.mPiecesData.m_curHp / unit.mPiecesData.m_allHp, 0, 1) : 0;
         if (state.mHpShown > real) bar("bar/lost", place, scale, state.mHpShown);
         bar(real > 0.6f ? isAlly ? "bar/ally" : "bar/good" : real > 0.3f ? "bar/warn" : "bar/bad", place, scale, Math.Min(real, state.mHpShown));
@@ -55,6 +56,23 @@ public sealed partial class BoardView
         if (unit.ConfigData.mMoveDistance > 0 && unit.getShiqi() is var morale and (<= LowMorale or >= HighMorale))
             upright(sign(morale <= LowMorale ? "mood/low" : "mood/high"), right, scale, SKColors.White);
         drawNeeds(unit, place + new Vector2(-19, -17) * scale, scale);
+    }
+
+    /// <summary>Walls that must be shot down before anybody gets in, also in the fog; planes of the user's that stand on an airfield.</summary>
+    private void drawBuildingSigns(PieceState state)
+    {
+        PiecesLogic unit = state.mPl;
+        if (!state.mIsProp || state.mAlpha < 0.5f || !unit.isBuildPiece() || unit.mPiecesData.mBuildData != null) return;
+        bool isWalled = unit.howToTake() == "key_takeShootFirst";
+        bool hasPlanes = unit.PlayerId == mBoard.mBoardData.m_UserPlayerId && unit.mLoaded.Exists(static one => one.isPlane());
+        if (!isWalled && !hasPlanes) return;
+        var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
+        place += new Vector2(-36, -20) * scale * mTileW / 100;
+        scale = plateScale(scale) * 1.2f;
+        upright(sign(isWalled ? "sign/walls" : "sign/parked"), place, scale, SKColors.White);
+        if (!hasPlanes || unit.mLoaded.Count < 2) return;
+        char count = (char)('0' + Math.Min(unit.mLoaded.Count, 9));
+        upright(sign(s_letters[count]), place + new Vector2(14 * scale, 0), 0.5f * scale, SKColors.White);
     }
 
     private void drawHeads()

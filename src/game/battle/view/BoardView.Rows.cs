@@ -5,7 +5,8 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float FlagsPerSecond = 8;
+    private const float FlagsPerSecond = 8, Wading = 10;
+    private const int Shallows = 25;
 
     /// <summary>Landscape by row, the farthest first.</summary>
     private readonly List<List<(BoardTileLogic tile, string prop)>> mScenery = [];
@@ -48,6 +49,7 @@ public sealed partial class BoardView
         // Whose a town is must be seen even behind a mountain.
         foreach (PieceState state in mDrawn)
             if (state.mIsProp && state.mPl.isBuildPiece()) drawFlag(state);
+        drawPlaces(inFog: false);
         foreach (PieceState plane in mPlanes) drawRing(plane);
         foreach (PieceState plane in mPlanes) drawFigure(plane);
     }
@@ -108,7 +110,10 @@ public sealed partial class BoardView
         upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(35, -16) * size, size, SKColors.White);
     }
 
-    private void drawFigure(PieceState state)
+    private void drawFigure(PieceState state) => drawFigure(state, false);
+
+    /// <param name="onlyAbove">Leaves out what lies on the ground.</param>
+    private void drawFigure(PieceState state, bool onlyAbove)
     {
         if (state.mFigure.Frame is not { } frame) return;
         PiecesLogic unit = state.mPl;
@@ -118,10 +123,28 @@ public sealed partial class BoardView
         scale *= mTileW / SpriteTile;
         place += new Vector2((unit.mMirrored ? -frame.X : frame.X) + state.shake, frame.Y) * scale;
         SpriteLook look = state.isStruck ? SpriteLook.Struck : isSpent(state) ? SpriteLook.Spent : SpriteLook.Plain;
-        figure(sprite, place, scale * frame.Scale, faded(frame.Alpha * state.mAlpha), look);
+        SKColor color = faded(frame.Alpha * state.mAlpha);
+        if (onlyAbove || isWading(unit)) upperPart(sprite, place, scale * frame.Scale, color, look, onlyAbove ? 0 : Wading);
+        if (onlyAbove) return;
+        if (isWading(unit)) color = color.WithAlpha((byte)(color.Alpha * 0.35f)); // the rest is seen through the water
+        figure(sprite, place, scale * frame.Scale, color, look);
         if (state.mIsProp && !isSite(unit)) drawChimney(state, place, scale);
         if (unit.isBurning()) drawOver("fire", unit, place + new Vector2(0, 4 * scale), scale);
         else if (unit.mHurtEffect) drawOver("smoke", unit, place - new Vector2(0, 24 * scale), scale);
+    }
+
+    /// <summary>Men and vehicles stand in the sea, and ships on it.</summary>
+    private bool isWading(PiecesLogic unit) =>
+        !unit.isNavy() && !unit.isPlane() && !unit.isBuildPiece() && !unit.isDiLei() && unit.mBoardTileLogic is { } tile && isWater(tile);
+
+    private static bool isWater(BoardTileLogic tile) => terrainOf(tile)?.mPiecesIdx is OpenSea or Shallows;
+
+    /// <param name="height">Where the part ends, in pixels of the sprite above its place on the ground.</param>
+    private void upperPart(FigureSprite sprite, Vector2 place, float scale, SKColor color, SpriteLook look, float height)
+    {
+        SKRect cut = sprite.Cut;
+        cut.Bottom = Math.Clamp(cut.Top + sprite.Anchor.Y - height, cut.Top, cut.Bottom);
+        figure(sprite with { Cut = cut }, place, scale, color, look);
     }
 
     /// <summary>An effect that goes on as long as its cause.</summary>

@@ -106,6 +106,7 @@ public sealed partial class BoardView : WorldView
         drawWeather(canvas);
         mBatch.Flush();
         drawLight(canvas);
+        drawReach();
         drawPlates();
         drawStoryEffects();
         drawAir();

@@ -173,7 +173,8 @@ public partial class GameShow
         if (mView is not { } view) return;
         Vector3 place = unit.Node.Position;
         if (text.TrimStart().StartsWith('+')) view.burst(icon == "" || icon.EndsWith("_hp") ? "heal" : "supply", place, delay);
-        view.words(text, place, new SKColor((byte)(color.X * 255), (byte)(color.Y * 255), (byte)(color.Z * 255), (byte)(color.W * 255)), delay, duration);
+        view.words(text, place, new SKColor((byte)(color.X * 255), (byte)(color.Y * 255), (byte)(color.Z * 255), (byte)(color.W * 255)), delay, duration,
+            icon: icon == "" ? "" : Path.GetFileName(Pictures.Target(icon)));
     }
 
     public override void airDrop(BoardTileLogic tile, Action landed)

@@ -34,15 +34,13 @@ public static partial class BoardSigns
                 canvas.DrawPath(arrow, Paints.Line(Ink, 3));
                 canvas.DrawPath(arrow, Paints.Fill(color));
             });
-        foreach (CountryConfig country in GameConfigData.mCampConfig.Values.SelectMany(camp => camp.mCountrys).DistinctBy(country => country.mId))
+        foreach (var (camp, country) in GameConfigData.mCampConfig.SelectMany(camp => camp.Value.mCountrys.Select(one => (camp.Key, one)))
+            .DistinctBy(one => one.one.mId))
             if (Pictures.Get(country.mFlagTexture) is { } flag)
-                sheet.add($"country/{country.mId}", 24, 20, canvas =>
-                {
-                    SKRect cloth = SKRect.Create(-9, -6, 18, 12);
-                    canvas.DrawRect(SKRect.Inflate(cloth, 2, 2), Paints.Fill(Ink));
-                    canvas.DrawImage(flag, cloth, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-                    canvas.DrawRect(cloth, Paints.Line(Ally, 1.2f));
-                });
+            {
+                sheet.add($"country/{country.mId}", 24, 20, canvas => cloth(canvas, flag, Theme.Of(PieceState.campOf(camp))));
+                sheet.add($"ally/{country.mId}", 24, 20, canvas => cloth(canvas, flag, Ally));
+            }
         foreach (var (id, medal) in GameConfigData.mMedalData)
             if (Pictures.Get(medal.m_icon) is { } emblem)
                 sheet.add($"emblem/{id}", 24, 24, canvas => round(canvas, emblem, 9.5f, Theme.Amber, 1.4f));
@@ -75,6 +73,24 @@ public static partial class BoardSigns
             canvas.DrawPath(helmet, Paints.Line(Theme.Color("#1d1a16"), 3));
             canvas.DrawPath(helmet, Paints.Fill(Theme.Color("#7b8577")));
         });
+        // Of a ship only a lifebuoy is left
+        sheet.add("fallen/sea", -20, -14, 20, 14, canvas =>
+        {
+            canvas.Scale(1, 0.7f);
+            canvas.DrawCircle(0, 2, 17, Paints.Line(new SKColor(240, 250, 248, 90), 2));
+            canvas.DrawCircle(0, 0, 9, Paints.Line(Theme.Color("#1d1a16"), 8));
+            canvas.DrawCircle(0, 0, 9, Paints.Line(Theme.Color("#f3ead6"), 5.6f));
+            for (int part = 0; part < 4; part++)
+                canvas.DrawArc(new SKRect(-9, -9, 9, 9), part * 90 + 25, 40, false, Paints.Line(Theme.Color("#c8452f"), 5.6f));
+        });
+    }
+
+    private static void cloth(SKCanvas canvas, SKImage flag, SKColor rim)
+    {
+        SKRect cloth = SKRect.Create(-7.5f, -5.5f, 15, 11);
+        canvas.DrawRect(SKRect.Inflate(cloth, 2, 2), Paints.Fill(Ink));
+        canvas.DrawImage(flag, cloth, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        canvas.DrawRect(cloth, Paints.Line(rim, 1.2f));
     }
 
     /// <summary>Name of the sign for a command medal.</summary>

@@ -25,6 +25,7 @@ public static partial class BoardSigns
         {
             ("fuel", "jerrycan", Theme.Bad), ("ammo", "heavy-bullets", Theme.Bad), ("ban", "cancel", Theme.Bad), ("heal", "first-aid-kit", Theme.Good),
             ("refuel", "jerrycan", Theme.Good), ("reload", "heavy-bullets", Theme.Good), ("site", "crane", Theme.Gold),
+            ("walls", "defensive-wall", Theme.Warn), ("parked", "biplane", Theme.Gold),
         })
             sheet.add("sign/" + name, 20, 20, canvas =>
             {
