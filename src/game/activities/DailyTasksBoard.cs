@@ -24,8 +24,8 @@ internal sealed class DailyTasksBoard
         DailyTaskConfig big = GameConfigData.mDailyTaskConfig[m_bigRewardId];
         Node left = root.Find("img_bgLeft")!;
         left.Find<Text>("txt_des2").Content = big.m_des;
-        left.Find<Text>("img_medal/Text").Content = "x" + big.m_rewardMedal;
-        left.Find<Text>("img_honorbadge/Text").Content = "x" + big.m_rewardHonor;
+        left.Find<Text>("img_medal/Text").Content = Figures.times(big.m_rewardMedal);
+        left.Find<Text>("img_honorbadge/Text").Content = Figures.times(big.m_rewardHonor);
     }
 
     private static int doneCount => PlayerData.dailytaskdata.Count(task => task.m_isCanget);
@@ -68,7 +68,7 @@ internal sealed class DailyTasksBoard
         if (stateOf(task) == TaskState.open)
         {
             close?.Invoke();
-            TaskWays.go(TaskWays.of(config.m_tasktype));
+            TaskWays.go(TaskWays.of(config.m_tasktype), TaskWays.modesOf(config));
         }
         if (stateOf(task) != TaskState.done) return;
         task.m_hasget = true;
@@ -82,7 +82,7 @@ internal sealed class DailyTasksBoard
     private void showBig()
     {
         Node left = m_root.Find("img_bgLeft")!;
-        left.Find<Text>("txt_progress").Content = $"({doneCount}/{GameConfigData.mDailyTaskConfig[m_bigRewardId].m_needValue})";
+        left.Find<Text>("txt_progress").Content = Figures.outOf(doneCount, GameConfigData.mDailyTaskConfig[m_bigRewardId].m_needValue);
         bool isTaken = PlayerData.m_getDailyTask;
         Panel button = m_big.Get<Panel>()!;
         button.Key = isTaken ? "key_Completed" : "key_GetTask";

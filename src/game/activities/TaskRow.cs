@@ -34,7 +34,7 @@ internal sealed class TaskRow
         Panel bar = node.Find<Panel>("img_progressbarbg");
         bar.Share = target > 0 ? (float)value / target : 1;
         bar.Tint = state switch { TaskState.open => Theme.Amber, TaskState.done => Theme.Good, _ => Theme.Mute };
-        node.Find<Text>("txt_progress").Content = $"{value}/{target}";
+        node.Find<Text>("txt_progress").Content = Figures.outOf(value, target);
         bool isClaimed = state == TaskState.claimed;
         Panel button = m_get.Get<Panel>()!;
         button.Style = state == TaskState.done ? "primary" : "quiet";

@@ -26,11 +26,16 @@ internal static class TaskWays
         _ => View_Id.bigMap,
     };
 
+    /// <summary>Easy tasks can be done anywhere, others only where they belong.</summary>
+    public static game_DiffcultMode[] modesOf(DailyTaskConfig task) =>
+        task.m_level.Contains(1) ? [] : [.. task.m_level.Where(level => level > 1).Select(level => (game_DiffcultMode)(level - 1))];
+
     /// <summary>The list has closed. Above another screen than the map the way begins with the map.</summary>
-    public static void go(View_Id where)
+    /// <param name="modes">The difficulties of battles that count; none if all do.</param>
+    public static void go(View_Id where, params game_DiffcultMode[] modes)
     {
         if (UIManager.GetCurrView() is { } screen && screen.m_uiId != (int)View_Id.bigMap)
             UIManager.loadViewWithFade((int)View_Id.bigMap, screen.m_uiId, screen, 0.3f);
-        else MyEvent.Broadcast(MyEventId.NotifyGoTo, where);
+        else MyEvent.Broadcast(MyEventId.NotifyGoTo, where, modes);
     }
 }

@@ -46,7 +46,7 @@ public partial class ui_BattlePassGift
         if (stateOf(id, isDaily) == TaskState.open)
         {
             UIManager.DestoryView(this);
-            TaskWays.go(TaskWays.of((TaskType)mission.mTaskType));
+            TaskWays.go(TaskWays.of((TaskType)mission.mTaskType), [.. mission.mTaskLevel.Select(level => (game_DiffcultMode)(level - 1))]);
             return;
         }
         if (isDaily) model.SetDailyTaskGotState(id);

@@ -86,18 +86,14 @@ public sealed class ui_EasterActicity : BaseUI
             ShowToast(Msg.getMsgByKey("key_LackEgg"), showInTop: true);
             return;
         }
-        MsgDialog ask = MsgDialog.showDialog();
-        (ask.m_dialogType, ask.m_showMessage) = (DialogType.Choose, "");
-        ask.HideOrginText();
-        ask.txt_easterac.Active = true;
-        ask.txt_easterac.Find<Text>("txt_num").Content = "x" + what.CostEggCount;
-        ask.m_ClickOk = () =>
+        string reward = RewardShow.words(what.rewardtype, what.rewardId.ToString(), what.RewardNum), eggs = RewardShow.words(RewardType.TYPE_Egg, "-1", what.CostEggCount);
+        MsgDialog.ask(Msg.getMsgByKey("key_exchangeAsk", eggs, reward), "key_exchange", () =>
         {
             if (EasterExchange.exchange(offer) is not { } rewards) return;
             refresh();
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
             RewardShow.popup(rewards);
-        };
+        });
     }
 
     private void keyTier(int tier)

@@ -22,8 +22,17 @@ public sealed class ui_cancelFight : BaseUI
         m_panel.ScaleTo(1, m_motion);
         m_panel.Find<Button>("btn_confirm").OnClick(keyConfirm);
         m_panel.Find<Button>("btn_cancel").OnClick(keyCancel);
-        m_panel.Find<Text>("textList/txt_mission").Content = Msg.getMsgByKey("key_cancelFight");
+        nameBattle(troop, general);
         showTroops(troop, troop == -1 && general != -1);
+    }
+
+    private void nameBattle(int troop, int general)
+    {
+        SavedBattleWords? saved = PlayerData.getUseTroopData(troop) is { } held ? SavedBattleWords.of(held.m_campType, held.levelIndexInCamp, held.m_levelMode)
+            : PlayerData.getUsedGeneral(general) is { } led ? SavedBattleWords.of(led.m_campType, led.levelIndexInCamp, led.m_levelMode) : null;
+        m_panel.Find<Text>("textList/txt_name").Content = saved?.name ?? "";
+        m_panel.Find<Text>("textList/txt_mission").Content = Msg.getMsgByKey("key_cancelFight");
+        if (saved != null) m_panel.Find<Panel>("btn_confirm").Caption = saved.giveUp;
     }
 
     /// <summary>Everybody who comes home with the troop.</summary>
@@ -37,8 +46,9 @@ public sealed class ui_cancelFight : BaseUI
         {
             Image icon = icons.Find<Image>("img_troop" + k);
             icon.Node.Active = k < together.Count;
-            if (k < together.Count && PlayerData.getTroopData(together[k]) is { } troop)
-                icon.Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
+            if (k >= together.Count || PlayerData.getTroopData(together[k]) is not { } troop) continue;
+            icon.Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
+            icon.Node.Find<Text>("name").Content = troop.m_name;
         }
     }
 

@@ -9,24 +9,28 @@ public static class Figures
     private const string tie = "\u00a0";
 
     /// <summary>How one language writes them. Price, days, hours and minutes hold the number at {0}.</summary>
-    private sealed record Form(string thousands, string point, string minus, string percent, string price, string date, string days, string hours,
+    /// <param name="grouped">The smallest number that is grouped.</param>
+    private sealed record Form(int grouped, string thousands, string point, string minus, string percent, string price, string date, string days, string hours,
         string minutes, string between);
 
-    private static readonly Form m_english = new(",", ".", "-", "%", "${0}", "d MMM yyyy HH:mm", "{0}D", "{0:00}H", "{0:00}M", " ");
+    private static readonly Form m_english = new(1000, ",", ".", "-", "%", "${0}", "d MMM yyyy HH:mm", "{0}d", "{0}h", "{0}m", " ");
 
     private static readonly Dictionary<string, Form> m_forms = new()
     {
-        ["de"] = new(".", ",", "−", tie + "%", "{0}" + tie + "$", "dd.MM.yyyy HH:mm", "{0} T.", "{0} Std.", "{0} Min.", " "),
-        ["sp"] = new(".", ",", "−", tie + "%", "{0}" + tie + "$", "dd/MM/yyyy HH:mm", "{0} d", "{0} h", "{0} min", " "),
-        ["zh_CN"] = new(",", ".", "-", "%", "¥{0}", "yyyy年M月d日 HH:mm", "{0}天", "{0}时", "{0}分", ""),
+        ["de"] = new(1000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd.MM.yyyy HH:mm", "{0} T.", "{0} Std.", "{0} Min.", " "),
+        ["sp"] = new(10000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd/MM/yyyy HH:mm", "{0} d", "{0} h", "{0} min", " "),
+        ["zh_CN"] = new(1000, ",", ".", "-", "%", "¥{0}", "yyyy年M月d日 HH:mm", "{0}天", "{0}时", "{0}分", ""),
     };
 
     private static Form form => m_forms.GetValueOrDefault(Language.getLanguageCode(), m_english);
 
-    /// <summary>Grouped from five digits on.</summary>
-    public static string number(int value) =>
-        Math.Abs((long)value) < 10000 ? value.ToString(CultureInfo.InvariantCulture)
-            .Replace("-", form.minus) : localized(value.ToString("N0", CultureInfo.InvariantCulture));
+    public static string number(int value) => localized(value.ToString(Math.Abs((long)value) < form.grouped ? "0" : "N0", CultureInfo.InvariantCulture));
+
+    /// <summary>So much of so much: "30 / 1,200".</summary>
+    public static string outOf(int part, int whole) => $"{number(part)} / {number(whole)}";
+
+    /// <summary>So many of a thing whose picture stands beside it.</summary>
+    public static string times(int count) => "x" + number(count);
 
     public static string percent(int value) => number(value) + form.percent;
 
@@ -57,13 +61,17 @@ public static class Figures
 
     public static string date(DateTime time) => time.ToString(form.date, CultureInfo.InvariantCulture);
 
-    /// <summary>Days, hours and minutes: "2D 03H 04M". Nothing under a minute.</summary>
+    /// <summary>Days, hours and minutes: "2d 3h 4m". Nothing under a minute.</summary>
     public static string span(TimeSpan time) => time switch
     {
         { Days: > 0 } => write(form.days, time.Days) + form.between + clock(time),
         { Hours: > 0 } or { Minutes: > 0 } => clock(time),
         _ => "",
     };
+
+    /// <summary>Beside a small sign, where it runs: "1d 00:05" with days, "05:03" without, and nothing under a minute.</summary>
+    public static string countdown(TimeSpan time) => time.TotalMinutes < 1 ? ""
+        : (time.Days > 0 ? write(form.days, time.Days) + " " : "") + $"{time.Hours:00}:{time.Minutes:00}";
 
     public static string minutes(int value) => write(form.minutes, value);
 

@@ -41,12 +41,31 @@ public partial class MsgDialog : BaseUI
 
     public static MsgDialog showDialog(int viewid = (int)View_Id.MsgDialog) => (MsgDialog)UIManager.LoadDialg(viewid)!;
 
+    /// <summary>A question whose gold button says what it does.</summary>
+    public static MsgDialog ask(string question, string doIt, Action yes)
+    {
+        MsgDialog dialog = showDialog();
+        (dialog.m_dialogType, dialog.m_showMessage, dialog.m_ClickOk) = (DialogType.Choose, question, yes);
+        dialog.m_lefttext.Key = doIt;
+        dialog.m_righttext.Key = "key_cancel";
+        return dialog;
+    }
+
+    /// <summary>Before something is lost for good: gold keeps it, and the plain button says what goes.</summary>
+    public static void askToLose(string question, string lose, Action yes)
+    {
+        MsgDialog dialog = ask(question, "key_confirm", yes);
+        Panel go = dialog.m_lefttext, keep = dialog.m_righttext;
+        (go.Caption, keep.Key, go.Style, keep.Style) = (lose, "key_keepIt", keep.Style, go.Style);
+        (go.Node.Position, keep.Node.Position) = (keep.Node.Position, go.Node.Position);
+    }
+
     /// <summary>Shows an amount of medals in place of the message.</summary>
     public void ShowCompensateTxt(int rewardCount)
     {
         HideOrginText();
         m_compensateTrans.Active = true;
-        m_compensateTrans.Find<Text>("txt_num").Content = "x" + rewardCount;
+        m_compensateTrans.Find<Text>("txt_num").Content = Figures.times(rewardCount);
     }
 
     public void HideOrginText() => m_Text.Node.Active = false;

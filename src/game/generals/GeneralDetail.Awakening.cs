@@ -60,13 +60,16 @@ public sealed partial class GeneralDetail
         RefreshAwakeningUI(generalId);
     }
 
-    public void RemoveAwakeningSkill(int generalId) => ask("key_deputyremovetip1", () =>
+    public void RemoveAwakeningSkill(int generalId) => askToRemove(awakening.GetSupportingGeneralId(generalId), () =>
     {
         awakening.RemoveSupportGeneral(generalId);
         PlayerData.saveToFile();
         updateDeatailPanel(generalId);
         hidePopup(m_skillInfo);
     });
+
+    private static void askToRemove(int deputy, Action yes) => MsgDialog.askToLose(
+        Msg.getMsgByKey("key_deputyremovetip1", GeneralShow.nameOf(deputy)), Msg.getMsgByKey("key_removeDeputy"), yes);
 
     private void showDeputyInfo(int generalId, int deputy)
     {
@@ -82,13 +85,5 @@ public sealed partial class GeneralDetail
         GeneralShow.skill(bg.Find<Panel>("skill/img_skillIcon"), skill);
         bg.Find<Text>("skill/txt_skillName").Content = skill.m_name;
         bg.Find<Text>("skill/txt_skillDes").Content = GeneralShow.describe(skill, awakening.GetAwakeningSkillLevel(generalId));
-    }
-
-    private static void ask(string key, Action yes)
-    {
-        MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_dialogType = DialogType.Choose;
-        dialog.m_showMessage = Msg.getMsgByKey(key);
-        dialog.m_ClickOk = yes;
     }
 }

@@ -119,16 +119,21 @@ public sealed partial class GeneralDetail
         words.Content = state == EGeneralState.Using ? Msg.getMsgByKey("key_inservice")
             : state == EGeneralState.HasDeployed ? Msg.getMsgByKey("key_assistingto", GameConfigData.mGeneralDatas[head].m_name) : "";
 
-        wire(item.Find<Button>("btn_deploy"), () => KeyDeploy(generalId, candidate));
+        wire(item.Find<Button>("btn_deploy"), () =>
+        {
+            int replaced = awakening.GetSupportingGeneralId(generalId);
+            if (replaced == ConstantData.invalid) KeyDeploy(generalId, candidate);
+            else askToRemove(replaced, () => KeyDeploy(generalId, candidate));
+        });
         wire(item.Find<Button>("btn_remove"), () =>
         {
-            if (state == EGeneralState.Using) ask("key_removetroopgeneral", () =>
+            if (state == EGeneralState.Using) MsgDialog.ask(Msg.getMsgByKey("key_removetroopgeneral"), "key_awakenremove", () =>
             {
                 PlayerData.RemoveGeneralInTroop(candidate);
                 RefreshDeputyGeneralItem(generalId, candidate);
             });
             else if (PlayerData.isGeneralInFighting(head)) m_screen.ShowToast(Msg.getMsgByKey("key_awakenincombat"), showInTop: true);
-            else ask("key_deputyremovetip1", () => removeDeputyOf(head, generalId));
+            else askToRemove(candidate, () => removeDeputyOf(head, generalId));
         });
     }
 

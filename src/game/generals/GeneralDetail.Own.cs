@@ -49,7 +49,7 @@ public sealed partial class GeneralDetail
             slot.Find("img_icon")!.Active = skill != null;
             if (skill != null) GeneralShow.skill(slot.Find<Panel>("img_icon"), skill);
             slot.Find<Text>("name").Content = skill?.m_name ?? (isLocked ? "" : Msg.getMsgByKey("key_chooseDeputy"));
-            slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_levelNumber", opensAt)
+            slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_fromLevel", opensAt)
                 : skill == null ? "" : Figures.level(levelOf(skill.m_id) + 1);
             slot.Get<Button>()!.Interactable = !isLocked;
             wire(slot.Get<Button>()!, () => keyOpenCustomerSkill(general, place));
@@ -63,7 +63,10 @@ public sealed partial class GeneralDetail
     public void keyResetAbility()
     {
         Deal deal = GeneralDeals.resetPoints(own!);
-        if (deal.close()) refresh();
-        else ShopDialogs.offer(m_screen, deal.price);
+        if (!deal.price.isAffordable) ShopDialogs.offer(m_screen, deal.price);
+        else MsgDialog.askToLose(Msg.getMsgByKey("key_resetPointsAsk", own!.m_abilityPoint.Sum(), deal.price.words), Msg.getMsgByKey("key_reset"), () =>
+        {
+            if (deal.close()) refresh();
+        });
     }
 }

@@ -117,7 +117,7 @@ public sealed partial class GeneralDetail
         }
         int goal = ConstantData.GENERAL_MEDAL_KILL[level + 1];
         bg.Find<Panel>("img_progressbg").Share = (float)kills / goal;
-        bg.Find<Text>("img_progressbg/txt_EXP_bar").Content = $"{kills}/{goal}";
+        bg.Find<Text>("img_progressbg/txt_EXP_bar").Content = Figures.outOf(kills, goal);
         bg.Find<Text>("txt_killNumTip").Content = Msg.getMsgByKey("key_medalKillTip", arm, goal);
         bg.Find<Text>("txt_nextlv").Content = Msg.getMsgByKey("key_nextLv") + Figures.change(ConstantData.GENERAL_MEDAL_ADD[level + 1]);
     }

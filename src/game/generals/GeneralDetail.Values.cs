@@ -80,7 +80,7 @@ public sealed partial class GeneralDetail
             GeneralShow.skill(slot.Find<Panel>("img_icon"), skill, isLocked);
             slot.Find<Text>("name").Content = skill.m_name;
             int opensAt = m_data.m_skillUnlockLevel?.ElementAtOrDefault(i) ?? 0;
-            slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_levelNumber", opensAt) : Figures.level(levelOf(skillId) + 1);
+            slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_fromLevel", opensAt) : Figures.level(levelOf(skillId) + 1);
             slot.Find("img_assistSkill")!.Active = i == assist;
             wire(slot.Get<Button>()!, () =>
             {
@@ -135,15 +135,14 @@ public sealed partial class GeneralDetail
     public void updateGeneralExp(int generalId)
     {
         int level = shownLevel, exp = m_general?.Exp ?? 0, next = General.nextExp(level);
-        bool isShown = m_general != null || m_use == GeneralPanelUse.look, isLevelCapped = GeneralRules.isLevelCapped(m_use, level, isAwakened || isOwn);
+        bool isShown = m_general != null || m_use == GeneralPanelUse.look, isCapped = GeneralRules.isCapped(m_use, level, isAwakened || isOwn);
         Node line = m_left.Find("level")!;
         line.Find("txt_level")!.Active = line.Find("img_EXP_bg")!.Active = isShown;
         line.Find("txt_hire")!.Active = !isShown;
         if (!isShown) return;
-        line.Find<Text>("txt_level").Key = isLevelCapped ? "key_levelMax" : "key_level";
-        line.Find<Text>("txt_level/Text").Content = isLevelCapped ? "" : level.ToString();
-        bool isExpCapped = GeneralRules.isExpCapped(m_use, level, isAwakened || isOwn);
-        line.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isExpCapped || next <= 0 ? 1 : (float)exp / next;
-        line.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isExpCapped ? Msg.getMsgByKey("key_max") : $"{exp} / {next}";
+        line.Find<Text>("txt_level").Key = isCapped ? "key_levelMax" : "key_level";
+        line.Find<Text>("txt_level/Text").Content = Figures.number(level);
+        line.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;
+        line.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey("key_max") : Figures.outOf(exp, next);
     }
 }

@@ -28,7 +28,8 @@ public sealed partial class GeneralDetail : Component
 
     private int id => mCurSelectGeneralId2;
     private bool isAwakened => AwakeningManager.Instance.IsGeneralAwakening(id);
-    private int shownLevel => m_general?.Level ?? (m_use == GeneralPanelUse.look ? mDefaultGeneralLevel : 0);
+    /// <summary>Of one for hire, the level with which he joins.</summary>
+    private int shownLevel => m_general?.Level ?? (m_use == GeneralPanelUse.look ? mDefaultGeneralLevel : m_data.minLevel);
 
     protected override void Awake()
     {

@@ -17,13 +17,9 @@ public static class GeneralRules
     /// <summary>From this level on nobody learns more without being awakened.</summary>
     public const int awakeningLevel = 25;
 
-    /// <summary>Whether the level counts as the highest. While he is only looked at, awakening is no matter.</summary>
-    public static bool isLevelCapped(GeneralPanelUse use, int level, bool isAwakened) =>
+    /// <summary>Whether he learns nothing more as he is. While he is only looked at, awakening is no matter.</summary>
+    public static bool isCapped(GeneralPanelUse use, int level, bool isAwakened) =>
         level >= ConstantData.m_generalMaxLv || use != GeneralPanelUse.look && level >= awakeningLevel && !isAwakened;
-
-    /// <summary>Whether the experience bar stands still. Only where he can be trained does it wait for the awakening.</summary>
-    public static bool isExpCapped(GeneralPanelUse use, int level, bool isAwakened) =>
-        level >= ConstantData.m_generalMaxLv || use == GeneralPanelUse.manage && level >= awakeningLevel && !isAwakened;
 
     /// <summary>
     /// The order of the general screen: whom the player has, by level or by the ability that a sort value stands for, equal

@@ -10,11 +10,9 @@ public static class HeldLevel
     {
         if (GameConfigData.mLevelDatas.GetValueOrDefault(camp)?.ElementAtOrDefault(levelIndex) is not { } level) return;
         bool isEvent = level.ChapterId == -1;
-        MsgDialog ask = MsgDialog.showDialog();
-        ask.m_dialogType = DialogType.Choose;
-        ask.m_showMessage = isEvent ? Msg.getMsgByKey("key_combatInfo1", level.numberOrName)
+        string question = isEvent ? Msg.getMsgByKey("key_combatInfo1", level.numberOrName)
             : Msg.getMsgByKey("key_incombattip", Msg.getMsgByKey(m_modeKeys[(int)mode]), level.numberOrName);
-        ask.m_ClickOk = () =>
+        MsgDialog.ask(question, "key_go", () =>
         {
             if (screen.mViewType == BaseUI.viewType.viewType_dialog)
             {
@@ -22,14 +20,17 @@ public static class HeldLevel
                 screen.fadeOut(0.3f, () => UIManager.DestoryView(screen));
             }
             else jump(screen, camp, levelIndex, mode, level, isEvent ? PlayerData.getEventLevelViewid(level.mName) : ConstantData.invalid);
-        };
+        });
     }
 
     private static void jump(BaseUI screen, CampType camp, int levelIndex, game_DiffcultMode mode, LevelData level, int jumpView)
     {
-        (Global.m_curSelectCamp, Global.m_diffMode) = (camp, mode);
-        PlayerData.SelectDiffModeDic[camp] = mode;
-        if (level.ChapterId != -1) Global.ChapterId = PlayerData.SelectChapterIdDic[camp] = level.ChapterId; // an event has no chapter that a map could open
+        Global.m_curSelectCamp = camp;
+        if (level.ChapterId != -1) // an event has neither chapter nor a difficulty that a map could show
+        {
+            Global.m_diffMode = PlayerData.SelectDiffModeDic[camp] = mode;
+            Global.ChapterId = PlayerData.SelectChapterIdDic[camp] = level.ChapterId;
+        }
         PlayerData.saveToFile();
         if (Templates.Make("Prefabs/JumpCanvas") is { } cover) Stage.Current.Add(cover);
         UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, screen, 0.3f,

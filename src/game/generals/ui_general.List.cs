@@ -85,7 +85,7 @@ public sealed partial class ui_general
 
     public void showGeneralByFilter(int quality, int camp)
     {
-        IEnumerable<int> owned = PlayerData.getGeneralLsit().Where(id => camp == m_all || isOf(id, camp));
+        IEnumerable<int> owned = PlayerData.getGeneralLsit().Where(id => camp != m_forHire && (camp == m_all || isOf(id, camp)));
         IEnumerable<int> others = GameConfigData.mGeneralDatas.Values.Where(one => one.m_canBuy && !PlayerData.hasGeneral(one.m_idx)
             && (one.m_campCfgId == m_all || camp is m_all or m_forHire || one.m_campCfgId == camp)).Select(one => one.m_idx);
         mGenaralIdxs = GeneralRules.sorted(owned.Concat(others), (a, b) => GeneralRules.compare(a, b, sortIndex, isAsc));

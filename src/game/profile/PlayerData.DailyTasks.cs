@@ -1,8 +1,13 @@
 namespace Sandtable.Game;
 
-/// <summary>The tasks of the day: fixed ones, and one hard, two medium and two easy ones drawn for each day.</summary>
+/// <summary>
+/// The tasks of the day: fixed ones, and one hard, two medium and two easy ones drawn for each day. While a difficulty is
+/// locked, easier tasks take the places of its own.
+/// </summary>
 public static partial class PlayerData
 {
+    private const int m_drawnTasks = 5;
+
     public static List<DailyTaskData> dailytaskdata = [];
     /// <summary>The big reward for the day's tasks was taken.</summary>
     public static bool m_getDailyTask;
@@ -26,9 +31,11 @@ public static partial class PlayerData
             };
             pool?.Add(new DailyTaskData(task.m_id));
         }
-        if (hard.Count > 0) dailytaskdata.Add(hard[Dice.Rules.Index(hard.Count)]);
-        drawMedium(medium);
-        for (int i = 0; i < 2 && easy.Count > 0; i++)
+        int hardOnes = isOpen(game_DiffcultMode.game_DiffcultMode_hard) ? 1 : 0;
+        int mediumOnes = isOpen(game_DiffcultMode.game_DiffcultMode_normal) ? 3 - hardOnes : 0;
+        if (hardOnes > 0 && hard.Count > 0) dailytaskdata.Add(hard[Dice.Rules.Index(hard.Count)]);
+        drawMedium(medium, mediumOnes);
+        for (int i = hardOnes + mediumOnes; i < m_drawnTasks && easy.Count > 0; i++)
         {
             int drawn = Dice.Rules.Index(easy.Count);
             dailytaskdata.Add(easy[drawn]);
@@ -64,11 +71,14 @@ public static partial class PlayerData
 
     public static bool isHadGetDailyTaskdataReward() => dailytaskdata.Exists(one => one.m_hasget);
 
-    private static void drawMedium(List<DailyTaskData> pool)
+    private static bool isOpen(game_DiffcultMode mode) =>
+        Global.isModeOpen(CampType.campType_Axis, mode) || Global.isModeOpen(CampType.campType_Ussr, mode);
+
+    private static void drawMedium(List<DailyTaskData> pool, int count)
     {
         foreach (DailyTaskData one in RandomMisson(pool)!) tempqueue.Enqueue(one);
         // The queue may hold tasks that left the table, or one task twice in a row from two shuffles.
-        for (int tries = tempqueue.Count, drawn = 0; tries > 0 && drawn < 2; tries--)
+        for (int tries = tempqueue.Count, drawn = 0; tries > 0 && drawn < count; tries--)
         {
             DailyTaskData next = GetRandomMisson()!;
             if (!GameConfigData.mDailyTaskConfig.ContainsKey(next.m_id) || dailytaskdata.Exists(one => one.m_id == next.m_id)) continue;

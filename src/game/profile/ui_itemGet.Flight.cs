@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Sandtable.Game;
@@ -98,7 +97,7 @@ public partial class ui_itemGet
     }
 
     private static void showNumber(Node purse, int number) =>
-        purse.Find<Text>("bg_num/num").Content = number.ToString(CultureInfo.InvariantCulture);
+        purse.Find<Text>("bg_num/num").Content = Figures.number(number);
 
     /// <summary>A chest that jumps open.</summary>
     private void playBigAnimation(Action then)

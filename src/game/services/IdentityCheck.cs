@@ -58,16 +58,10 @@ public sealed class IdentityCheck : Component
         }
     }
 
-    public void showSmrzPanel(bool isShown)
+    public void showSmrzPanel(bool isShown) => slide(mSmrzPanel, isShown, () =>
     {
-        if (mIsInSmrzPanelAnima) return;
-        mIsInSmrzPanelAnima = true;
-        slide(mSmrzPanel, isShown, () =>
-        {
-            mIsInSmrzPanelAnima = false;
-            if (!isShown) forget();
-        });
-    }
+        if (!isShown) forget();
+    });
 
     public void showSmrzNonagePanel(bool isShown) => slide(mSmrzSuccessPanel, isShown, () => { });
 
@@ -96,8 +90,10 @@ public sealed class IdentityCheck : Component
     private void tell(string key) => Node.GetAbove<BaseUI>()?.ShowToast(Msg.getMsgByKey(key), showInTop: true);
 
     /// <summary>In from above, or out there; the panel's place stays the same.</summary>
-    private static void slide(Node panel, bool isShown, Action done)
+    private void slide(Node panel, bool isShown, Action done)
     {
+        if (mIsInSmrzPanelAnima) return;
+        mIsInSmrzPanelAnima = true;
         float height = Stage.Current.CanvasSize.Y * 2 / 3;
         Vector3 place = panel.Position;
         panel.Active = true;
@@ -106,6 +102,7 @@ public sealed class IdentityCheck : Component
         {
             panel.Position = place;
             panel.Active = isShown;
+            mIsInSmrzPanelAnima = false;
             done();
         });
     }

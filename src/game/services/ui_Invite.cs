@@ -64,7 +64,7 @@ public sealed partial class ui_Invite : BaseUI
             inviteReward tier = rewardList[i];
             Node row = m_root.Find("Content")!.Children[i];
             bool isTaken = PlayerData.isGetInviteReward(tier.id), isReached = mReciveNum >= tier.needNum;
-            row.Find<Text>("txt_num").Content = "x" + tier.rewardNum;
+            row.Find<Text>("txt_num").Content = Figures.times(tier.rewardNum);
             row.Find<Text>("Text").Content = Msg.getMsgByKey(tier.needNum == 1 ? "key_SuccessInvite" : "key_SuccessInvites", tier.needNum);
             row.Find<Button>("btn").Interactable = isReached && !isTaken;
             Panel face = row.Find<Panel>("btn");

@@ -113,9 +113,5 @@ public sealed partial class ui_backupView
         mobileMethd.showMobileToast(Msg.getMsgByKey("key_trs_xiazaichenggong"));
     }
 
-    private static void confirm(string question, Action yes)
-    {
-        MsgDialog dialog = MsgDialog.showDialog();
-        (dialog.m_dialogType, dialog.m_showMessage, dialog.m_ClickOk) = (DialogType.Choose, Msg.getMsgByKey(question), yes);
-    }
+    private static void confirm(string question, Action yes) => MsgDialog.askToLose(Msg.getMsgByKey(question), Msg.getMsgByKey("key_download"), yes);
 }

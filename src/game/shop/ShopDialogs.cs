@@ -43,14 +43,11 @@ internal static class ShopDialogs
     public static void offer(BaseUI screen, Price price)
     {
         AudioManager.playAudio("click_off");
-        MsgDialog ask = MsgDialog.showDialog();
-        ask.m_dialogType = DialogType.Choose;
-        ask.m_showMessage = Msg.getMsgByKey("key_askToShop", price.shortfall);
-        ask.m_ClickOk = () =>
+        MsgDialog.ask(Msg.getMsgByKey("key_askToShop", price.shortfall), "key_shop", () =>
         {
             if (screen.openDialog(View_Id.ui_shop, new uiParam()) is not ui_shop shop) return;
             shop.mDefaultPage = price.missing.medals > 0 ? m_medalPage : m_moneyPage;
             shop.fadeIn(0.3f);
-        };
+        });
     }
 }

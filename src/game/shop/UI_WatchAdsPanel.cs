@@ -44,7 +44,7 @@ public sealed class UI_WatchAdsPanel : BaseUI
     {
         showTimeLeft();
         Node steps = m_root.Find("img_bg/progressBar")!, numbers = m_root.Find("numList")!;
-        for (int i = 0; i < numbers.Children.Count; i++) numbers.Children[i].Get<Text>()!.Content = $"{PlayerData.mAdsCount}/{5 * (i + 1)}";
+        for (int i = 0; i < numbers.Children.Count; i++) numbers.Children[i].Get<Text>()!.Content = Figures.outOf(PlayerData.mAdsCount, 5 * (i + 1));
         for (int i = 0; i < steps.Children.Count && i < PlayerData.mAdsCount; i++) steps.Children[i].Get<Panel>()!.Tint = m_watched;
         m_watch.Get<Panel>()!.Key = hasPass ? "key_receive" : "key_adPageButton";
     }

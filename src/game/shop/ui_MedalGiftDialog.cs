@@ -51,9 +51,9 @@ public sealed class ui_MedalGiftDialog : OfferDialog
         if (chests > mOldChestNum && mOldChestNum >= 0)
         {
             float shown = mOldChestNum;
-            m_number.Node.Value((chests - mOldChestNum) * 0.05f, () => shown, chests, value => m_number.Content = "x" + (int)(shown = value));
+            m_number.Node.Value((chests - mOldChestNum) * 0.05f, () => shown, chests, value => m_number.Content = Figures.times((int)(shown = value)));
         }
-        else m_number.Content = "x" + chests;
+        else m_number.Content = Figures.times(chests);
         mOldChestNum = chests;
     }
 

@@ -15,6 +15,6 @@ public static class TroopCard
         show("txt_ammoValue", piece.m_bulletCap);
         show("txt_fuelValue", piece.m_oilCap);
 
-        void show(string name, int value) => card.Find<Text>($"panel_ability/{name}/value").Content = value.ToString();
+        void show(string name, int value) => card.Find<Text>($"panel_ability/{name}/value").Content = Figures.number(value);
     }
 }

@@ -27,10 +27,12 @@ public static class TroopRecovery
             }));
     }
 
+    /// <summary>The troop is whole again, and that counts for the tasks, whatever brought it about.</summary>
     public static void heal(SpecialTroop troop)
     {
         (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (0, false, "1");
         troop.setHpPercent(1);
+        SevenDayActivityManager.onTroopResum();
     }
 
     private static void shorten(SpecialTroop troop)
@@ -45,11 +47,7 @@ public static class TroopRecovery
     /// <summary>False if the medals do not suffice.</summary>
     private static bool pay(SpecialTroop troop)
     {
-        bool isPaid = TroopDeals.restore(Global.ReCoverMedal, () =>
-        {
-            SevenDayActivityManager.onTroopResum();
-            heal(troop);
-        }).close();
+        bool isPaid = TroopDeals.restore(Global.ReCoverMedal, () => heal(troop)).close();
         if (isPaid) Global.OnEventTDU("tap_ace_medal", "param,1");
         return isPaid;
     }

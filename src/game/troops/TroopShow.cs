@@ -27,7 +27,7 @@ public static class TroopShow
     {
         float share = troop.getHpPercent(), full = TroopValues.of(troop).life;
         bar.Find<Panel>("img_HP_bg/img_HP_bar").Share = share;
-        bar.Find<Text>("img_HP_bg/txt_HP_bar").Content = $"{MathF.Ceiling(share * full)} / {MathF.Ceiling(full)}";
+        bar.Find<Text>("img_HP_bg/txt_HP_bar").Content = Figures.outOf((int)MathF.Ceiling(share * full), (int)MathF.Ceiling(full));
     }
 
     /// <summary>Binds a general for this campaign; −1 lets him go.</summary>

@@ -41,7 +41,7 @@ public sealed partial class ui_troopPage
     {
         pop(awakeningPanel);
         Node bg = awakeningPanel.Find("bg")!;
-        bg.Find<Text>("txt_costTip/Text_currencyNum").Content = Figures.number(PlayerData.Honor);
+        showHonour("", null);
         Panel confirm = bg.Find<Panel>("btn_confirm");
         confirm.Key = awakening.IsTroopFirstPromote ? "key_firstAwakening" : "key_awaken";
         confirm.Price = TroopDeals.awaken(troop).price.label;
@@ -49,6 +49,9 @@ public sealed partial class ui_troopPage
         bg.Find<Button>("btn_close").OnClick(() => hide(awakeningPanel));
         wire(bg.Find<Button>("btn_confirm"), () => awaken(troop));
     }
+
+    private void showHonour(string name, DataBundle? bundle) =>
+        awakeningPanel.Find<Text>("bg/txt_costTip/Text_currencyNum").Content = Figures.number(PlayerData.Honor);
 
     private void awaken(SpecialTroop troop)
     {
@@ -136,15 +139,12 @@ public sealed partial class ui_troopPage
 
     private void askRemove(SpecialTroop troop, SpecialTroop follower)
     {
-        MsgDialog ask = MsgDialog.showDialog();
-        ask.m_dialogType = DialogType.Choose;
-        ask.m_showMessage = Msg.getMsgByKey("key_assistanceremovetip1");
-        ask.m_ClickOk = () =>
+        MsgDialog.ask(Msg.getMsgByKey("key_assistanceremovetip1"), "key_awakenremove", () =>
         {
             awakening.RemoveAwakeningTroopInfollowTroopId(follower.m_idx);
             PlayerData.saveToFile();
             showFollowers(troop);
-        };
+        });
     }
 
     private void healFollower(SpecialTroop troop, SpecialTroop follower)
@@ -155,9 +155,7 @@ public sealed partial class ui_troopPage
         dialog.mSpendTxt = Msg.getMsgByKey("key_toReset");
         BuyDialog.m_buySuccess = () =>
         {
-            (follower.m_RecoverTime, follower.m_IsReCoverState, follower.m_OnPressReCoverTime) = (0, false, m_notRunning);
-            follower.setHpPercent(1);
-            SevenDayActivityManager.onTroopResum();
+            TroopRecovery.heal(follower);
             showFollowers(troop);
         };
     }

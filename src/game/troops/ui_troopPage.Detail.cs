@@ -46,8 +46,8 @@ public sealed partial class ui_troopPage
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
         TroopShow.model(m_midPanel.Find<Image>("img_unit"), m_midPanel.Find<Panel>("ground"), piece);
-        m_midPanel.Find<Text>("recordList/campaign/num").Content = troop.m_battleNum.ToString();
-        m_midPanel.Find<Text>("recordList/kill/num").Content = ConstantData.PIECES_TYPE.Sum(type => troop.m_killedNum.GetValueOrDefault(type)).ToString();
+        m_midPanel.Find<Text>("recordList/campaign/num").Content = Figures.number(troop.m_battleNum);
+        m_midPanel.Find<Text>("recordList/kill/num").Content = Figures.number(ConstantData.PIECES_TYPE.Sum(type => troop.m_killedNum.GetValueOrDefault(type)));
         m_midPanel.Find<Panel>("type").Caption = piece.m_typeName;
         m_midPanel.Find<Text>("txt_type").Content = troop.m_name;
         m_midPanel.Find<Image>("img_medal").Picture = TroopShow.emblemOf(troop);
@@ -57,7 +57,7 @@ public sealed partial class ui_troopPage
         Node bar = m_midPanel.Find("exp_bar")!;
         bar.Find<Text>("txt_levelValue").Content = (level + 1).ToString();
         bar.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;
-        bar.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey("key_max") : $"{exp} / {next}";
+        bar.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey("key_max") : Figures.outOf(exp, next);
         TroopShow.health(m_midPanel.Find("hp_bar")!, troop);
 
         bool isFree = !PlayerData.isTroopUsed(troop.m_idx);
@@ -119,7 +119,7 @@ public sealed partial class ui_troopPage
         if (skill != null) GeneralShow.skill(icon, skill);
         else (icon.Icon, icon.State) = ("star-medal", "disabled");
         Text name = cell.Find<Text>("name");
-        name.Content = skill?.m_name ?? (isLocked ? Msg.getMsgByKey("key_levelNumber", opensAt) : Msg.getMsgByKey("key_chooseDeputy"));
+        name.Content = skill?.m_name ?? (isLocked ? Msg.getMsgByKey("key_fromLevel", opensAt) : Msg.getMsgByKey("key_chooseDeputy"));
         name.Color = skill != null ? Engine.Kit.Theme.Text : isLocked ? Engine.Kit.Theme.Mute : Engine.Kit.Theme.Amber;
     }
 

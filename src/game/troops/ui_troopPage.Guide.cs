@@ -19,9 +19,10 @@ public sealed partial class ui_troopPage
     {
         uiParam param = new uiParam().PutIntValue("CurSelectTroopGeneralId", ConstantData.invalid).PutObjectValue<Action<int>>("generalUpCallback", general =>
         {
-            TroopShow.bindGeneral(troop, PlayerData.m_isfirstClickAdd ? general : ConstantData.invalid);
+            // Whoever has come here late may have chosen by himself.
+            if (PlayerData.m_isfirstClickAdd && !troop.boundGeneral.isBound && !PlayerData.isGeneralBoundTroop(general)) TroopShow.bindGeneral(troop, general);
             PlayerData.saveToFile();
-            if (this.IsAlive()) updateLeftPanel(false);
+            if (this.IsAlive()) refresh();
         });
         if (openDialog(View_Id.ui_troopBindgeneral, param) is not { } choice) return;
         choice.excuteDelayTime(0.5f, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node)

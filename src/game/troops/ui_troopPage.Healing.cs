@@ -53,10 +53,8 @@ public sealed partial class ui_troopPage
             restore(troop);
             return;
         }
-        MsgDialog ask = MsgDialog.showDialog();
-        ask.m_dialogType = DialogType.Choose;
-        ask.m_showMessage = Msg.getMsgByKey("key_restoreAsk", time.TotalHours < 1 ? Figures.minutes(time.Minutes) : Figures.span(time));
-        ask.m_ClickOk = () => restore(troop);
+        string needed = time.TotalHours < 1 ? Figures.minutes(time.Minutes) : Figures.span(time);
+        MsgDialog.ask(Msg.getMsgByKey("key_restoreAsk", needed), "key_toReset", () => restore(troop));
     }
 
     private void restore(SpecialTroop troop)
@@ -92,9 +90,7 @@ public sealed partial class ui_troopPage
             if (Clock.Now < endOf(troop)) continue;
             Global.OnEventTDU("tap_ace_ziranhuifu", "param,1");
             Global.OnEventTDU("tap_tro_ziranhuifu", "param,1");
-            (troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (false, m_notRunning);
-            troop.setHpPercent(1);
-            SevenDayActivityManager.onTroopResum();
+            TroopRecovery.heal(troop);
             hasHealed = true;
         }
         if (hasHealed)

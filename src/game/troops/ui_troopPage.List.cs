@@ -92,6 +92,13 @@ public sealed partial class ui_troopPage
         updateLeftPanel(false);
     }
 
+    /// <summary>The list, and what the general adds to the chosen troop.</summary>
+    private void refresh()
+    {
+        updateLeftPanel(false);
+        showTroop();
+    }
+
     private void showGeneral(Node cell, SpecialTroop troop, bool isHeld)
     {
         (bool isBound, int id) = troop.boundGeneral;
@@ -101,10 +108,10 @@ public sealed partial class ui_troopPage
         add.Active = !hasGeneral && Global.m_curSelectCamp is CampType.campType_Axis or CampType.campType_Ussr;
         add.Get<Button>()!.Interactable = portrait.Get<Button>()!.Interactable = !isHeld;
         if (hasGeneral) GeneralShow.portrait(portrait.Find<Panel>("picture"), id);
-        wire(portrait.Get<Button>()!, () => TroopShow.openBinding(this, troop, () => updateLeftPanel(false)));
+        wire(portrait.Get<Button>()!, () => TroopShow.openBinding(this, troop, refresh));
         wire(add.Get<Button>()!, () =>
         {
-            if (!isRecycled(troop)) TroopShow.openBinding(this, troop, () => updateLeftPanel(false));
+            if (!isRecycled(troop)) TroopShow.openBinding(this, troop, refresh);
         });
     }
 }

@@ -44,7 +44,10 @@ public sealed partial class ui_troopPage
         pop(recoverPanel);
         Node bg = recoverPanel.Find("bg")!;
         bg.Get<Panel>()!.Key = title;
-        bg.Find<Text>("txt_content").Key = text;
+        bg.Find<Text>("txt_content").Content = Msg.getMsgByKey(text, shown!.m_name);
+        // Gold never gives anything up.
+        (bg.Find<Panel>("btn_confirm").Key, bg.Find<Panel>("btn_confirm").Style) = (title, mustPay ? "primary" : "button");
+        (bg.Find<Panel>("btn_cancel").Key, bg.Find<Panel>("btn_cancel").Style) = mustPay ? ("key_cancel", "button") : ("key_keepIt", "primary");
         show("Gold", price.medals, PlayerData.Medal);
         show("Coin", price.money, PlayerData.Money);
         show("Merits", price.honour, PlayerData.Honor);
@@ -58,7 +61,7 @@ public sealed partial class ui_troopPage
         void show(string name, int amount, int owned)
         {
             Text label = bg.Find<Text>($"PriceContent/{name}/num");
-            label.Content = amount.ToString();
+            label.Content = Figures.number(amount);
             label.Color = mustPay && owned < amount ? Engine.Kit.Theme.Bad : Engine.Kit.Theme.Text;
         }
     }

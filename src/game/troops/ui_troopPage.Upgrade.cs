@@ -33,7 +33,10 @@ public sealed partial class ui_troopPage
         SpecialTroop troop = shown!;
         if (isRecycled(troop)) return;
         Deal deal = TroopDeals.forgetSkills(troop);
-        if (deal.close()) updateInfoData(m_curSelectTroopId, false);
-        else ShopDialogs.offer(this, deal.price);
+        if (!deal.price.isAffordable) ShopDialogs.offer(this, deal.price);
+        else MsgDialog.askToLose(Msg.getMsgByKey("key_resetSkillsAsk", troop.m_name, deal.price.words), Msg.getMsgByKey("key_reset"), () =>
+        {
+            if (deal.close()) updateInfoData(troop.m_idx, false);
+        });
     }
 }

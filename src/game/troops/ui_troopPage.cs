@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>The special troops between battles: their list, the chosen one, and what can be done with it.</summary>
 public sealed partial class ui_troopPage : BaseUI
 {
+    private const int m_fewTroops = 3;
+
     private int m_curSelectTroopId = ConstantData.invalid;
     private Node m_root = null!, m_leftPanel = null!, m_midPanel = null!, m_rightPanel = null!;
     private TroopFilter m_filter = null!;
@@ -36,6 +38,7 @@ public sealed partial class ui_troopPage : BaseUI
         slideIn(m_leftPanel, -300);
         slideIn(m_rightPanel, 300);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, onBought);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, showHonour);
         beginGuide();
         checkRecovery();
         RepairMig9();
@@ -44,6 +47,7 @@ public sealed partial class ui_troopPage : BaseUI
     protected override void OnDestroy()
     {
         BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, onBought);
+        BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, showHonour);
         base.OnDestroy();
     }
 
@@ -90,8 +94,17 @@ public sealed partial class ui_troopPage : BaseUI
             PlayerData.saveToFile();
             updateLeftPanel(isOtherList);
         };
-        m_filter.Node.Active = false;
+        m_filter.Node.Active = isFirstChoice();
         wire(m_leftPanel.Find<Button>("btn_filter"), () => m_filter.Node.Active = !m_filter.Node.Active);
+    }
+
+    /// <summary>Once there is something to filter, the filter shows itself, once.</summary>
+    private static bool isFirstChoice()
+    {
+        if (Preferences.Int("OpenFilterPanel") != 0 || PlayerData.getAllTroopCount(false) <= m_fewTroops) return false;
+        Preferences.Set("OpenFilterPanel", 1);
+        Preferences.Save();
+        return true;
     }
 
     private static void slideIn(Node panel, float from)

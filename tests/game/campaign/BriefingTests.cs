@@ -102,9 +102,17 @@ public sealed class BriefingTests
         game.run(0.3f);
         SpecialTroop troop = addTroop(1221);
         save(1, troop);
+        BoardData battle = BoardData.loadFromFile(Path.Combine(Files.Content, "Level_Ger_102_1.assets"), null, saveMode: false);
+        battle.m_trunData!.m_RoundCount = 4;
+        battle.saveToFile(SavedBattle.recent());
         open(game);
+        string hint = game.dialog!.Node.Find<Text>("Canvas/root/panel_rightPart/panel_unitSlot/bg/otherBattle").Content;
         game.click(Clicks.Launch + "btn_start");
         game.run(0.5f);
+        var question = (MsgDialog)game.dialog!;
+        foreach (string named in new[] { "Narvik", "Round 4" }) Assert.True(hint.Contains(named) && question.m_Text.Content.Contains(named));
+        Assert.Contains(troop.m_name, question.m_Text.Content);
+        Assert.Equal("Give up Narvik", question.m_btnOk.Get<Panel>()!.Caption);
         game.click(Ask + "btnok");
         game.run(0.5f);
         Assert.False(PlayerData.isTroopUsed(troop.m_idx));

@@ -70,6 +70,46 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void Chapter_sign_and_orders_speak_of_one_level()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        win(game, 8);
+        agree("2-3");
+        game.click(Clicks.Map + "leftPanel/ChapterField");
+        game.run(0.5f);
+        game.view.Node.Find("Canvas/Panel/bg/ChapterSelectPanel/list/Content")!.Children[0].Get<Button>()!.Click();
+        game.run(2);
+        agree("1-6");
+
+        void agree(string level)
+        {
+            Assert.Equal(level, game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/Text").Content);
+            Node lit = Assert.Single(game.view.Node.Find("Canvas/Panel/bg/missionSelect/country")!.Children,
+                node => node.Active && node.Find("bg_level")?.Get<LevelSign>()?.Lit == true);
+            Assert.StartsWith(level, lit.Find<Text>("txt_level").Content);
+        }
+    }
+
+    [Fact]
+    public void Events_leave_the_difficulty_and_tasks_turn_to_theirs()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        PlayerData.SelectDiffModeDic[CampType.campType_Axis] = Normal;
+        Global.m_diffMode = Easy; // as an event battle leaves it
+        win(game, 3);
+        Assert.Equal(Normal, Global.m_diffMode);
+        PlayerData.SelectDiffModeDic[CampType.campType_Axis] = Easy;
+        game.open(View_Id.bigMap);
+        game.run(2);
+        MyEvent.Broadcast(MyEventId.NotifyGoTo, View_Id.bigMap, new[] { Normal });
+        game.run(2);
+        Assert.IsType<ui_missionDetail>(game.dialog);
+        Assert.Equal(Normal, Global.m_diffMode);
+    }
+
+    [Fact]
     public void Locked_levels_and_difficulties_say_what_opens_them()
     {
         using var game = new TestGame();

@@ -113,7 +113,7 @@ public class ReaderTests
     [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(1f, 1)]
-    [InlineData(7f, 3)]
+    [InlineData(7f, 2)]
     [InlineData(40f, 6)]
     public void Stars_rise_with_ability(float ability, int stars)
     {

@@ -43,9 +43,9 @@ public sealed class GlobalTests
 
     [Theory]
     [InlineData(0, 0, 0, 59, "", "00m")]
-    [InlineData(0, 0, 5, 0, "00H 05M", "05m")]
-    [InlineData(0, 3, 0, 0, "03H 00M", "03h:00m")]
-    [InlineData(12, 3, 4, 0, "12D 03H 04M", "12d:03h:04m")]
+    [InlineData(0, 0, 5, 0, "0h 5m", "05m")]
+    [InlineData(0, 3, 0, 0, "3h 0m", "03h:00m")]
+    [InlineData(12, 3, 4, 0, "12d 3h 4m", "12d:03h:04m")]
     public void Time_spans_as_text(int days, int hours, int minutes, int seconds, string shown, string flushed)
     {
         TimeSpan time = new(days, hours, minutes, seconds);

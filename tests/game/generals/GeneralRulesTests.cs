@@ -3,14 +3,13 @@ namespace Sandtable.Game.Tests;
 public sealed class GeneralRulesTests
 {
     [Theory]
-    [InlineData(GeneralPanelUse.manage, 25, false, true, true)]
-    [InlineData(GeneralPanelUse.choose, 25, false, true, false)]
-    [InlineData(GeneralPanelUse.look, 25, false, false, false)]
-    [InlineData(GeneralPanelUse.manage, 25, true, false, false)]
-    [InlineData(GeneralPanelUse.look, 50, true, true, true)]
-    public void Where_a_general_can_be_trained_he_waits_for_his_promotion(GeneralPanelUse use, int level, bool isAwakened, bool isLevelCapped,
-        bool isExpCapped) =>
-        Assert.Equal((isLevelCapped, isExpCapped), (GeneralRules.isLevelCapped(use, level, isAwakened), GeneralRules.isExpCapped(use, level, isAwakened)));
+    [InlineData(GeneralPanelUse.manage, 25, false, true)]
+    [InlineData(GeneralPanelUse.choose, 25, false, true)]
+    [InlineData(GeneralPanelUse.look, 25, false, false)]
+    [InlineData(GeneralPanelUse.manage, 25, true, false)]
+    [InlineData(GeneralPanelUse.look, 50, true, true)]
+    public void The_players_own_general_waits_at_25_for_his_promotion(GeneralPanelUse use, int level, bool isAwakened, bool isCapped) =>
+        Assert.Equal(isCapped, GeneralRules.isCapped(use, level, isAwakened));
 
     [Theory]
     [InlineData(1, false, 3)] // 2 is a deputy

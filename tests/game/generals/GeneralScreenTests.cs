@@ -53,6 +53,35 @@ public sealed class GeneralScreenTests : IDisposable
     }
 
     [Fact]
+    public void Quick_taps_leave_the_true_numbers()
+    {
+        openGeneral(Senior);
+        for (int tap = 0; tap < 4; tap++)
+        {
+            m_game.click(Left + "/stateList/btn_generalUpgrade");
+            m_game.run(0.3f);
+        }
+        m_game.run(1.5f);
+        string shown = m_game.view.Node.Find<Text>(Left["ui_general/".Length..] + "/ui_generalAbility/part_abilityWords/1/txt_bonus/txt_num").Content;
+        Assert.Equal(Figures.change((double)general.getCoeByType(pieces_type.pieces_type_armor)), shown);
+        Assert.Equal(general.Level.ToString(), m_game.view.Node.Find<Text>(Left["ui_general/".Length..] + "/level/txt_level/Text").Content);
+    }
+
+    [Fact]
+    public void Who_is_for_hire_shows_what_he_will_bring()
+    {
+        const int LateComer = 374; // joins at level 3
+        GeneralData data = GameConfigData.mGeneralDatas[LateComer];
+        var detail = ((ui_general)m_game.open(View_Id.ui_general)).Node.Find<GeneralDetail>("Canvas/root/panel_generalDetail");
+        detail.Node.Active = true;
+        detail.updateDeatailPanel(LateComer);
+        string offered = detail.Node.Find<Text>("body/left_part/ui_generalAbility/part_abilityWords/4/txt_bonus/txt_num").Content;
+        PlayerData.addGeneral(LateComer);
+        Assert.Equal(Figures.change((double)PlayerData.getGeneralById(LateComer)!.getCoeByType(pieces_type.pieces_type_air)), offered);
+        Assert.Equal(3, data.minLevel);
+    }
+
+    [Fact]
     public void A_skill_is_improved_for_money()
     {
         openGeneral(Senior);

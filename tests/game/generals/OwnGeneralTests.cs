@@ -103,6 +103,10 @@ public sealed class OwnGeneralTests : IDisposable
 
         openHim();
         m_game.click(Ability + "btn_reset");
+        m_game.run(0.5f);
+        Assert.Equal(200, PlayerData.Medal); // asks first
+        m_game.click("MsgDialog/Canvas/Bg/btnok");
+        m_game.run(0.5f);
         Assert.Equal((5, 150), (own.getRemainPoint(), PlayerData.Medal));
     }
 

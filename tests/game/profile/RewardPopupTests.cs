@@ -13,7 +13,7 @@ public sealed class RewardPopupTests
         ui_itemGet popup = open(() => closed++, new(RewardType.TYPE_TROOP, troop() + "|-1", 1), new(RewardType.TYPE_MONEY, "-1", 500),
             new(RewardType.TYPE_MEDAL, "-1", 20));
         game.run(1);
-        Assert.Equal(("5000", "0"), (number(popup, "bg_moneyRes"), number(popup, "bg_medalRes")));
+        Assert.Equal(("5,000", "0"), (number(popup, "bg_moneyRes"), number(popup, "bg_medalRes")));
         Assert.Equal(GameConfigData.mPiecesConfig[troop()].mName, popup.Node.Find<Text>("Canvas/Panel/bg/none/txt_name").Content);
         game.click(GetButton);
         popup.keyNext(); // a tap in the middle of the change is not heard
@@ -21,7 +21,7 @@ public sealed class RewardPopupTests
         Assert.Equal([-100f, 100f], popup.Node.Find("Canvas/Panel/bg/none/normalPanel")!.Children.Where(line => line.Active).Select(line => line.Position.X));
         game.click(GetButton);
         game.run(1.4f);
-        Assert.Equal(("5500", "20"), (number(popup, "bg_moneyRes"), number(popup, "bg_medalRes")));
+        Assert.Equal(("5,500", "20"), (number(popup, "bg_moneyRes"), number(popup, "bg_medalRes")));
         game.run(2);
         Assert.Equal((1, false), (closed, popup.IsAlive()));
     }

@@ -5,6 +5,7 @@ public sealed class TaskTests : ProfileTest
     [Fact]
     public void Medium_tasks_come_round_as_new_ones()
     {
+        open(Hard);
         var days = new List<int[]>();
         for (int day = 0; day < 5; day++)
         {
@@ -16,6 +17,17 @@ public sealed class TaskTests : ProfileTest
         Assert.Equal(4, days[0].Concat(days[1]).Distinct().Count());
     }
 
+    [Theory]
+    [InlineData(Easy, "11111")]
+    [InlineData(game_DiffcultMode.game_DiffcultMode_normal, "22211")]
+    [InlineData(Hard, "32211")]
+    public void Nothing_is_asked_on_a_locked_difficulty(game_DiffcultMode hardest, string levels)
+    {
+        open(hardest);
+        PlayerData.ResetDailyTask();
+        Assert.Equal(levels, string.Concat(PlayerData.dailytaskdata.Where(task => task.m_id >= 10).Select(task => task.m_id / 10)));
+    }
+
     [Fact]
     public void A_short_table_gives_what_it_has()
     {
@@ -24,6 +36,7 @@ public sealed class TaskTests : ProfileTest
         Assert.Empty(PlayerData.dailytaskdata);
         daily(1, TaskType.type_KillPieces, 1, 5);
         daily(2, TaskType.type_KillPieces, 2, 5);
+        open(Hard);
         PlayerData.ResetDailyTask();
         Assert.Equal([2, 1], PlayerData.dailytaskdata.Select(task => task.m_id));
     }
@@ -119,5 +132,12 @@ public sealed class TaskTests : ProfileTest
         GameConfigData.mSevenDayConfig[201].mTrace = true;
         SevenDayActivityManager.onAddGeneral();
         Assert.Equal((2, 1), (SevenDayActivityManager.getTaskValue(101), SevenDayActivityManager.getTaskValue(201)));
+    }
+
+    /// <summary>The first level is won on everything below.</summary>
+    private static void open(game_DiffcultMode mode)
+    {
+        PlayerData.m_starNum[Axis] = [new int[3]];
+        for (game_DiffcultMode won = Easy; won < mode; won++) PlayerData.UpdateStarNum(Axis, 0, 0, won);
     }
 }

@@ -35,6 +35,23 @@ public sealed partial class BoardData
         return data;
     }
 
+    /// <summary>In which round a saved battle stands; 0 if the file can't tell.</summary>
+    public static int roundOf(string path)
+    {
+        try
+        {
+            return tilesFrom(new ByteReader(Files.Read(path))).m_trunData?.m_RoundCount ?? 0;
+        }
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            return 0;
+        }
+        finally
+        {
+            PiecesData.clearBuildList();
+        }
+    }
+
     public static BoardData fromBytes(byte[] bytes, Node? levelObject, bool saveMode)
     {
         var reader = new ByteReader(bytes);

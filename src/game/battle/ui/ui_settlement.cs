@@ -73,7 +73,12 @@ public sealed partial class ui_settlement : BaseUI
     public void keyReturn() => leave(isTutorial ? View_Id.ui_campSelect : View_Id.bigMap);
 
     public void keyTroop() => leave(View_Id.ui_troop);
-    public void keyGeneral() => leave(View_Id.ui_general);
+    public void keyGeneral()
+    {
+        Global.uiGeneralFromViewId = (int)View_Id.bigMap; // the battle is over: there is no way back into it
+        leave(View_Id.ui_general);
+    }
+
     public void keyTech() => leave(View_Id.ui_technology);
     public void keyShop() => leave(View_Id.ui_shop);
 

@@ -31,12 +31,18 @@ public sealed partial class ui_missionDetail
     /// <summary>There is room for one saved battle only.</summary>
     public void checkGameStart()
     {
-        if (SavedBattle.recent() == "") checkTroopToStartGame();
-        else ask("key_deltRecodeTip", () =>
+        if (SavedBattle.recent() == "")
+        {
+            checkTroopToStartGame();
+            return;
+        }
+        SavedBattleWords? saved = SavedBattleWords.recent();
+        MsgDialog.askToLose(lines(saved?.name, saved?.troops, Msg.getMsgByKey("key_deltRecodeTip")), saved?.giveUp ?? Msg.getMsgByKey("key_giveup"), () =>
         {
             SavedBattle.giveUpRecent();
             BroadcastCenter.BoradCast(ConstantData.DELETELEVELSAVE);
             UpdateLeftPanel();
+            updateUnitSlot();
             checkTroopToStartGame();
         });
     }
@@ -44,7 +50,7 @@ public sealed partial class ui_missionDetail
     public void checkTroopToStartGame()
     {
         if (PlayerData.getAllTroopCount(false) <= 0 || isSelectedTroop()) keyStartGame(false);
-        else ask("key_addTroop_txt", () => keyStartGame(false));
+        else MsgDialog.ask(Msg.getMsgByKey("key_addTroop_txt"), "key_toBattle", () => keyStartGame(false));
     }
 
     public bool isSelectedTroop() => getLevelTroopNum() == 0 || getEmptySlotNum() > 0;
@@ -77,7 +83,11 @@ public sealed partial class ui_missionDetail
 
     public void ToLoadingScene() => Stage.Current.LoadScene("LoadingScene");
 
-    private void keyRestartGame() => ask("key_restartGameTip", discardSave);
+    private void keyRestartGame()
+    {
+        SavedBattleWords saved = new(level, Global.m_diffMode);
+        MsgDialog.askToLose(lines(saved.name, Msg.getMsgByKey("key_restartGameTip")), Msg.getMsgByKey("key_startAgain"), discardSave);
+    }
 
     private void discardSave()
     {
@@ -90,11 +100,5 @@ public sealed partial class ui_missionDetail
         UpdateLeftPanel();
     }
 
-    private static void ask(string text, Action yes)
-    {
-        MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_dialogType = DialogType.ChooseChangePos;
-        dialog.m_showMessage = Msg.getMsgByKey(text);
-        dialog.m_ClickYes = yes;
-    }
+    private static string lines(params string?[] texts) => string.Join("\n", texts.Where(text => !string.IsNullOrEmpty(text)));
 }

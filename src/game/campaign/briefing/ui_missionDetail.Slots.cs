@@ -31,13 +31,16 @@ public sealed partial class ui_missionDetail
         Node panel = m_rightPanel.Find("panel_unitSlot")!, bg = panel.Find("bg")!;
         int count = getLevelTroopNum();
         bool isSaved = LevelSaveManager.exists(GetLevelRecodeFilePath()), isScrolled = count > m_slotsInRow;
-        panel.Find<Text>("img_title/num").Content = $"{getEmptySlotNum()} / {count}";
+        panel.Find<Text>("img_title/num").Content = Figures.outOf(getEmptySlotNum(), count);
         bg.Find("leftAndRight")!.Active = isScrolled && !isSaved;
         bg.Find("troopList")!.Active = !isScrolled && !isSaved;
         bg.Find("ScrollTroop")!.Active = isScrolled && !isSaved;
         bg.Find("saved")!.Active = isSaved;
         bg.Find("hint")!.Active = panel.Find("img_title")!.Active = !isSaved;
         bg.Find<Text>("hint").Content = noTroops ?? Msg.getMsgByKey("key_tapSlot");
+        string? waiting = isSaved ? null : SavedBattleWords.recent()?.name;
+        bg.Find("otherBattle")!.Active = waiting != null;
+        if (waiting != null) (bg.Find("hint")!.Active, bg.Find<Text>("otherBattle").Content) = (false, Msg.getMsgByKey("key_waitsSaved", waiting));
         Button area = bg.Find<Button>("missonPanelClickArea");
         area.Node.Active = !isScrolled && !isSaved;
         area.RemoveListeners();

@@ -74,9 +74,7 @@ public sealed partial class ui_missionDetail
         troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
         if (troop.m_OnPressReCoverTime is "1" or "" || !GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start)) return;
         if (Clock.Now < start.AddSeconds(troop.m_RecoverTime)) return;
-        (troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (false, "1");
-        troop.setHpPercent(1);
-        SevenDayActivityManager.onTroopResum();
+        TroopRecovery.heal(troop);
     }
 
     private void showHealth(Node cell, SpecialTroop troop)

@@ -37,7 +37,7 @@ public sealed class ChapterItem : Component
 
         List<LevelData> levels = GameConfigData.mLevelDatas[Global.m_curSelectCamp].FindAll(level => level.ChapterId == chapter.ChapterId);
         int got = levels.Sum(level => PlayerData.GetCurLevelStarNum(Global.m_curSelectCamp, level.mId, Global.m_diffMode)), all = 3 * levels.Count;
-        starNum.Content = completeStarNum.Content = $"{got}/{all}";
+        starNum.Content = completeStarNum.Content = Figures.outOf(got, all);
         (starStatics.Active, starAllComplete.Active) = (isOpen && got != all, isOpen && got == all);
         reddot.Active = isNew(chapter);
     }

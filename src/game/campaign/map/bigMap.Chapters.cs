@@ -88,6 +88,7 @@ public sealed partial class bigMap
         if (isOpened)
         {
             RefreshCurChapter();
+            keyStartGame();
             FlushMissionPanel(playMidMissionAnim);
         }
         else if (campLevels.Find(level => level.mId == chapter.UnlockCondition) is { } before)

@@ -7,13 +7,10 @@ public sealed partial class bigMap
 {
     private bool MainModleSeleck, m_isAnimaing, LeftMainModelClick;
 
-    /// <summary>The level that opens the harder ones.</summary>
-    private int keyLevelId => mCurCampType == CampType.campType_Axis ? 101 : 301;
-
     private Node m_modes => m_leftPanel.Find("dif_Field")!;
 
-    public bool IsUnlockNormalMode() => Global.IsLevelPass(mCurCampType, keyLevelId, game_DiffcultMode.game_DiffcultMode_easy);
-    public bool IsUnlockHardMode() => Global.IsLevelPass(mCurCampType, keyLevelId, game_DiffcultMode.game_DiffcultMode_normal);
+    public bool IsUnlockNormalMode() => Global.isModeOpen(mCurCampType, game_DiffcultMode.game_DiffcultMode_normal);
+    public bool IsUnlockHardMode() => Global.isModeOpen(mCurCampType, game_DiffcultMode.game_DiffcultMode_hard);
 
     public static string getModeStr(game_DiffcultMode mode) => mode switch
     {

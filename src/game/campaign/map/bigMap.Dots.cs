@@ -20,7 +20,7 @@ public sealed partial class bigMap
         BroadcastCenter.addListener(ConstantData.REFRESH_FIRSTCHARGEDOT, refreshfirstcharagereddot);
         BroadcastCenter.addListener(ConstantData.CANWATCHADS, hearFilm);
         MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
-        MyEvent.AddListener<View_Id>(MyEventId.NotifyGoTo, goTo);
+        MyEvent.AddListener<View_Id, game_DiffcultMode[]>(MyEventId.NotifyGoTo, goTo);
         MyEvent.AddListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
         refreshDots("", null);
         FrushNewPlayerTask();
@@ -35,7 +35,7 @@ public sealed partial class bigMap
         foreach (BroadcastAction action in all)
             BroadcastCenter.removeAllListenersByActions(action);
         MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
-        MyEvent.RemoveListener<View_Id>(MyEventId.NotifyGoTo, goTo);
+        MyEvent.RemoveListener<View_Id, game_DiffcultMode[]>(MyEventId.NotifyGoTo, goTo);
         MyEvent.RemoveListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
     }
 

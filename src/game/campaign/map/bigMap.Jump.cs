@@ -58,14 +58,13 @@ public sealed partial class bigMap
     private void OpenActivityLevelDelay(LevelData level)
     {
         Global.m_curSelectCamp = saved.campType;
-        Global.m_diffMode = saved.saveDiffcult;
         Global.ChapterId = PlayerData.SelectChapterIdDic[level.mCampType];
         reload(PlayerData.getEventLevelViewid(level.mName));
     }
 
     private void reload(int page)
     {
-        PlayerData.SelectDiffModeDic[Global.m_curSelectCamp] = saved.saveDiffcult;
+        if (page == -1) PlayerData.SelectDiffModeDic[Global.m_curSelectCamp] = saved.saveDiffcult; // an event doesn't change the player's choice
         PlayerData.saveToFile();
         if (Templates.Make("Prefabs/JumpCanvas") is { } cover) Stage.Current.Add(cover);
         UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.ui_general, this, 0.3f,

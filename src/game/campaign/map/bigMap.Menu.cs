@@ -12,12 +12,7 @@ public sealed partial class bigMap
     {
         if (MainModleSeleck) OnPointerClick();
         else if (ChapterSelectPanel.Active) ChapterPanelCloseBtn.Click();
-        else if (m_topBar.Active)
-        {
-            MsgDialog dialog = MsgDialog.showDialog();
-            (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Choose, Msg.getMsgByKey("key_leaveMap"));
-            dialog.m_ClickOk = () => m_topBar.Find<Button>("btn_close").Click();
-        }
+        else if (m_topBar.Active) MsgDialog.ask(Msg.getMsgByKey("key_leaveMap"), "key_toTitle", m_topBar.Find<Button>("btn_close").Click);
     }
 
     private void wireMenu()

@@ -35,8 +35,8 @@ public sealed partial class bigMap
         {
             if (levels[i].isEvent) continue;
             Node node = nodeOf(i) ?? copyNode(i);
-            fillNode(node, levels[i], i == recommended);
-            dropIn(node, levels[i], i == recommended, callback);
+            fillNode(node, levels[i]);
+            dropIn(node, levels[i], callback);
         }
         for (int i = levels.Count; i < m_country.Children.Count - 1; i++)
             if (nodeOf(i) is { } surplus) surplus.Active = false;
@@ -50,7 +50,7 @@ public sealed partial class bigMap
         return node;
     }
 
-    private void fillNode(Node node, LevelData level, bool isRecommended)
+    private void fillNode(Node node, LevelData level)
     {
         bool open = isOpen(level), passed = isPassed(level);
         node.StopTweens();
@@ -58,7 +58,7 @@ public sealed partial class bigMap
         node.Scale = new Vector3(mLevelDefaultScale);
         node.Find("line")!.StopTweens();
         node.Find<Visual>("line").Alpha = 0;
-        bool isNext = isRecommended && !passed;
+        bool isNext = level == m_ordered && !passed;
         nameSign(node, level, isNext);
         node.Find("region")!.StopTweens();
         node.Find<Visual>("region").Alpha = 0;
@@ -112,13 +112,13 @@ public sealed partial class bigMap
             general.Find<Panel>("Image").Icon = gift.m_icon.Replace("pic_general", "general_tiny");
     }
 
-    private void dropIn(Node node, LevelData level, bool isRecommended, Action? callback)
+    private void dropIn(Node node, LevelData level, Action? callback)
     {
         var place = new Vector2(level.mIconPosX, level.mIconPosY);
         node.UseBox().Position = new Vector2(place.X, 2 * place.Y + 50);
         node.SlideTo(place, 0.5f).OnComplete(() =>
         {
-            if ((isRecommended || HasMissionFile(level)) && isOpen(level))
+            if ((level == m_ordered || HasMissionFile(level)) && isOpen(level))
                 node.Find<Visual>("region").FadeTo(1, 0.5f).OnComplete(() => node.Find<LevelSign>("bg_level").Lit = true);
             node.Find<Visual>("line").FadeTo(1, 0.5f);
             callback?.Invoke();

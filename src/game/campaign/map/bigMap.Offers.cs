@@ -138,7 +138,7 @@ public sealed partial class bigMap
         if (!Global.mIsAdsPlaying) flushAdsTime();
         Text left = m_rightPanel.Find<Text>("timelimitGift/text");
         if (!left.Node.Parent!.Active) return;
-        left.Content = timeFormat(firstWeekLeft);
+        left.Content = Figures.countdown(firstWeekLeft);
         if (firstWeekLeft <= TimeSpan.Zero) refreshSigns();
     }
 
@@ -159,10 +159,6 @@ public sealed partial class bigMap
 
     private static TimeSpan firstWeekLeft =>
         !PlayerData.IsShowStarGiftIcon && GameDate.tryParse(PlayerData.SevenDaystime, out DateTime end) ? end - Clock.Now : TimeSpan.Zero;
-
-    /// <summary>"1D 00:05" with days, "05:03" without, and nothing under a minute.</summary>
-    public static string timeFormat(TimeSpan time) =>
-        time.TotalDays >= 1 ? $"{time.Days}D {time.Hours:00}:{time.Minutes:00}" : time.TotalMinutes >= 1 ? $"{time.Hours:00}:{time.Minutes:00}" : "";
 
     /// <summary>The laurel asks for a look while there is no weekly pass.</summary>
     private static IEnumerator<Wait> wiggle(Node icon)

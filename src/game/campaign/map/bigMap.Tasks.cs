@@ -18,7 +18,7 @@ public sealed partial class bigMap
         strip.Find("reward")!.Active = !isPayable;
         strip.Find("teachEff")!.Active = isPayable && !NewPlalyerTaskManager.isHadReceivedReward();
         Text text = strip.Find<Text>("text_npt");
-        text.Content = $"{task.mDescrib} ({NewPlalyerTaskManager.getTaskShowValue(task.mId)}/{task.TargetValue})";
+        text.Content = $"{task.mDescrib} ({Figures.outOf(NewPlalyerTaskManager.getTaskShowValue(task.mId), task.TargetValue)})";
         text.Color = isPayable ? SKColors.White : m_openTask;
         Button button = strip.Find<Button>("btn_npt");
         button.RemoveListeners();
@@ -44,12 +44,22 @@ public sealed partial class bigMap
     /// <summary>The briefing of the level to be played next in the chapter on show.</summary>
     private void openRecommended()
     {
-        int level = FindRecommendLevel();
-        if (nodeOf(level) is { Active: true } node) KeyShowMissionDetail(node, chapterLevels[level]);
+        (int chapter, LevelData? level) = nextLevel;
+        if (level != null) openOnMap(level, chapter);
+    }
+
+    /// <summary>A task that asks for another difficulty turns the map to it.</summary>
+    private bool turnTo(game_DiffcultMode[] modes)
+    {
+        if (modes.Length == 0 || modes.Contains(mCurDiffMode)) return true;
+        game_DiffcultMode[] open = [.. modes.Where(mode => Global.isModeOpen(mCurCampType, mode))];
+        if (open.Length > 0) changeDiffMode(open[0], false);
+        else toast(Msg.getMsgByKey(modes[0] == game_DiffcultMode.game_DiffcultMode_hard ? "key_UnlockHardMode" : "key_UnlockNormalMode"));
+        return open.Length > 0;
     }
 
     /// <summary>Task lists lead here: the map opens what its own buttons open.</summary>
-    private void goTo(View_Id view)
+    private void goTo(View_Id view, game_DiffcultMode[] modes)
     {
         string button = view switch
         {
@@ -61,8 +71,8 @@ public sealed partial class bigMap
             _ => "",
         };
         if (button != "") m_root.Find<Button>(button).Click();
-        else if (view == View_Id.bigMap) openRecommended();
-        else dialog(view);
+        else if (view != View_Id.bigMap) dialog(view);
+        else if (turnTo(modes)) openRecommended();
     }
 
     public void NewPlayerTaskClickJump(NewPlayerTaskType type)

@@ -28,17 +28,18 @@ public sealed partial class bigMap : BaseUI
     {
         base.Start();
         findWidgets();
-        (mCurDiffMode, mCurCampType) = (Global.m_diffMode, Global.m_curSelectCamp);
+        mCurCampType = Global.m_curSelectCamp;
+        Global.m_diffMode = mCurDiffMode = PlayerData.SelectDiffModeDic.GetValueOrDefault(mCurCampType); // events have one of their own
         if (GameConfigData.ChapterDatas.GetValueOrDefault(Global.ChapterId)?.CampId != (int)mCurCampType)
             Global.ChapterId = PlayerData.SelectChapterIdDic.GetValueOrDefault(mCurCampType);
         if (m_paramSession?.haskey("jumplevel") != true) turnToNewChapter();
         m_topBar.Get<ui_topComp>()!.SetTextTitle(GameConfigData.mCampConfig.GetValueOrDefault((int)mCurCampType)?.mName ?? "");
-        m_topBar.Find<Text>("txt_stars").Content = $"{PlayerData.getAllStarNum(mCurCampType)} / {9 * (PlayerData.getStarNum(mCurCampType)?.Length ?? 0)}";
+        m_topBar.Find<Text>("txt_stars").Content = Figures.outOf(PlayerData.getAllStarNum(mCurCampType), 9 * (PlayerData.getStarNum(mCurCampType)?.Length ?? 0));
         wireMenu();
         wireChapters();
         hideControls();
-        updateBigMapState(true);
         keyStartGame();
+        updateBigMapState(true);
         listen();
         wirePromotion();
         // The second victory may lead to the question for a rating, once the player is back here.

@@ -57,10 +57,8 @@ public sealed partial class ui_campSelect : BaseUI
 
     private static void askToLeave()
     {
-        MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_dialogType = DialogType.ChooseChangePos;
-        dialog.m_showMessage = Msg.getMsgByKey("key_exitGame");
-        dialog.m_ClickYes = Host.Current.Quit;
+        MsgDialog dialog = MsgDialog.ask(Msg.getMsgByKey("key_exitGame"), "key_quitGame", () => { });
+        (dialog.m_dialogType, dialog.m_ClickYes) = (DialogType.ChooseChangePos, Host.Current.Quit); // at once
     }
 
     protected override void OnEnable() => excuteDelayTime(0.2f, JumpLevel);

@@ -46,7 +46,7 @@ public partial class GeneralData
     {
         float value = ownAbility(abilityIdx, Level);
         if (value < 1) return 0;
-        float stars = (value - 1) / 3;
+        float stars = (value - 1) / 6;
         return stars + 1 > 6 ? 6 : (int)stars + 1;
     }
 

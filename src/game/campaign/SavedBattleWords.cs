@@ -1,0 +1,48 @@
+namespace Sandtable.Game;
+
+/// <summary>A saved battle by name, wherever the player is asked to give one up.</summary>
+public sealed record SavedBattleWords(LevelData level, game_DiffcultMode mode)
+{
+    private static readonly game_DiffcultMode[] m_modes = Enum.GetValues<game_DiffcultMode>();
+
+    private string place => level.place != "" ? level.place : level.mName;
+
+    /// <summary>"Crete · Easy · Round 4". An event has no difficulty, and a damaged save tells no round.</summary>
+    public string name
+    {
+        get
+        {
+            int round = BoardData.roundOf(LevelSaveManager.savePath(level, mode));
+            return string.Join("  ·  ", new[]
+            {
+                place, level.isEvent ? "" : Msg.getMsgByKey(bigMap.getModeStr(mode)), round > 0 ? Msg.getMsgByKey("key_inRound", round) : "",
+            }.Where(part => part != ""));
+        }
+    }
+
+    public string giveUp => level.place != "" ? Msg.getMsgByKey("key_giveUpPlace", level.place) : Msg.getMsgByKey("key_giveup");
+
+    /// <summary>Who comes home with it; nothing if nobody is held.</summary>
+    public string troops
+    {
+        get
+        {
+            string[] names = [.. PlayerData.mUseTroopDatas.Where(one => one.isIn(level.mCampType, PlayerData.levelIndexInCamp(level.mCampType, level.mId), mode))
+                .Select(one => PlayerData.getTroopData(one.m_idx)?.m_name ?? "")];
+            return names.Length == 0 ? "" : Msg.getMsgByKey("key_heldThere", string.Join(" · ", names));
+        }
+    }
+
+    /// <summary>None if there is no such level.</summary>
+    public static SavedBattleWords? of(CampType camp, int levelIndex, game_DiffcultMode mode) =>
+        GameConfigData.mLevelDatas.GetValueOrDefault(camp)?.ElementAtOrDefault(levelIndex) is { } level ? new(level, mode) : null;
+
+    /// <summary>The battle that was saved last; none if nothing waits.</summary>
+    public static SavedBattleWords? recent()
+    {
+        string path = SavedBattle.recent();
+        return path == "" ? null : GameConfigData.mLevelDatas.Values.SelectMany(levels => levels)
+            .SelectMany(level => m_modes.Select(mode => new SavedBattleWords(level, mode)))
+            .FirstOrDefault(one => Path.GetFileName(path) == LevelSaveManager.saveName(one.level, one.mode));
+    }
+}
