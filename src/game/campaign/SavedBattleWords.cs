@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>A saved battle by name, wherever the player is asked to give one up.</summary>
 public sealed record SavedBattleWords(LevelData level, game_DiffcultMode mode)
 {
-    private static readonly game_DiffcultMode[] m_modes = Enum.GetValues<game_DiffcultMode>();
-
     private string place => level.place != "" ? level.place : level.mName;
 
     /// <summary>"Crete · Easy · Round 4". An event has no difficulty, and a damaged save tells no round.</summary>
@@ -37,12 +35,6 @@ public sealed record SavedBattleWords(LevelData level, game_DiffcultMode mode)
     public static SavedBattleWords? of(CampType camp, int levelIndex, game_DiffcultMode mode) =>
         GameConfigData.mLevelDatas.GetValueOrDefault(camp)?.ElementAtOrDefault(levelIndex) is { } level ? new(level, mode) : null;
 
-    /// <summary>The battle that was saved last; none if nothing waits.</summary>
-    public static SavedBattleWords? recent()
-    {
-        string path = SavedBattle.recent();
-        return path == "" ? null : GameConfigData.mLevelDatas.Values.SelectMany(levels => levels)
-            .SelectMany(level => m_modes.Select(mode => new SavedBattleWords(level, mode)))
-            .FirstOrDefault(one => Path.GetFileName(path) == LevelSaveManager.saveName(one.level, one.mode));
-    }
+    /// <summary>The battle that waits; none if there is none.</summary>
+    public static SavedBattleWords? recent() => SavedBattle.battleOf(SavedBattle.recent()) is var (camp, index, mode) ? of(camp, index, mode) : null;
 }

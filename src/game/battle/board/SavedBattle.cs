@@ -54,7 +54,8 @@ public static class SavedBattle
         Preferences.Save();
     }
 
-    private static (CampType camp, int index, game_DiffcultMode mode)? battleOf(string path)
+    /// <summary>Which battle a save belongs to.</summary>
+    public static (CampType camp, int index, game_DiffcultMode mode)? battleOf(string path)
     {
         foreach ((CampType camp, List<LevelData> levels) in GameConfigData.mLevelDatas)
             for (int index = 0; index < levels.Count; index++)
