@@ -35,6 +35,8 @@ public static class KnownIds
         ("level", "Item", "endCinema", "dialogue"),
         ("Chapter", "Info/Item", "unlockCondition", "level"),
         ("EventLevel", "Item", "viewId", "view"),
+        ("EventLevel", "Item", "level", "level"),
+        ("EventLevel", "Item", "troop", "unit"),
         ("victoryevent", "Page", "id", "level"),
         ("battlebgdes", "Page", "id", "level"),
         ("BattleGift", "Group", "rewardGeneral", "general"),

@@ -4,30 +4,31 @@ namespace Sandtable.Game;
 /// The page of an event: one battle for each of the two camps, with three star tasks. Each star that was earned pays a
 /// reward once, by itself, when the page opens.
 /// </summary>
-public abstract class EventLevelPage(int deLevelId, int suLevelId, int deTroopId, int suTroopId, int eventNumber) : BaseUI
+public abstract class EventLevelPage(View_Id view) : BaseUI
 {
     /// <summary>For the first star, the second and the third; the third brings a troop, too.</summary>
     private static readonly int[] m_rewards = [50, 100, 100];
 
+    private readonly EventLevelConfig m_event =
+        GameConfigData.mEventLevel.Values.First(row => row.mViewId == (int)view && row.mCamp == (isAxis ? (int)CampType.campType_Axis : (int)CampType.campType_Ussr));
     private Node m_root = null!;
     /// <summary>The difficulty of the map: event battles are easy ones.</summary>
     private game_DiffcultMode gameMode;
 
     private static bool isAxis => Global.m_curSelectCamp == CampType.campType_Axis;
     private static string side => isAxis ? "axis" : "ussr";
-    private int levelId => isAxis ? deLevelId : suLevelId;
-    private int troopId => isAxis ? deTroopId : suTroopId;
+    private int levelId => m_event.mLevelId;
+    private int troopId => m_event.mTroopId;
     private int m_curLevelIndex => Math.Max(0,
         GameConfigData.mLevelDatas[Global.m_curSelectCamp].FindLastIndex(level => level.isEvent && level.mId == levelId));
 
-    protected virtual bool isClaimed(int star) => PlayerData.IsGetActivityRewards(levelId, star);
-    protected virtual void setClaimed(int stars) => PlayerData.UpdateRewardsByStars(levelId, stars);
+    private bool isClaimed(int star) => PlayerData.isEventRewardTaken(Global.m_curSelectCamp, levelId, star);
 
     protected override void Start()
     {
         base.Start();
         m_root = Node.Find("Canvas/Panel/bg")!;
-        Global.OnEventTDU(side + "_open_eventpage", "eventId," + eventNumber);
+        Global.OnEventTDU(side + "_open_eventpage", "eventId," + m_event.mReportedAs);
         m_root.Find<Button>("btn_close").OnClick(() =>
         {
             AudioManager.playAudio("click_off");
@@ -59,7 +60,7 @@ public abstract class EventLevelPage(int deLevelId, int suLevelId, int deTroopId
 
     private void showTasks(LevelData level)
     {
-        int earned = PlayerData.GetStarCount(Global.m_curSelectCamp, deLevelId, suLevelId);
+        int earned = PlayerData.GetStarCountByLevelId(levelId);
         for (int star = 0; star < 3; star++)
         {
             Node row = m_root.Find("Right/list")!.Children[star];
@@ -74,7 +75,7 @@ public abstract class EventLevelPage(int deLevelId, int suLevelId, int deTroopId
     /// <summary>Everything is saved before the first popup shows.</summary>
     private void giveRewards()
     {
-        int stars = PlayerData.GetStarsNum(Global.m_curSelectCamp, deLevelId, suLevelId);
+        int stars = EventBattle.ofLevel(levelId)!.Value.starsOf(Global.m_curSelectCamp);
         List<List<RewardItemData>> popups = [];
         for (int star = 0; star < stars; star++)
         {
@@ -82,9 +83,9 @@ public abstract class EventLevelPage(int deLevelId, int suLevelId, int deTroopId
             List<(RewardType, string, int)> rewards = [(RewardType.TYPE_MEDAL, "-1", m_rewards[star])];
             if (star == 2) rewards.Insert(0, (RewardType.TYPE_TROOP, $"{troopId}|{troopId}", 1));
             popups.Add(RewardShow.grant(rewards));
-            Global.OnEventTDU($"{side}_reward_event_{eventNumber}_{star + 1}", "reward," + (star + 1));
+            Global.OnEventTDU($"{side}_reward_event_{m_event.mReportedAs}_{star + 1}", "reward," + (star + 1));
         }
-        setClaimed(stars);
+        PlayerData.takeEventRewards(Global.m_curSelectCamp, levelId, stars);
         PlayerData.saveToFile();
         foreach (List<RewardItemData> lines in popups)
         {
@@ -119,19 +120,10 @@ public abstract class EventLevelPage(int deLevelId, int suLevelId, int deTroopId
     }
 }
 
-public sealed class ui_Anniversary() : EventLevelPage(Global.de_annLevelID, Global.su_annLevelID, 1231, 3311, 1)
-{
-    protected override bool isClaimed(int star) => PlayerData.GetRewardState(Global.m_curSelectCamp)[star];
+public sealed class ui_Anniversary() : EventLevelPage(View_Id.ui_Anniversary);
 
-    protected override void setClaimed(int stars)
-    {
-        for (int star = 0; star < stars; star++) PlayerData.SetRewardState(Global.m_curSelectCamp, star);
-    }
-}
+public sealed class ui_ChristmasActivity2022() : EventLevelPage(View_Id.ui_ChristmasActivity2022);
 
-public sealed class ui_ChristmasActivity2022() : EventLevelPage(Global.de_chriLevelID, Global.su_chriLevelID, 1240, 3231, 2);
+public sealed class ui_KurskayaActivity2023() : EventLevelPage(View_Id.ui_KurskayaActivity2023);
 
-public sealed class ui_KurskayaActivity2023() : EventLevelPage(Global.de_kurskLevelID, Global.su_kurskLevelID, 1230, 3221, 3);
-
-/// <summary>Reported under the same number as the Christmas battle.</summary>
-public sealed class UI_KollaaActivity2024() : EventLevelPage(Global.de_kollaaLevelID, Global.su_kollaaLevelID, 1421, 3254, 2);
+public sealed class UI_KollaaActivity2024() : EventLevelPage(View_Id.ui_KollaaActivity2024);

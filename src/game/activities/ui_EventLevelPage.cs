@@ -65,20 +65,6 @@ public sealed class ui_EventLevelPage : BaseUI
     }
 
     /// <summary>A star was earned whose reward the page has not given yet.</summary>
-    public static bool isRewardWaiting(int viewId)
-    {
-        (int de, int su) = viewId switch
-        {
-            (int)View_Id.ui_Anniversary => (Global.de_annLevelID, Global.su_annLevelID),
-            (int)View_Id.ui_ChristmasActivity2022 => (Global.de_chriLevelID, Global.su_chriLevelID),
-            (int)View_Id.ui_KurskayaActivity2023 => (Global.de_kurskLevelID, Global.su_kurskLevelID),
-            (int)View_Id.ui_KollaaActivity2024 => (Global.de_kollaaLevelID, Global.su_kollaaLevelID),
-            _ => (0, 0),
-        };
-        if (de == 0) return false;
-        CampType camp = Global.m_curSelectCamp;
-        int level = camp == CampType.campType_Axis ? de : su;
-        return Enumerable.Range(0, PlayerData.GetStarsNum(camp, de, su)).Any(star =>
-            viewId == (int)View_Id.ui_Anniversary ? !PlayerData.GetRewardState(camp)[star] : !PlayerData.IsGetActivityRewards(level, star));
-    }
+    public static bool isRewardWaiting(int viewId) =>
+        EventBattle.all.Any(battle => battle.viewId == viewId && battle.isRewardWaiting(Global.m_curSelectCamp));
 }

@@ -21,14 +21,8 @@ public static partial class PlayerData
         return camp == CampType.campType_Axis ? de_levelStar[deId] : su_levelStar[suId];
     }
 
-    public static int GetStarCountByLevelId(int levelId) => levelId switch
-    {
-        Global.de_annLevelID or Global.su_annLevelID => GetStarCount(Global.m_curSelectCamp, Global.de_annLevelID, Global.su_annLevelID),
-        Global.de_chriLevelID or Global.su_chriLevelID => GetStarCount(Global.m_curSelectCamp, Global.de_chriLevelID, Global.su_chriLevelID),
-        Global.de_kurskLevelID or Global.su_kurskLevelID => GetStarCount(Global.m_curSelectCamp, Global.de_kurskLevelID, Global.su_kurskLevelID),
-        Global.de_kollaaLevelID or Global.su_kollaaLevelID => GetStarCount(Global.m_curSelectCamp, Global.de_kollaaLevelID, Global.su_kollaaLevelID),
-        _ => 0,
-    };
+    public static int GetStarCountByLevelId(int levelId) =>
+        EventBattle.ofLevel(levelId) is { } battle ? GetStarCount(Global.m_curSelectCamp, battle.axis, battle.ussr) : 0;
 
     public static int GetStarsNum(CampType camp, int deId, int suId) => int.PopCount(GetStarCount(camp, deId, suId) & 7);
 
@@ -59,6 +53,18 @@ public static partial class PlayerData
         if (stars is < 0 or > 3) return;
         activityRewardsDic[activityLevelId] = activityRewardsDic.GetValueOrDefault(activityLevelId) | (1 << stars) - 1;
     }
+
+    /// <summary>The first event keeps its rewards in a place of their own.</summary>
+    public static bool isEventRewardTaken(CampType camp, int levelId, int star) =>
+        isFirstEvent(levelId) ? GetRewardState(camp)[star] : IsGetActivityRewards(levelId, star);
+
+    public static void takeEventRewards(CampType camp, int levelId, int stars)
+    {
+        if (!isFirstEvent(levelId)) UpdateRewardsByStars(levelId, stars);
+        else for (int star = 0; star < stars; star++) SetRewardState(camp, star);
+    }
+
+    private static bool isFirstEvent(int levelId) => levelId is Global.de_annLevelID or Global.su_annLevelID;
 
     /// <summary>Opened levels of the main line alone.</summary>
     public static int GetOpenLevelWithoutEventLevel(CampType camp) =>

@@ -120,15 +120,7 @@ public sealed class BattleOutcome
     private int earnEventStar(int star)
     {
         bool isNew = (PlayerData.GetStarCountByLevelId(m_level.mId) & 1 << star) == 0;
-        (int axis, int ussr) = m_level.mId switch
-        {
-            Global.de_annLevelID or Global.su_annLevelID => (Global.de_annLevelID, Global.su_annLevelID),
-            Global.de_chriLevelID or Global.su_chriLevelID => (Global.de_chriLevelID, Global.su_chriLevelID),
-            Global.de_kurskLevelID or Global.su_kurskLevelID => (Global.de_kurskLevelID, Global.su_kurskLevelID),
-            Global.de_kollaaLevelID or Global.su_kollaaLevelID => (Global.de_kollaaLevelID, Global.su_kollaaLevelID),
-            _ => (-1, -1),
-        };
-        if (axis >= 0) PlayerData.SetStarCount(m_camp, star, axis, ussr);
+        if (EventBattle.ofLevel(m_level.mId) is { } battle) PlayerData.SetStarCount(m_camp, star, battle.axis, battle.ussr);
         if (!isNew) return 0;
         BattleReport.eventStar(star + 1);
         return m_level.XunzhangBonus[star];

@@ -5,10 +5,6 @@ public sealed partial class bigMap
 {
     private const int m_mostSpins = 6, m_mostSavedSpins = 5;
 
-    /// <summary>Levels of events whose stars bring rewards, for the Axis and the USSR.</summary>
-    private static readonly (int axis, int ussr)[] m_rewardEvents =
-        [(Global.de_chriLevelID, Global.su_chriLevelID), (Global.de_kurskLevelID, Global.su_kurskLevelID)];
-
     private void listen()
     {
         BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, refreshDots);
@@ -76,18 +72,7 @@ public sealed partial class bigMap
         m_root.Find("btn_EventLevel/img_redpoint")!.Active = isUnseen || CheckEventLevelRewardState();
     }
 
-    public bool CheckEventLevelRewardState()
-    {
-        int stars = PlayerData.GetStarsNum(mCurCampType, Global.de_annLevelID, Global.su_annLevelID);
-        if (PlayerData.GetRewardState(mCurCampType).Take(stars).Contains(false)) return true;
-        foreach ((int axis, int ussr) in m_rewardEvents)
-        {
-            int level = mCurCampType == CampType.campType_Axis ? axis : ussr;
-            for (int i = 0; i < PlayerData.GetStarsNum(mCurCampType, axis, ussr); i++)
-                if (!PlayerData.IsGetActivityRewards(level, i)) return true;
-        }
-        return false;
-    }
+    public bool CheckEventLevelRewardState() => EventBattle.all.Any(battle => battle.isRewardWaiting(mCurCampType));
 
     /// <summary>Every day without a spin saves one, up to a limit.</summary>
     private void countSpins()

@@ -5,12 +5,6 @@ public sealed partial class ui_campSelect
 {
     private const int m_tapsToUnlock = 7;
 
-    private static readonly (int axis, int ussr)[] m_eventLevels =
-    [
-        (Global.de_annLevelID, Global.su_annLevelID), (Global.de_chriLevelID, Global.su_chriLevelID),
-        (Global.de_kurskLevelID, Global.su_kurskLevelID), (Global.de_kollaaLevelID, Global.su_kollaaLevelID),
-    ];
-
     private int mClickTitleCount;
 
     private void wireTesters()
@@ -61,7 +55,7 @@ public sealed partial class ui_campSelect
 
     private static void giveEventStar(int star)
     {
-        foreach ((int axis, int ussr) in m_eventLevels)
+        foreach ((_, int axis, int ussr) in EventBattle.all)
             foreach (CampType camp in new[] { CampType.campType_Axis, CampType.campType_Ussr })
             {
                 PlayerData.GetStarCount(camp, axis, ussr); // makes the entry

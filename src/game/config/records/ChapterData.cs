@@ -26,6 +26,11 @@ public partial class EventLevelConfig
     public string mLockCoverPath = "";
     public int mViewId = -1;
     public int mCamp = -1;
+    public int mLevelId = -1;
+    /// <summary>The unit type that the third star brings.</summary>
+    public int mTroopId = -1;
+    /// <summary>The event's number in reports; two events may share one.</summary>
+    public int mReportedAs;
     /// <summary>0 keeps the entrance locked, whatever the conditions say.</summary>
     public int mCanUnlock;
     public List<EventLevelCondition> mUnlockConditions = [];

@@ -1,0 +1,21 @@
+namespace Sandtable.Game;
+
+/// <summary>An event battle, as each of the two camps fights it: a level with its own stars and rewards for either side.</summary>
+public readonly record struct EventBattle(int viewId, int axis, int ussr)
+{
+    public static IEnumerable<EventBattle> all => GameConfigData.mEventLevel.Values.GroupBy(row => row.mViewId)
+        .Select(rows => new EventBattle(rows.Key, levelOf(rows, CampType.campType_Axis), levelOf(rows, CampType.campType_Ussr)));
+
+    public static EventBattle? ofLevel(int levelId) => all.Select(one => (EventBattle?)one).FirstOrDefault(one => one!.Value.axis == levelId || one.Value.ussr == levelId);
+
+    public int starsOf(CampType camp) => PlayerData.GetStarsNum(camp, axis, ussr);
+
+    /// <summary>A star was earned whose reward the event's page has not given yet.</summary>
+    public bool isRewardWaiting(CampType camp)
+    {
+        int level = camp == CampType.campType_Axis ? axis : ussr;
+        return Enumerable.Range(0, starsOf(camp)).Any(star => !PlayerData.isEventRewardTaken(camp, level, star));
+    }
+
+    private static int levelOf(IEnumerable<EventLevelConfig> rows, CampType camp) => rows.First(row => row.mCamp == (int)camp).mLevelId;
+}
