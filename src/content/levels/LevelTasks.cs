@@ -36,17 +36,21 @@ public static class LevelTasks
     public static BranchTaskData SideGoal(TableRow row, LevelUnits units)
     {
         string[] tags = LevelText.Words(row.optional("tags") ?? "");
+        int[] kills = Array.ConvertAll(LevelText.Words(row.optional("kills") ?? ""), word => row.toInteger("kills", word));
+        BranchTask kind = LevelText.Name<BranchTask>(row, "kind", "BranchTask_");
+        if (kind == BranchTask.BranchTask_KillTargetTagPieces && kills.Length != tags.Length)
+            throw row.fail("kills", $"needs a number for each of the {tags.Length} tags");
         return new BranchTaskData
         {
             mIdx = row.integer("idx"),
-            m_taskType = (int)LevelText.Name<BranchTask>(row, "kind", "BranchTask_"),
+            m_taskType = (int)kind,
             m_TurnNum = row.optionalInteger("turns", -1),
             mTargetNum = row.optionalInteger("num", 0),
             mPiecesGuids = Units(row, units),
             mTileIds = Tiles(row),
             targetTagNum = tags.Length,
             targetTags = tags,
-            targetKillNums = Array.ConvertAll(LevelText.Words(row.optional("kills") ?? ""), word => row.toInteger("kills", word)),
+            targetKillNums = kills,
             parameter1 = row.optional("var") ?? "",
             comparisonSymbol = row.optionalInteger("compare", 0),
             isGlobalVarial = true,

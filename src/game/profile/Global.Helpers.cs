@@ -8,13 +8,16 @@ public static partial class Global
     /// </summary>
     public static void OpenSpeedUp(int speed)
     {
-        if (speed == 14 || speed == 21 && !PlayerData.isBuyMonthlyCard() && !PlayerData.m_isVip)
-        {
-            bool isFar = PlayerData.getOpenLevel(CampType.campType_Axis) > 9 || PlayerData.getOpenLevel(CampType.campType_Allies) > 9;
-            speed = PlayerData.mSpeedUpNum = isFar ? 14 : 10;
-        }
+        if (!isSpeedOpen(speed)) speed = PlayerData.mSpeedUpNum = isSpeedOpen(14) ? 14 : 10;
         Stage.Current.TimeScale = speed / 10f;
     }
+
+    public static bool isSpeedOpen(int speed) => speed switch
+    {
+        14 => PlayerData.getOpenLevel(CampType.campType_Axis) > 9 || PlayerData.getOpenLevel(CampType.campType_Ussr) > 9,
+        21 => PlayerData.isBuyMonthlyCard() || PlayerData.m_isVip,
+        _ => true,
+    };
 
     public static bool isChina() => Language.getLanguageCode() == "zh_CN";
 

@@ -64,17 +64,37 @@ public class StoryTests
         GameEventEx now = tell(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, ("pselect", (byte)3)).with(add("a", 0));
         GameEventEx never = tell(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, ("pselect", (byte)3)).with(add("b", 0));
         GameEventEx after = tell(gameEventTrigger_type.gameEventTrigger_type_previouActive, ("previouId", 7), ("turn", 2)).with(add("c", 0));
-        (now.mIdx, now.m_groupIdx, never.m_groupIdx) = (7, 3, 3);
-        test.data.mGameEvents = [now, never, after];
+        GameEventEx inVain = tell(gameEventTrigger_type.gameEventTrigger_type_previouActive, ("previouId", 8), ("turn", 1)).with(add("d", 0));
+        (now.mIdx, now.m_groupIdx, never.mIdx, never.m_groupIdx) = (7, 3, 8, 3);
+        test.data.mGameEvents = [now, never, after, inVain];
         test.begin();
-        foreach (string name in (string[])["a", "b", "c"]) BoardData.SetGlobalVariable(name, 0);
+        foreach (string name in (string[])["a", "b", "c", "d"]) BoardData.SetGlobalVariable(name, 0);
         PiecesLogic foe = test.add(TestBoard.Tank, TestBoard.Enemy, 4004);
         for (int i = 0; i < 2; i++) PieceManager.mInstance!.excuteDamage(foe, 10, null, true);
         Assert.Equal((1, 0), (BoardData.GetGlobalVariablle("a"), BoardData.GetGlobalVariablle("b")));
         test.board.onTurnPanelClosed();
         Assert.Equal(0, BoardData.GetGlobalVariablle("c"));
         test.board.onTurnPanelClosed();
-        Assert.Equal(1, BoardData.GetGlobalVariablle("c"));
+        Assert.Equal((1, 0), (BoardData.GetGlobalVariablle("c"), BoardData.GetGlobalVariablle("d")));
+    }
+
+    [Fact] public void Who_is_on_board_changes_sides_with_the_carrier()
+    {
+        using var test = new TestBoard(8, 8);
+        test.data.mGameEvents = [tell(gameEventTrigger_type.gameEventTrigger_type_roundNum, ("turn", 2)).with(
+            act(GameEventEx.GameEventType.GameEventType_ChangePlayer, 0, ("playerId", 1), ("pselect", (byte)4), ("ptag", "deserters")))];
+        test.begin();
+        PiecesLogic carrier = test.add(TestBoard.Tank, TestBoard.Enemy, 4004), cargo = test.add(TestBoard.Rifle, TestBoard.Enemy, 3003);
+        carrier.PiecesTag = "deserters";
+        test.tile(3003).removePieces(cargo);
+        cargo.CurBoardTileLogic = null;
+        carrier.mLoaded.Add(cargo);
+        test.add(TestBoard.Rifle, TestBoard.User, 1001);
+        test.board.recountUnits();
+        test.board.BoardData.CurTurnData.m_RoundCount = 2;
+        test.board.onTurnPanelClosed();
+        Assert.Equal((TestBoard.User, carrier.PieceCampId, carrier.CountryIdx), (cargo.PlayerId, cargo.PieceCampId, cargo.CountryIdx));
+        Assert.Contains(cargo, PieceManager.mInstance!.getPiecesByPlayerId(TestBoard.User));
     }
 
     [Theory]

@@ -26,6 +26,7 @@ public sealed class UnitSignTests
         seen("high morale", () => unit.setShiqi(90));
         SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Axis, "", unit.PiecesIdx, GameConfigData.mMedalData.Keys.First());
         seen("a special troop's emblem", () => unit.TroopId = troop.m_idx);
+        seen("another country", () => unit.CountryIdx = GameConfigData.mCampConfig[2].mCountrys[0].mId);
         seen("a building site's builder", () => unit.mPiecesData.mBuildData = new BuildData { mBuilderId = unit.m_guid });
         seen("the site itself", () => unit.mPiecesData.mBuildData = new BuildData { mBuildId = unit.m_guid });
         unit.mPiecesData.mBuildData = null;

@@ -80,6 +80,6 @@ public sealed partial class BoardTileLogic
         mTile.removePieceData(mine.mPiecesData);
         flushPieces();
         if (!mine.EffectsSkipped) mine.mBoardLogic.mShow.mineCleared(mine);
-        mine.Node.Destroy(0.5f);
+        PieceManager.mInstance?.removePiece(mine, 0.5f);
     }
 }

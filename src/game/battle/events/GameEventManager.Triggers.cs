@@ -79,18 +79,14 @@ public sealed partial class GameEventManager
         return holds;
     }
 
-    /// <summary>Fires an event. The others of its group never will; for events that wait for them they count as past.</summary>
+    /// <summary>Fires an event. The others of its group never will, and events that wait for them wait in vain.</summary>
     public void handleEventTrigger(GameEventEx one)
     {
         one.m_isTrigger = true;
         mTriggeredEvent.Add(one);
         if (one.m_groupIdx >= 0)
             foreach (GameEventEx other in mEventList!)
-                if (other.m_groupIdx == one.m_groupIdx && !other.m_isTrigger)
-                {
-                    other.m_isTrigger = true;
-                    mTriggeredEvent.Add(other);
-                }
+                if (other.m_groupIdx == one.m_groupIdx) other.m_isTrigger = true;
         enqueue(one.m_eventData);
     }
 

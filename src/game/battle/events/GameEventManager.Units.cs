@@ -128,16 +128,21 @@ public sealed partial class GameEventManager
         int before = unit.PlayerId, userCamp = mBoardLogic.getUserCamp();
         bool leaves = unit.PieceCampId == userCamp && player.mCampId != userCamp, joins = unit.PieceCampId != userCamp && player.mCampId == userCamp;
         if (leaves) mBoardLogic.UpdateDieMiWu(unit.mBoardTileLogic, unit);
-        unit.PlayerId = player.mId;
-        unit.CountryIdx = player.mCountryId;
-        unit.PieceCampId = player.mCampId;
+        belongTo(unit, player);
         if (joins && unit.mBoardTileLogic != null)
         {
             unit.show();
             mBoardLogic.updateXieXiaMiwu(unit.mBoardTileLogic, unit);
         }
-        PieceManager.mInstance!.onPiecesPlayerChanged(unit, before, player.mId);
         mBoardLogic.onPiecesPlayerChanged(unit, before, player.mId);
+    }
+
+    /// <summary>Whoever is on board goes over with the carrier.</summary>
+    private static void belongTo(PiecesLogic unit, Player player)
+    {
+        PieceManager.mInstance!.onPiecesPlayerChanged(unit, unit.PlayerId, player.mId);
+        (unit.PlayerId, unit.CountryIdx, unit.PieceCampId) = (player.mId, player.mCountryId, player.mCampId);
+        foreach (PiecesLogic cargo in unit.mLoaded) belongTo(cargo, player);
     }
 
     private void changeMorale(GameEventData action)

@@ -5,6 +5,8 @@ namespace Sandtable.Game;
 /// <summary>Settings of the battle, its speed, and the way out of it.</summary>
 public sealed partial class GameUI
 {
+    private static readonly int[] m_speeds = [10, 14, 21]; // in tenths
+
     private Node pauseBody => mPausePanel.Find("bg")!;
 
     private void wirePause()
@@ -100,23 +102,21 @@ public sealed partial class GameUI
         showSwitch(pauseBody.Find("bt_speed")!, true);
     }
 
-    /// <summary>The next speed is chosen also while it is locked; closing the panel puts the best open one in its place.</summary>
+    /// <summary>On to the next speed that is open; of those passed over it is said what opens them.</summary>
     public void RefreshSpeedUpBtn()
     {
-        bool isFar = PlayerData.getOpenLevel(CampType.campType_Axis) > 9 || PlayerData.getOpenLevel(CampType.campType_Allies) >= 10;
-        bool hasPass = PlayerData.isBuyMonthlyCard() || PlayerData.m_isVip;
-        (int next, string locked) = PlayerData.mSpeedUpNum switch
+        int place = Array.IndexOf(m_speeds, PlayerData.mSpeedUpNum);
+        if (place < 0) return;
+        List<string> locked = [];
+        do
         {
-            10 => (14, isFar ? "" : "key_speed1"),
-            14 => (21, hasPass ? "" : "key_speed2"),
-            21 => (10, ""),
-            _ => (0, ""),
-        };
-        if (next == 0) return;
-        PlayerData.mSpeedUpNum = next;
-        writeSpeed();
-        showSwitch(pauseBody.Find("bt_speed")!, locked == "");
-        if (locked != "") ShowToast(Msg.getMsgByKey(locked));
+            place = (place + 1) % m_speeds.Length;
+            if (!Global.isSpeedOpen(m_speeds[place])) locked.Add(Msg.getMsgByKey("key_speed" + place));
+        }
+        while (!Global.isSpeedOpen(m_speeds[place]));
+        PlayerData.mSpeedUpNum = m_speeds[place];
+        RefreshSpeedUpText();
+        if (locked.Count > 0) ShowToast(string.Join("\n", locked));
     }
 
     /// <summary>Lets the computer play on without waits; the unit that acts just now finishes first.</summary>

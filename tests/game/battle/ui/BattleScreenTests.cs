@@ -94,6 +94,28 @@ public sealed class BattleScreenTests
         Assert.Equal(101, Global.curFightLevelId);
     }
 
+    /// <summary>Whoever has won nothing yet stays at x1 and reads why.</summary>
+    [Fact]
+    public void Only_a_speed_that_is_open_can_be_chosen()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        game.click(BattleClicks.Screen + "UI_TopPart/btn_stop");
+        game.run(0.6f);
+        Assert.Equal("x1", next());
+        Assert.Contains(Msg.getMsgByKey("key_speed1"), battle.screen.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
+        PlayerData.setOpenLevel(CampType.campType_Ussr, 10);
+        Assert.Equal(("x1.5", "x1"), (next(), next()));
+        PlayerData.m_isVip = true;
+        Assert.Equal(("x1.5", "x2", "x1"), (next(), next(), next()));
+
+        string next()
+        {
+            game.click(BattleClicks.Screen + "pausePanel/bg/bt_speed");
+            return battle.screen.mPausePanel.Find<Text>("bg/bt_speed/txt_speed").Content;
+        }
+    }
+
     [Fact]
     public void Leaving_keeps_the_battle_and_every_cure()
     {
