@@ -18,17 +18,25 @@ internal static class Quartermaster
 
     /// <summary>
     /// Whoever has nobody to fight goes for the nearest thing that the mission asks for. Infantry takes what lies on its way and
-    /// hurries only to what has been shot ready.
+    /// hurries only to what has been shot ready. When there is nothing left but to hold on, all guard the place where they stand.
     /// </summary>
     private static void SetGoals(BoardLogic board, PiecesLogic[] own)
     {
-        PiecesLogic[] goals = [.. (board.BoardData.m_GameTask ?? [])
+        GameTaskData[] tasks = board.BoardData.m_GameTask ?? [];
+        PiecesLogic[] goals = [.. tasks
             .Where(task => task.m_taskType is (int)GameMianTask.GameMianTask_occupyTargets or (int)GameMianTask.GameMianTask_clearTarget)
             .SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
             .Where(unit => !unit.isDead() && unit.mBoardTileLogic != null && unit.PieceCampId != board.getUserCamp())];
+        bool holds = goals.Length == 0 && Array.Exists(tasks, task => !task.m_isFailCondition
+            && task.m_taskType is (int)GameMianTask.GameMianTask_protectedTargets or (int)GameMianTask.GameMianTask_protectedTargetsAll);
         foreach (PiecesLogic unit in own)
         {
             if (unit.mBoardTileLogic is not { } tile || unit.getMoveDistance() <= 0 || !unit.canBattleAble()) continue;
+            if (holds)
+            {
+                if (unit.AIName != unit.ConfigData.mDefAiName) unit.changeAiMode(ai_mode.ai_mode_def);
+                continue;
+            }
             unit.AIName = unit.ConfigData.mAtkAIName ?? "";
             PiecesLogic? goal = goals.Where(goal => unit.occupyAble() == (goal.isBuildPiece() && goal.getCurHp() <= 0)) // others would only stand in the way
                 .MinBy(goal => board.getDistanceByTile(tile.Tile, goal.mBoardTileLogic!.Tile));

@@ -35,9 +35,9 @@ public static class LevelTasks
 
     public static BranchTaskData SideGoal(TableRow row, LevelUnits units)
     {
+        BranchTask kind = LevelText.Name<BranchTask>(row, "kind", "BranchTask_");
         string[] tags = LevelText.Words(row.optional("tags") ?? "");
         int[] kills = Array.ConvertAll(LevelText.Words(row.optional("kills") ?? ""), word => row.toInteger("kills", word));
-        BranchTask kind = LevelText.Name<BranchTask>(row, "kind", "BranchTask_");
         if (kind == BranchTask.BranchTask_KillTargetTagPieces && kills.Length != tags.Length)
             throw row.fail("kills", $"needs a number for each of the {tags.Length} tags");
         return new BranchTaskData
