@@ -29,6 +29,31 @@ public class CommanderTests
         static float bonus(PiecesLogic unit) => unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null);
     }
 
+    [Fact] public void A_general_who_rises_in_a_battle_fights_at_his_new_level()
+    {
+        const int general = 108;
+        using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () => PlayerData.addGeneral(general));
+        PiecesLogic unit = PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).First(one => one.typeOf(pieces_type.pieces_type_infantry));
+        unit.addGeneral(general);
+        (int level, float bonus) before = (unit.GeneralLevel, unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null));
+        unit.mAddedGeneralExp = 3000;
+        unit.payGeneral();
+        Assert.Equal(PlayerData.getGeneralById(general)!.Level, unit.GeneralLevel);
+        Assert.True(unit.GeneralLevel > before.level && unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null) > before.bonus);
+    }
+
+    [Fact] public void A_general_with_good_eyes_sees_further_at_once()
+    {
+        using var fixture = new SkillFixture();
+        PiecesLogic unit = fixture.test.add(Rifle, User, 5005);
+        fixture.test.board.recountSight();
+        int seen = unit.mSightTiles.Count;
+        SkillFramConfig frame = SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_addShiye, "valueNum=1");
+        GameConfigData.mGeneralDatas[7] = new GeneralData { m_idx = 7, m_skillIds = [SkillFixture.skill(frame).m_id], m_skillUnlockLevel = [0] };
+        unit.addGeneral(7);
+        Assert.Equal((19, 37), (seen, unit.mSightTiles.Count));
+    }
+
     [Fact] public void The_table_of_classes_comes_back_from_its_text()
     {
         var table = new SupressData();

@@ -5,6 +5,7 @@ public class MoveBackTests
 {
     [Theory]
     [InlineData("Level_Ger_103")]
+    [InlineData("Level_Ger_105")]
     [InlineData("Level_Ger_111")]
     [InlineData("Level_SU_311")]
     public void The_board_is_the_same_after_a_march_and_its_taking_back(string level)
@@ -13,8 +14,9 @@ public class MoveBackTests
         BoardLogic board = battle.board;
         battle.playUntil(3);
         board.IsSelfPlaying = false;
-        battle.step(5);
+        battle.step(100, 0.05f); // newcomers have come into view
         Assert.False(board.isPlayedByComputer);
+        foreach (BoardTileLogic tile in board.mDicBoard.Values) tile.MiWuCount++; // what a march discovers cannot be taken back
         int marches = 0;
         List<string> changed = [];
         foreach (PiecesLogic unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).ToArray())

@@ -12,13 +12,13 @@ internal readonly record struct UnitBefore(PiecesLogic unit)
     private readonly bool isMoved = unit.IsMoved, hasAttacked = unit.IsAttack, isHidden = unit.mPiecesData.m_ishide, isInStealth = unit.mPiecesData.mInStealth,
         isLowOnOil = unit.mLowOilFlag, bearsFlag = unit.mMoveFlagVisible;
     private readonly bool[] crossed = [.. unit.CrossState];
-    private readonly float alpha = unit.mAlpha;
 
     public void restore()
     {
         (record.m_curOil, record.mPreTileId, record.mCurDirection, record.m_shiqi) = (oil, preTile, direction, morale);
-        (record.m_isMoved, record.m_isAttack, record.m_ishide, record.mInStealth) = (isMoved, hasAttacked, isHidden, isInStealth);
+        (record.m_isMoved, record.m_isAttack) = (isMoved, hasAttacked);
         crossed.CopyTo(record.m_crossState, 0);
-        (unit.m_movedDistance, unit.mLowOilFlag, unit.mMoveFlagVisible, unit.mAlpha) = (movedDistance, isLowOnOil, bearsFlag, alpha);
+        (unit.m_movedDistance, unit.mLowOilFlag, unit.mMoveFlagVisible) = (movedDistance, isLowOnOil, bearsFlag);
+        if ((record.m_ishide, record.mInStealth) != (isHidden, isInStealth)) unit.resumeStealth((isHidden, isInStealth));
     }
 }
