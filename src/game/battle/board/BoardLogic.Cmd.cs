@@ -14,6 +14,12 @@ public sealed partial class BoardLogic
         return commands;
     }
 
+    /// <summary>The selected unit has done something: its bar and card show what it can do now.</summary>
+    public void refreshCommands()
+    {
+        if (mCurSelectedTile is { } tile && !isAiContral()) mShow.showCmd(getPiecesCmdList(tile));
+    }
+
     /// <summary>What the selected unit can produce for the user.</summary>
     public List<int>? getCurrentTileProductList()
     {

@@ -71,6 +71,7 @@ public sealed partial class SkillManager
         (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
         unit.mBoardLogic.forgetMoveBack();
         reselect(unit);
+        unit.mBoardLogic.refreshCommands();
     }
 
     private static void reselect(PiecesLogic unit)
@@ -106,6 +107,7 @@ public sealed partial class SkillManager
             mBoardLogic.forgetMoveBack();
             unit.unSelected(unit.mBoardTileLogic);
             mBoardLogic.removeUnUsedPieces(unit);
+            mBoardLogic.refreshCommands();
         });
     }
 

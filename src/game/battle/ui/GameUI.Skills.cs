@@ -130,6 +130,7 @@ public sealed partial class GameUI
     private void releaseSkill(PiecesLogic unit, SkillConfig skill, int level)
     {
         MianSkillCheckResult result = SkillManager.handlerMainSkillSelected(unit, skill, level);
+        mBoardLogic.refreshCommands();
         AudioManager.playAudio("skill_on");
         if (result != MianSkillCheckResult.MianSkillCheckResult_success)
         {
@@ -139,7 +140,6 @@ public sealed partial class GameUI
         }
         unit.dealMainSkillReleasSuccess();
         disSkillPanel();
-        mBoardLogic.mShow.showCmd(unit.mBoardTileLogic is { } tile ? mBoardLogic.getPiecesCmdList(tile) : null);
         if (skill.m_useCondition == 0)
         {
             StrategySkillReleasePanel.showDialog(skill.m_id, level, unit.GeneralIdx, (int)View_Id.StrategySkillReleasePanel);

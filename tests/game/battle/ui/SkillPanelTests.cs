@@ -43,6 +43,17 @@ public class SkillPanelTests
             Assert.True(sign.Active && clicks.screen.getCmdObj(GameCmd.CMD_TAG_STANDBY) != null);
             clicks.screen.keyBack();
             Assert.Equal((false, unit.mBoardTileLogic), (sign.Active, clicks.board.mCurSelectedTile));
+            (general.m_skillIds, general.m_skillUnlockLevel) = ([2101, 2005], [0, 0]); // one that waits for a tile
+            unit.mSkills = null;
+            clicks.board.reselectCurrentTile();
+            game.run(0.5f);
+            game.click(Skills + "skill_1/body/skill_bg");
+            game.run(0.5f);
+            game.click(Skills + "release_bg/btn_release");
+            Assert.True(sign.Active);
+            unit.flagTileSelected(unit.mFlagList[0]);
+            Assert.Equal((false, null), (sign.Active, clicks.screen.getCmdObj(GameCmd.CMD_TAG_STANDBY)));
+            (general.m_skillIds, general.m_skillUnlockLevel) = ([2004, 2001, 2007, 2101], [0, 0, 0, 0]);
             clicks.screen.keyBack();
             Assert.Null(clicks.board.mCurSelectedTile);
             clicks.tap(unit.mBoardTileLogic!);
