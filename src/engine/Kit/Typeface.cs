@@ -11,12 +11,13 @@ public static class Typeface
     public static SKTypeface Body { get; private set; } = SKTypeface.Default;
     public static SKTypeface Typewriter { get; private set; } = SKTypeface.Default;
 
-    private static SKTypeface chinese = SKTypeface.Default;
+    /// <summary>For letters that the language's own typefaces lack.</summary>
+    private static SKTypeface spare = SKTypeface.Default;
 
     /// <summary>The wanted typeface, or the first that has all letters of a text: names may hold any.</summary>
     public static SKTypeface For(string text, SKTypeface wanted)
     {
-        foreach (SKTypeface typeface in new[] { wanted, Strong, chinese })
+        foreach (SKTypeface typeface in new[] { wanted, Strong, spare })
         {
             using var font = new SKFont(typeface);
             if (font.ContainsGlyphs(text)) return typeface;
@@ -31,7 +32,7 @@ public static class Typeface
             string path = Path.Combine(folder, (isChinese ? chinese : latin) + ".ttf");
             return SKTypeface.FromFile(path) ?? throw new FileNotFoundException($"There is no font {path}.");
         }
-        chinese = Load("noto-sc-bold", "noto-sc-bold");
+        spare = Load("noto-sc-bold", "barlow-condensed-600");
         Title = Load("saira-stencil-one", "noto-sc-bold");
         Strong = Load("barlow-condensed-700", "noto-sc-bold");
         Label = Load("barlow-condensed-600", "noto-sc-regular");

@@ -84,6 +84,7 @@ internal sealed class DailyTasksBoard
         Node left = m_root.Find("img_bgLeft")!;
         left.Find<Text>("txt_progress").Content = Figures.outOf(doneCount, GameConfigData.mDailyTaskConfig[m_bigRewardId].m_needValue);
         bool isTaken = PlayerData.m_getDailyTask;
+        left.Find<Image>("chest").Picture = isTaken ? "rewards/chest-open" : "rewards/chest";
         Panel button = m_big.Get<Panel>()!;
         button.Key = isTaken ? "key_Completed" : "key_GetTask";
         button.Style = !isTaken && doneCount >= neededForBig ? "primary" : "quiet";

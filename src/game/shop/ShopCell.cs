@@ -41,6 +41,9 @@ internal sealed class ShopCell
     private bool isBig => m_item.m_style == ShopStyle.type_big;
     private bool isSoldOut => Global.hasLimitShopItem(m_item);
 
+    /// <summary>The season's second row still has its dialog to open when it is bought.</summary>
+    private bool isOwnedRow => BattlePassGiftManager.Instance.IsBPGiftShopID(m_item.m_id) && PlayerData.hasBoughtShopItem(m_item.m_id);
+
     private void opened()
     {
         if (node.IsAlive()) m_icon.Find("img_red")!.Active = m_item.mIsDailyGift && isGiftNew;
@@ -76,7 +79,7 @@ internal sealed class ShopCell
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
         {
-            about.Content = $"<color=#ff8a00>+ {Figures.number(m_item.m_rewardNums[medals])} {Msg.getMsgByKey("key_Bonus")}</color>";
+            about.Content = $"<color=#ff8a00>{Msg.getMsgByKey("key_extraMedals", m_item.m_rewardNums[medals])}</color>";
             off.Caption = "x2";
         }
         else if (ShopRules.discount(m_item) is > 0 and int percent) off.Caption = Figures.change(-percent);
@@ -99,8 +102,8 @@ internal sealed class ShopCell
     {
         Node former = node.Find("txt_pseudo")!;
         Panel mark = m_icon.Find<Panel>("img_soldout");
-        mark.Node.Active = isSoldOut && m_item.m_id != ShopRules.HonorPack;
-        mark.Key = "key_soldout";
+        mark.Node.Active = isSoldOut && m_item.m_id != ShopRules.HonorPack || isOwnedRow;
+        mark.Key = isOwnedRow ? "key_purchased" : "key_soldout";
         if (isSoldOut)
         {
             m_buy.Key = "key_soldout";

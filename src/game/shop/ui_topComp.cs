@@ -6,7 +6,6 @@ namespace Sandtable.Game;
 /// </summary>
 public class ui_topComp : Component
 {
-    private const int m_currencyPage = 2;
     private static readonly string[] m_groups = ["bg_moneyRes", "bg_medalRes", "bg_awakeCoinRes"];
 
     public Node mBgHonorRes = null!, mBgMoneyRes = null!, mBgMedalRes = null!;
@@ -27,17 +26,22 @@ public class ui_topComp : Component
     public void InitTopCom()
     {
         FlushMoneyAndMedal("", null);
-        wire(mBgHonorRes, null);
-        wire(mBgMoneyRes, "tap_shop_cash");
-        wire(mBgMedalRes, "tap_shop_medal");
+        wire(mBgHonorRes, () => UIManager.LoadDialg(View_Id.ui_honorGift));
+        wire(mBgMoneyRes, () => KeyShop((int)ShopPage.page_coin), "tap_shop_cash");
+        wire(mBgMedalRes, () => KeyShop((int)ShopPage.page_medal), "tap_shop_medal");
     }
 
     public void FlushMoneyAndMedal(string name, DataBundle? bundle) => OwnPurse.fill(Node);
 
-    /// <summary>Opens the shop over the screen, unless a bar has opened it already.</summary>
+    /// <summary>Opens the shop over the screen; in the shop, its page.</summary>
     public void KeyShop(int page)
     {
         AudioManager.playAudio("click_button");
+        if (Node.GetAbove<ui_shop>() is { } open)
+        {
+            open.keyPage(page);
+            return;
+        }
         if (Global.isShowCoin) return;
         Global.isShowCoin = true;
         if (ui_shop.showDialog(new uiParam(), page, (int)View_Id.ui_shop) is { } shop) shop.fadeIn(0.3f);
@@ -52,14 +56,14 @@ public class ui_topComp : Component
 
     private Node group(int which) => Node.Find(m_groups[which])!;
 
-    private void wire(Node group, string? analyticsName)
+    private static void wire(Node group, Action fill, string? analyticsName = null)
     {
         Button add = group.Find<Button>("btn_add");
         add.RemoveListeners();
         add.OnClick(() =>
         {
             if (analyticsName != null) Global.OnEventTDU(analyticsName, "param,1");
-            KeyShop(m_currencyPage);
+            fill();
         });
     }
 }

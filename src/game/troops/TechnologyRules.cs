@@ -22,6 +22,15 @@ public static class TechnologyRules
             ?? group.m_sicienceDatas[^1];
     }
 
+    /// <summary>The technology that brings a unit, and its group; none for what everybody has from the start.</summary>
+    public static (ScienceGroup group, ScienceData science)? bringing(int unit, CampType camp)
+    {
+        foreach (ScienceGroup group in GameConfigData.mScienceGroup.Values.Where(one => one.m_camp == (int)camp))
+            if (group.m_sicienceDatas.Find(one => one.m_type == ScienceType.type_unlock && one.m_relatedID.Contains(unit)) is { } science)
+                return (group, science);
+        return null;
+    }
+
     public static bool isOpen(ScienceGroup group) => PlayerData.getOpenLevel((CampType)group.m_camp) >= group.m_unLockMission;
 
     /// <summary>

@@ -32,6 +32,7 @@ public sealed partial class ui_technology : BaseUI
         showPoints();
         refreshDots();
         beginGuide();
+        if (m_paramSession?.haskey("unit") == true && !isGuided) excuteDelayTime(0.01f, () => goTo(m_paramSession.GetIntValue("unit", 0)));
         BroadcastCenter.addListener(ConstantData.TECH_HELP, onTechHelp);
     }
 
@@ -93,7 +94,16 @@ public sealed partial class ui_technology : BaseUI
         m_tree.Find<Text>("txt_curCmpt").Content = points;
     }
 
-    private void openGroup(ScienceGroup group)
+    /// <summary>To what brings a unit, or at least to its arm.</summary>
+    private void goTo(int unit)
+    {
+        pieces_type arm = Global.getMainPieceType(GameConfigData.mPiecesConfig.GetValueOrDefault(unit).mType);
+        if (Array.IndexOf(m_types, (int)arm) is >= 0 and int page) m_pages.Find<Toggle>("Toggle" + page).On = true;
+        if (TechnologyRules.bringing(unit, camp) is var (group, science)) openGroup(group, science);
+    }
+
+    /// <param name="wanted">Chosen at once; else what comes next.</param>
+    private void openGroup(ScienceGroup group, ScienceData? wanted = null)
     {
         if (!TechnologyRules.isOpen(group) || m_groupList.IsTweening()) return;
         AudioManager.playAudio("click_button");
@@ -104,7 +114,7 @@ public sealed partial class ui_technology : BaseUI
             m_tree.Active = m_techContent.Active = true;
             if (m_curSelectGroup != group) buildTree(group);
             else refreshTree();
-            ScienceData next = TechnologyRules.next(group, camp);
+            ScienceData next = wanted ?? TechnologyRules.next(group, camp);
             showInTree(next);
             select(next);
             guideToTechnology();

@@ -27,6 +27,21 @@ public sealed class FiguresTests : IDisposable
     }
 
     [Fact]
+    public void Chinese_borrows_the_letters_that_it_lacks()
+    {
+        Engine.Fonts.Use(isChinese: true);
+        try
+        {
+            foreach (System.Text.Rune letter in "1891–1969é".EnumerateRunes())
+                Assert.True(Engine.Fonts.Of(Engine.Fonts.For(letter, Engine.Fonts.Role("body")), 20).ContainsGlyph(letter.Value), letter.ToString());
+        }
+        finally
+        {
+            Engine.Fonts.Use(isChinese: false);
+        }
+    }
+
+    [Fact]
     public void A_troop_speaks_the_players_language_until_it_is_named()
     {
         string english = GameConfigData.mPiecesConfig[1101].mName;

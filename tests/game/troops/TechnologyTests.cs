@@ -28,6 +28,18 @@ public sealed class TechnologyTests : IDisposable
     }
 
     [Fact]
+    public void The_briefing_leads_to_the_unit_that_it_names()
+    {
+        const int Howitzer = 1520;
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.setOpenLevel(CampType.campType_Axis, 12);
+        PlayerData.mIsteachScienceView = true;
+        BaseUI dialog = m_game.openDialog(View_Id.ui_technology, new uiParam().PutIntValue("unit", Howitzer));
+        m_game.run(1);
+        Assert.Equal(GameConfigData.mPiecesConfig[Howitzer].mName.InCapitals(), dialog.Node.Find<Text>("Canvas/Panel/bg/techContent/txt_name").Content.InCapitals());
+    }
+
+    [Fact]
     public void The_first_technology_is_a_present_and_the_next_costs_money()
     {
         Global.m_curSelectCamp = CampType.campType_Axis;

@@ -97,10 +97,15 @@ public sealed partial class ui_missionDetail
         icon.Active = true;
         icon.Find<Image>("sp_" + side).Picture = piece.mIcon;
         icon.Find<Text>("name_" + side).Content = piece.mName;
-        icon.Find<Button>("btn_" + side).OnClick(keyJumpToTech);
+        bool? isOwned = TechnologyRules.bringing(id, m_curCampType) is var (_, science) ? PlayerData.IsPlayerHasScience(science.m_id, m_curCampType) : null;
+        Text research = icon.Find<Text>("research");
+        research.Node.Active = isOwned != null;
+        research.Key = isOwned == true ? "key_researched" : "key_research";
+        research.Color = isOwned == true ? Engine.Kit.Theme.Good : Engine.Kit.Theme.Amber;
+        icon.Find<Button>("btn_" + side).OnClick(() => keyJumpToTech(id));
     }
 
-    private void keyJumpToTech()
+    private void keyJumpToTech(int unit)
     {
         AudioManager.playAudio("click_button");
         if (!UIManager.hasView((int)View_Id.ui_technology))
@@ -109,6 +114,6 @@ public sealed partial class ui_missionDetail
             return;
         }
         Global.IsClickRecommend = true;
-        UIManager.LoadDialg(View_Id.ui_technology);
+        UIManager.LoadDialg(View_Id.ui_technology, new uiParam().PutIntValue("unit", unit));
     }
 }

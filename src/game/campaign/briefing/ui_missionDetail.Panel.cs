@@ -34,6 +34,7 @@ public sealed partial class ui_missionDetail
             isLeftPanelSliding = false;
             if (enter) m_root.Find("btn_filter")!.Active = true;
             else m_leftPanel.Active = false;
+            updateUnitSlot();
         });
     }
 

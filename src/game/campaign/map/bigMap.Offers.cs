@@ -85,9 +85,11 @@ public sealed partial class bigMap
         sign("vip", true, PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
         sign("levelVip", true, PlayerData.LevelVIPReceiveAble());
         sign("rechargeActivity", hasRecharge, hasRecharge && recharge.IsAnyRewardCanGet());
+        if (hasRecharge) m_rightPanel.Find<Text>("rechargeActivity/text").Content = rechargeLeft;
         sign("Invite", !hasRecharge);
         sign("Adnbg", Global.m_currentChannel != channel.channel_amazon, isNew: m_isFilmReady);
-        sign("FirstCharge", isFirstChargeOpen || CanShowNewComerGift(), isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift);
+        bool hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
+        sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
         sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift));
         sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBoughtShopItem(ShopRules.MedalReserve),
             isNew: Preferences.Int("NewYearGift2024") == 0);
@@ -141,6 +143,11 @@ public sealed partial class bigMap
         left.Content = Figures.countdown(firstWeekLeft);
         if (firstWeekLeft <= TimeSpan.Zero) refreshSigns();
     }
+
+    /// <summary>How long purchases still count, or the sign's name while nobody needs to hurry.</summary>
+    private static string rechargeLeft =>
+        GameConfigData.rechargeActivityDatas[RechargeActivityManager.Instance.curRechargeActivityID].endTime - Global.calendarTime is var left
+        && left.Days < Global.daysWorthCounting ? Figures.countdown(left) : Msg.getMsgByKey("key_supporters");
 
     private void flushAdsTime()
     {
