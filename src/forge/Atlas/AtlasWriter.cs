@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 
 namespace Sandtable.Forge;
 
@@ -17,13 +18,15 @@ public static class AtlasWriter
     private sealed record Page(string Name, int Width, int Height, List<Place> Places);
 
     /// <param name="pageOf">Names the page of a sprite; what the game loads together belongs on one page.</param>
+    /// <param name="isPart">Pages of which nothing was baked now stay as they are.</param>
     public static void Write(string folder, string name, float pixelsPerUnit, IEnumerable<Sprite> sprites,
-        Func<Sprite, string> pageOf)
+        Func<Sprite, string> pageOf, bool isPart = false)
     {
         Page[] pages = [.. sprites.GroupBy(pageOf).OrderBy(group => group.Key, StringComparer.Ordinal)
             .AsParallel().AsOrdered().Select(group => Pack(group.Key, [.. group]))];
         long bytes = pages.AsParallel().Sum(page => Save(page, Path.Combine(folder, page.Name + ".webp")));
-        File.WriteAllText(Path.Combine(folder, $"{name}.json"), Index(pixelsPerUnit, pages));
+        string index = Path.Combine(folder, $"{name}.json");
+        File.WriteAllText(index, Index(pixelsPerUnit, [.. Lines(pages), .. isPart ? Kept(index, pages) : []]));
         Console.WriteLine($"{name}: {pages.Sum(page => page.Places.Count)} sprites on {pages.Length} pages, " +
             $"{bytes / 1e6:f1} MB on disk, {pages.Sum(page => page.Width * page.Height * 4L) / 1e6:f0} MB as textures");
     }
@@ -73,19 +76,36 @@ public static class AtlasWriter
         return new FileInfo(path).Length;
     }
 
-    private static string Index(float pixelsPerUnit, Page[] pages)
+    /// <summary>A sprite in the index: its page, its key, and where it lies there.</summary>
+    private readonly record struct Line(string Page, string Key, string Place);
+
+    private static IEnumerable<Line> Lines(Page[] pages) =>
+        from page in pages
+        from place in page.Places
+        let image = place.Sprite.Image
+        select new Line(page.Name + ".webp", place.Sprite.Key,
+            $"{place.X}, {place.Y}, {image.Width}, {image.Height}, {place.Sprite.AnchorX}, {place.Sprite.AnchorY}");
+
+    private static List<Line> Kept(string index, Page[] baked)
     {
-        IEnumerable<(string Key, string Line)> sprites =
-            from page in pages.Index()
-            from place in page.Item.Places
-            let image = place.Sprite.Image
-            select (place.Sprite.Key, $"\"{place.Sprite.Key}\": [{page.Index}, {place.X}, {place.Y}, {image.Width}, " +
-                $"{image.Height}, {place.Sprite.AnchorX}, {place.Sprite.AnchorY}]");
+        using JsonDocument old = JsonDocument.Parse(File.ReadAllText(index));
+        string[] pages = [.. old.RootElement.GetProperty("pages").EnumerateArray().Select(page => page.GetString()!)];
+        HashSet<string> replaced = [.. baked.Select(page => page.Name + ".webp")];
+        return [.. from sprite in old.RootElement.GetProperty("sprites").EnumerateObject()
+            let page = pages[sprite.Value[0].GetInt32()]
+            where !replaced.Contains(page)
+            select new Line(page, sprite.Name, string.Join(", ", sprite.Value.EnumerateArray().Skip(1)))];
+    }
+
+    private static string Index(float pixelsPerUnit, IReadOnlyList<Line> lines)
+    {
+        List<string> pages = [.. lines.Select(line => line.Page).Distinct().Order(StringComparer.Ordinal)];
         return new StringBuilder("{\n")
             .Append($"\"pixelsPerUnit\": {pixelsPerUnit},\n\"pages\": [\n")
-            .AppendJoin(",\n", pages.Select(page => $"\"{page.Name}.webp\""))
+            .AppendJoin(",\n", pages.Select(page => $"\"{page}\""))
             .Append("\n],\n\"sprites\": {\n")
-            .AppendJoin(",\n", sprites.OrderBy(sprite => sprite.Key, StringComparer.Ordinal).Select(sprite => sprite.Line))
+            .AppendJoin(",\n", lines.OrderBy(line => line.Key, StringComparer.Ordinal)
+                .Select(line => $"\"{line.Key}\": [{pages.IndexOf(line.Page)}, {line.Place}]"))
             .Append("\n}\n}\n").ToString();
     }
 }

@@ -82,14 +82,14 @@ public sealed class Commands(Options options)
           --size N         pixels of a portrait (256), reward or emblem (128),
                            icon (64) or the map (3450)
           --count N        spare portraits for each camp (8)
-          --only A,B       only these sounds, models, backdrops, or scenes of these levels
+          --only A,B       only these units, sounds, models, backdrops, or scenes of these levels
         """;
 
     private string In(string folder) => Path.Combine(options.Content, "pictures", folder);
 
     /// <summary>One page for each unit and camp, so that a battle loads only what takes part in it.</summary>
     private void Units() => BakeAtlas("units",
-        [.. UnitCatalog.All.Select(unit => SpriteJobs.ForUnit(unit, options.PixelsPerUnit))],
+        [.. UnitCatalog.All.Where(unit => options.Includes(unit.Name)).Select(unit => SpriteJobs.ForUnit(unit, options.PixelsPerUnit))],
         sprite => "units/" + string.Join('-', sprite.Key.Split('/').Take(2)));
 
     /// <summary>For screens that show one troop alone. Those of the Allies are never the player's.</summary>
@@ -103,7 +103,9 @@ public sealed class Commands(Options options)
         {
             foreach ((Camp camp, string name) in new[] { (Camp.Axis, "Axis"), (Camp.Ussr, "USSR") })
             {
-                using SKBitmap picture = Renderer.Render(unit.Model(new Pose(), Yaw, camp), CampPalette.Of(camp), SpriteView.ForUnit(PixelsPerUnit));
+                View view = SpriteView.ForUnit(PixelsPerUnit);
+                using SKBitmap wide = Renderer.Render(unit.Model(new Pose(), Yaw, camp), CampPalette.Of(camp), view);
+                using SKBitmap picture = Square(wide, view.Origin);
                 Pictures.SavePhoto(picture, In($"models/{unit.Name}_{name}.webp"));
             }
             progress.Step(unit.Name);
@@ -111,11 +113,30 @@ public sealed class Commands(Options options)
         progress.Finish();
     }
 
+    /// <summary>
+    /// A square of which frames show all but the uppermost fifth: wide wings are drawn smaller, and a long shadow moves its
+    /// unit to the left.
+    /// </summary>
+    private static SKBitmap Square(SKBitmap wide, Vector2 origin)
+    {
+        const int Margin = 6, Seen = 8, Solid = 200;
+        int size = wide.Height, top = 0, right = wide.Width - 1;
+        while (!Enumerable.Range(0, wide.Width).Any(x => wide.GetPixel(x, top).Alpha > Solid)) top++;
+        while (right > size - Margin && !Enumerable.Range(0, size).Any(y => wide.GetPixel(right, y).Alpha > Seen)) right--;
+        float scale = Math.Min(1, (origin.Y - size * .22f) / (origin.Y - top));
+        var square = new SKBitmap(size, size);
+        using var canvas = new SKCanvas(square);
+        canvas.Translate(Math.Min(0, size - Margin - origin.X - (right - origin.X) * scale), 0);
+        canvas.Scale(scale, scale, origin.X, origin.Y);
+        canvas.DrawBitmap(wide, 0, 0, scale < 1 ? new SKSamplingOptions(SKCubicResampler.Mitchell) : new SKSamplingOptions());
+        return square;
+    }
+
     private void Props() => BakeAtlas("props",
         [.. PropCatalog.All.Select(prop => SpriteJobs.ForProp(prop, options.PixelsPerUnit))], _ => "props");
 
     private void BakeAtlas(string name, IReadOnlyList<SpriteJob> jobs, Func<Sprite, string> pageOf) =>
-        AtlasWriter.Write(In(""), name, options.PixelsPerUnit, baker.Bake(name, jobs), pageOf);
+        AtlasWriter.Write(In(""), name, options.PixelsPerUnit, baker.Bake(name, jobs), pageOf, isPart: options.Only.Count > 0);
 
     /// <summary>Effects are quick and are drawn by code that has no fingerprint, so they are never cached.</summary>
     private void Effects()

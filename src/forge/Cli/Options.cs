@@ -11,7 +11,7 @@ public sealed record Options
     public int Size { get; private init; }
     public int Count { get; private init; } = 8;
 
-    /// <summary>Restricts a run to the named scenes or sounds; atlases are always whole.</summary>
+    /// <summary>Restricts a run to what it names; the atlas of props is always whole.</summary>
     public IReadOnlyList<string> Only { get; private init; } = [];
 
     public bool Includes(string name) => Only.Count == 0 || Only.Contains(name);

@@ -3,7 +3,11 @@ namespace Sandtable.Forge;
 /// <summary>The one camera and light that all sprites of the board share.</summary>
 public static class SpriteView
 {
-    public static View ForUnit(float pixelsPerUnit) => Square(pixelsPerUnit) with { InkPixels = pixelsPerUnit * .023f };
+    /// <summary>Shadows fall far to the right.</summary>
+    public static View ForUnit(float pixelsPerUnit) => Square(pixelsPerUnit) with
+    {
+        Width = (int)(pixelsPerUnit * 4.8f), InkPixels = pixelsPerUnit * .023f,
+    };
 
     public static View ForProp(PropKind kind, float pixelsPerUnit) => Square(pixelsPerUnit, kind == PropKind.Fortress ? 7.6f : 3.6f) with
     {

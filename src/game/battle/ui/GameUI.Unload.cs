@@ -24,7 +24,8 @@ public sealed partial class GameUI
         if (isEmpty) return;
         mPreUnloadIndex = 0;
         chooseCargo(0, carrier.mLoaded[0]);
-        while (list.Children.Count < LeastSlots) addEmptySlot(list);
+        int room = carrier.getLoadCapacity() - carrier.getCurLoadedCapacity() + carrier.mLoaded.Count;
+        while (list.Children.Count < LeastSlots) addEmptySlot(list, isRoom: list.Children.Count < room);
         if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_XIEXIA)) arrival.OnComplete(() => teachNext(list.Children[0]));
     }
 
@@ -39,6 +40,9 @@ public sealed partial class GameUI
         write("txt_hpValue", hpText(unit));
         write("txt_cap", unit.getCostLoadCap().ToString());
         Button unload = panel.Find<Button>("btn_unload");
+        // Planes take off from their airfield
+        unload.Get<Panel>()!.Key = mUnloadPanel.Find<Panel>("bg").Key = unit.isPlane() ? "key_take_off" : "key_debus";
+        unload.Get<Panel>()!.Icon = unit.isPlane() ? "airplane-departure" : "exit-door";
         unload.RemoveListeners();
         unload.OnClick(() =>
         {
@@ -89,10 +93,10 @@ public sealed partial class GameUI
         });
     }
 
-    private static void addEmptySlot(Node list)
+    private static void addEmptySlot(Node list, bool isRoom)
     {
         Node row = Templates.Make("Prefabs/uiPrefab/battle/loadItem", list)!;
-        foreach (Node part in row.Children) part.Active = part.Name == "img_empty";
+        foreach (Node part in row.Children) part.Active = isRoom && part.Name == "img_empty";
         row.Find<Image>("img_empty").Picture = emptyPicture;
         row.Get<Button>()!.Interactable = false;
     }
