@@ -35,7 +35,7 @@ public sealed partial class BuildView
         Node cell = Templates.Make("Prefabs/uiPrefab/battle/buildCell", m_layoutGroup.Node)!;
         m_offers[cell] = type;
         PiecesConfig config = GameConfigData.mPiecesConfig[type];
-        cell.Find<Image>("img_unit").Picture = config.mIcon;
+        cell.Find<Image>("img_unit").Picture = GameUI.pictureOf(config, MBoardLogic.getUserCamp());
         cell.Find<Text>("img_nameBg/txt_unitName").Content = config.mName;
         UnitPrice cost = UnitPrice.of(type, userId);
         int[] price = [cost.money, cost.oil, cost.steel];
@@ -84,15 +84,20 @@ public sealed partial class BuildView
         body.Find<Text>("panel_unitWords/Text_name").Content = config.nameAndType;
         m_textDescrib.Content = config.mDescrib;
         bool fights = config.mDamage > 0, moves = config.mMoveDistance != 0;
-        m_txtAtk.Content = fights ? shortest(config.mDamage) : "-";
+        pieces_type type = config.mType;
+        m_txtAtk.Content = fights ? researched(config.mDamage, FormulaType.Formula_atkValue, FormulaType.Formula_atkPecent) : "-";
         m_txtatkdis.Content = fights ? config.mAttackDistance.ToString() : "-";
         m_txtshiqi.Content = ConstantData.MORALE_INIT.ToString();
-        m_txthp.Content = shortest(config.mHp);
-        m_txtdef.Content = shortest(config.mDefense);
+        m_txthp.Content = researched(config.mHp, FormulaType.Formula_maxHpValue, FormulaType.Formula_maxHpPecent);
+        m_txtdef.Content = researched(config.mDefense, FormulaType.Formula_defValue, FormulaType.Formula_defPecent);
         m_txtmovedis.Content = moves ? config.movesTiles.ToString() : "-";
-        m_txtbulletSize.Content = moves ? config.m_bulletCap.ToString() : "-";
-        m_txtoil.Content = moves ? config.m_oilCap.ToString() : "-";
+        m_txtbulletSize.Content = moves ? researched(config.m_bulletCap, FormulaType.Formula_maxBulletValue, FormulaType.Formula_maxBulletPecent) : "-";
+        m_txtoil.Content = moves && config.m_oilCap > 0 ? researched(config.m_oilCap, FormulaType.Formula_maxOilValue, FormulaType.Formula_maxOilPecent) : "-";
         int needed = config.getPopulaceNum(userId), free = MBoardLogic.mPlayerPopulaceNumMax - MBoardLogic.mPlayerPopulaceNum;
         body.Find<Text>("txt_people").Content = needed > 0 ? Msg.getMsgByKey("key_takesPeople", needed, Math.Max(0, free)) : "";
+
+        // What is made is as good as the player's technologies
+        string researched(float basic, FormulaType value, FormulaType share) =>
+            ((int)((basic + PiecesLogic.getFormulaChainValue(value, type, userId)) * (1 + PiecesLogic.getFormulaChainValue(share, type, userId)))).ToString();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Sandtable.Game;
 
 /// <summary>What a factory can produce or an engineer can build: a tab for each class, a card for each type.</summary>
@@ -156,6 +154,4 @@ public sealed partial class BuildView : Component
     }
 
     private int stock(int material) => MBoardLogic.getMaterialNum((materials)material);
-
-    private static string shortest(float value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -14,7 +14,7 @@ public sealed partial class GameUI
         openPanel(mInfoPanel);
         PiecesConfig config = unit.ConfigData;
         Node left = info.Find("panel_leftPart")!;
-        left.Find<Image>("img_unit").Picture = config.mIcon;
+        left.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
         left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.nameAndType;
         info.Find<Text>("panel_rightPart/txt_des").Content =
             string.Join("\n", new[] { config.mDescrib, limitOf(unit) }.Where(text => text != ""));
@@ -191,7 +191,7 @@ public sealed partial class GameUI
         panel.Find<Text>("txt_type").Content = PlaceNames.of(building.mBoardTileLogic) is { } town ? $"{town} · {config.mName}" : config.mName;
         string? capture = building.howToTake();
         panel.Find<Text>("txt_des").Content = capture == null ? config.mDescrib : $"{config.mDescrib}\n{Msg.getMsgByKey(capture)}";
-        panel.Find<Image>("img_unit").Picture = config.mIcon;
+        panel.Find<Image>("img_unit").Picture = pictureOf(config, building.PieceCampId);
         string[] stocks = ["UI_Gold", "UI_Wood", "UI_Iron"];
         for (int i = 0; i < stocks.Length; i++)
         {

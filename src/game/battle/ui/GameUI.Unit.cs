@@ -1,3 +1,5 @@
+using Sandtable.Engine.Kit;
+
 namespace Sandtable.Game;
 
 /// <summary>The card of the selected unit, and the general who commands it.</summary>
@@ -16,11 +18,18 @@ public sealed partial class GameUI
         showCommander(known ? unit : null);
         if (!known) return;
         PiecesConfig config = unit!.ConfigData;
-        card.Find<Image>("img_unit").Picture = config.mIcon;
+        card.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
         card.Find<Text>("txt_name").Content = PlayerData.getTroopData(unit.TroopId)?.m_name ?? PlaceNames.of(unit);
         card.Find("img_level")!.Active = unit.Rank >= 1;
         card.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (unit.Rank + 1);
         flushUnitCard();
+    }
+
+    /// <summary>Bunkers and guns that every side builds wear the colours of their owner.</summary>
+    internal static string pictureOf(in PiecesConfig config, int camp)
+    {
+        string own = $"{config.mIcon}_{(PieceState.campOf(camp) == Camp.Ussr ? "USSR" : PieceState.campOf(camp))}";
+        return Pictures.Exists(own) ? own : config.mIcon;
     }
 
     /// <summary>What changes while a unit is selected.</summary>
