@@ -40,9 +40,47 @@ public sealed class FilesSoonTests : IDisposable
         Files.SaveSoon(blocked, [1]);
         Files.SaveSoon(good, [1]);
         Files.Finish();
+        Files.TrySave(blocked, [2]);
+        Files.TrySave(blocked + "2", [1]); // one lost file must not silence the next
         Files.SaveFailed -= hear;
-        Assert.Equal([blocked], failed);
+        Assert.Equal([blocked, blocked + "2"], failed);
         Assert.True(File.Exists(good));
+    }
+
+    [Fact]
+    public void A_copy_that_cannot_be_kept_does_not_stop_the_save()
+    {
+        string path = Path.Combine(_folder, "one");
+        Files.Save(path, [1]);
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(path + ".bak").FullName, "in the way"), "");
+        Files.Save(path, [2]);
+        Assert.Equal([2], File.ReadAllBytes(path));
+    }
+
+    [Theory]
+    [InlineData(1, 3, 3, 1)] // the newer file takes the place of the old one
+    [InlineData(0, 3, 3, 2)] // the old one is damaged: the last good copy stays
+    [InlineData(1, 0, 1, 2)] // cut short
+    public void A_save_that_was_cut_off_before_its_end_is_completed_if_it_is_whole(byte old, byte next, byte now, byte copy)
+    {
+        string path = Path.Combine(_folder, "one");
+        File.WriteAllBytes(path + ".bak", [2]);
+        File.WriteAllBytes(path, [old]);
+        File.WriteAllBytes(path + ".new", [next]);
+        Files.Complete(path, bytes => bytes[0] != 0);
+        Assert.Equal((now, copy), (File.ReadAllBytes(path)[0], File.ReadAllBytes(path + ".bak")[0]));
+    }
+
+    [Fact]
+    public void A_damaged_file_never_becomes_the_last_good_copy()
+    {
+        string path = Path.Combine(_folder, "one");
+        for (byte i = 1; i <= 2; i++) Files.Save(path, [i]);
+        Files.Spoil(path);
+        Files.Save(path, [3]);
+        Assert.Equal([1], File.ReadAllBytes(path + ".bak"));
+        Files.Save(path, [4]);
+        Assert.Equal([3], File.ReadAllBytes(path + ".bak"));
     }
 
     /// <summary>The pool may be busy painting the ground.</summary>

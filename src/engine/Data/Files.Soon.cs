@@ -13,8 +13,8 @@ public static partial class Files
     private static bool _called;
 
     /// <summary>
-    /// Hears of the first save that failed, on the thread that tried it; of the next only when everything had reached the
-    /// disk in between.
+    /// Hears of a file that could not be saved, on the thread that tried it; of the same file again only when it had reached
+    /// the disk in between.
     /// </summary>
     public static event Action<string, Exception>? SaveFailed;
 
@@ -95,9 +95,7 @@ public static partial class Files
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"{Path.GetFileName(path)} could not be saved: {problem.Message}");
-            bool isFirst = Lost.Count == 0;
-            Lost.Add(path);
-            if (isFirst) SaveFailed?.Invoke(path, problem);
+            if (Lost.Add(path)) SaveFailed?.Invoke(path, problem);
             return false;
         }
     }

@@ -24,6 +24,11 @@ public static partial class Files
 
     private static string? _own;
 
+    /// <summary>What a file that is being written is called behind its name.</summary>
+    private const string NextEnding = ".new";
+
+    private static readonly HashSet<string> Spoiled = [];
+
     /// <summary>
     /// Where copies of the player's game are kept: best outside the folder whose loss they are for. Without one they go
     /// into that folder.
@@ -40,7 +45,11 @@ public static partial class Files
         Copies = null;
         Content = Path.Combine(AppContext.BaseDirectory, "content");
         Own = null;
-        lock (Writing) Lost.Clear();
+        lock (Writing)
+        {
+            Lost.Clear();
+            Spoiled.Clear();
+        }
     }
 
     /// <summary>
@@ -75,10 +84,36 @@ public static partial class Files
         }
     }
 
+    /// <summary>
+    /// A crash between writing and renaming leaves a newer file beside the old one. If it is whole it takes its place.
+    /// </summary>
+    public static void Complete(string path, Func<byte[], bool> isWhole)
+    {
+        lock (Writing)
+        {
+            try
+            {
+                if (!File.Exists(path + NextEnding) || !isWhole(Read(path + NextEnding))) return;
+                if (File.Exists(path) && !isWhole(Read(path))) Spoiled.Add(path);
+                Replace(path, keepLast: true);
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                Log.Warn($"What was being written to {Path.GetFileName(path)} cannot be taken over: {problem.Message}");
+            }
+        }
+    }
+
+    /// <summary>The file is damaged and stays where it is: the next save must not make it the last good copy.</summary>
+    public static void Spoil(string path)
+    {
+        lock (Writing) Spoiled.Add(path);
+    }
+
     private static void Write(string path, ReadOnlySpan<byte> bytes, bool keepLast)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        string next = path + ".new";
+        string next = path + NextEnding;
         try
         {
             using var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None);
@@ -90,13 +125,26 @@ public static partial class Files
             File.Delete(next); // half a file would only take what room is left
             throw;
         }
-        if (keepLast && File.Exists(path))
+        Replace(path, keepLast);
+    }
+
+    // The old file gets a second name instead of being copied: that takes no room and is never half done.
+    private static void Replace(string path, bool keepLast)
+    {
+        string next = path + NextEnding;
+        if (keepLast && File.Exists(path) && !Spoiled.Contains(path))
         {
-            // Copied first under a third name, so that the last good copy is never half written.
-            string last = path + ".bak", keep = path + ".keep";
-            File.Copy(path, keep, overwrite: true);
-            File.Move(keep, last, overwrite: true);
+            try
+            {
+                File.Replace(next, path, path + ".bak", ignoreMetadataErrors: true);
+                return;
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException && File.Exists(next))
+            {
+                Log.Warn($"{Path.GetFileName(path)} is saved without its last copy: {problem.Message}");
+            }
         }
         File.Move(next, path, overwrite: true);
+        Spoiled.Remove(path);
     }
 }

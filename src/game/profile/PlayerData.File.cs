@@ -23,6 +23,10 @@ public static partial class PlayerData
     /// <summary>While a save that exists has not been read, nothing may be written over it.</summary>
     private static bool m_mustNotSave;
     private static volatile SaveNotice m_saveNotice;
+    /// <summary>What was read holds something that this version does not know and would not write again.</summary>
+    private static bool m_hasLeftOut;
+    /// <summary>Such a save while its copy has not reached the disk: until then nothing may be written over it.</summary>
+    private static byte[]? m_unkept;
 
     public static string savePath => Global.mWritePath + m_fileName;
 
@@ -37,7 +41,7 @@ public static partial class PlayerData
     /// <summary>Writes the whole profile. The bytes are taken now; the disk has them a moment later.</summary>
     public static void saveToFile()
     {
-        if (m_mustNotSave) return;
+        if (m_mustNotSave || !keepUnknown()) return;
         Files.SaveSoon(savePath, SaveSeal.close(toBytes()));
         Preferences.Save();
     }
@@ -67,6 +71,7 @@ public static partial class PlayerData
         SpecialTroopRecover.InitReCoverConfig(); // freed troops need it
         readPreferences();
         Files.Finish();
+        Files.Complete(savePath, isWholeSave);
         bool hadSave = false;
         foreach (string path in new[] { savePath, savePath + ".bak" })
         {
@@ -74,6 +79,7 @@ public static partial class PlayerData
             if (tryLoad(path))
             {
                 if (path != savePath) m_saveNotice = SaveNotice.saveRestored;
+                saveToFile();
                 return;
             }
             hadSave = true;
@@ -106,7 +112,8 @@ public static partial class PlayerData
     }
 
     /// <summary>
-    /// Reads a whole profile over the current one and brings it up to date. Collections are expected to be empty.
+    /// Reads a whole profile over the current one and brings it up to date; the caller saves. Collections are expected to be
+    /// empty.
     /// </summary>
     public static void setPlayerdataWithReader(ByteReader reader, bool fromwww = false)
     {
@@ -117,7 +124,7 @@ public static partial class PlayerData
         ResetAnnStarNum();
         ResetMedalGiftData();
         if (getOpenLevel(CampType.campType_Ussr) > 0) isPlayedCampAnim[0] = true; // older versions forgot it every day
-        LevelSavingManager.Instance.RemoveUsingLegion(true);
+        LevelSavingManager.Instance.RemoveUsingLegion(false);
     }
 
     private static bool tryLoad(string path)
@@ -125,20 +132,18 @@ public static partial class PlayerData
         byte[] bytes = readOrStop(path);
         if (!isWholeSave(bytes)) return false;
         emptyForReading();
-        if (readWhole(bytes).AtEnd) return true;
-        keepNewer(bytes);
-        m_saveNotice = SaveNotice.saveNewer;
+        readWhole(bytes);
         return true;
     }
 
-    private static ByteReader readWhole(byte[] bytes)
+    private static void readWhole(byte[] bytes)
     {
         var reader = new ByteReader(SaveSeal.open(bytes)!);
+        m_hasLeftOut = false;
         setPlayerdataWithReader(reader);
-        if (SaveSeal.isClosed(bytes)) return reader;
-        SpecialTroop.forgetKindNames([.. mTroopDatas, .. mRecycledTroopList]); // older versions kept a kind's name as the player's
-        saveToFile();
-        return reader;
+        if (!SaveSeal.isClosed(bytes)) SpecialTroop.forgetKindNames([.. mTroopDatas, .. mRecycledTroopList]); // older versions kept a kind's name as the player's
+        m_unkept = m_hasLeftOut || !reader.AtEnd ? bytes : null;
+        keepUnknown();
     }
 
     private static byte[] readOrStop(string path)
@@ -152,12 +157,22 @@ public static partial class PlayerData
         }
     }
 
-    private static void keepNewer(byte[] bytes)
+    /// <summary>False while a save that this version does not wholly understand has no copy.</summary>
+    private static bool keepUnknown()
     {
-        try { Files.Save(asideName("newer"), bytes, keepLast: false); }
+        if (m_unkept == null) return true;
+        try
+        {
+            Files.Save(asideName("newer"), m_unkept, keepLast: false);
+            m_unkept = null;
+            m_saveNotice = SaveNotice.saveNewer;
+            return true;
+        }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"The newer save cannot be put aside: {problem.Message}");
+            m_saveNotice = SaveNotice.saveFailed;
+            return false;
         }
     }
 
@@ -171,6 +186,7 @@ public static partial class PlayerData
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"{Path.GetFileName(path)} cannot be put aside: {problem.Message}");
+            Files.Spoil(path);
         }
     }
 

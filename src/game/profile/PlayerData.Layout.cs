@@ -64,7 +64,11 @@ public static partial class PlayerData
         {
             int level = reader.Int();
             return level >= 0 && camp++ < 3 ? level : throw reader.Damaged("opened levels cannot be right");
-        }, level => m_curOpenLevelIdx[camp - 1] = Math.Min(level, Global.m_levelCount[camp - 1]));
+        }, level =>
+        {
+            m_curOpenLevelIdx[camp - 1] = Math.Min(level, Global.m_levelCount[camp - 1]);
+            m_hasLeftOut |= level > Global.m_levelCount[camp - 1];
+        });
     }
 
     // These two follow the level table of today: new levels start at 0, and what is stored beyond the table is dropped.
@@ -78,6 +82,7 @@ public static partial class PlayerData
             {
                 int[] today = m_curOpenedMode[camp - 1];
                 for (int i = 0; i < today.Length && i < modes.Count; i++) today[i] = Math.Clamp(modes[i], 0, 3);
+                m_hasLeftOut |= modes.Skip(today.Length).Any(mode => mode > 0);
             });
     }
 
@@ -100,6 +105,7 @@ public static partial class PlayerData
             {
                 int[] tasks = [reader.Int() & 7, reader.Int() & 7, reader.Int() & 7];
                 if (i < levels.Length) levels[i] = tasks;
+                else m_hasLeftOut |= tasks.Any(stars => stars > 0);
             }
             return KeyValuePair.Create((CampType)camp, levels);
         }, one => m_starNum[one.Key] = one.Value);
@@ -109,7 +115,7 @@ public static partial class PlayerData
         s.records(list, 40, (troop, writer) => troop.writeToBinnary(writer), readTroop, troop =>
         {
             if (GameConfigData.mPiecesConfig.ContainsKey(troop.m_piecesId)) list.Add(troop);
-            else Log.Warn($"Troop {troop.m_idx} is of a kind that no longer exists ({troop.m_piecesId}): left out");
+            else leaveOut($"Troop {troop.m_idx}, of the kind {troop.m_piecesId},");
         });
 
     private static SpecialTroop readTroop(ByteReader reader)
@@ -137,7 +143,13 @@ public static partial class PlayerData
     private static void keepGeneral(General general)
     {
         if (GameConfigData.mGeneralDatas.ContainsKey(general.m_idx)) mGeneralDatas[general.m_idx] = general.m_idx == CustomGeneral.tableId ? new CustomGeneral(general) : general;
-        else Log.Warn($"General {general.m_idx} no longer exists: left out");
+        else leaveOut($"General {general.m_idx}");
+    }
+
+    private static void leaveOut(string what)
+    {
+        Log.Warn(what + " is not in the tables and is left out");
+        m_hasLeftOut = true;
     }
 
     private static void writeSciences(KeyValuePair<CampType, List<int>> one, ByteWriter writer)

@@ -48,7 +48,6 @@ public static partial class PlayerData
         setBoughtShopItem(m_honorGiftShopId, false);
         mHonorGiftBoughtCount = 0;
         mLastResetHonorGiftTime = now;
-        saveToFile();
     }
 
     public static void AddReceivedGiftEgg(int giftId, int count) => giftEggDic[giftId] = GetGiftEggReceivedCount(giftId) + count;

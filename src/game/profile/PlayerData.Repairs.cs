@@ -30,7 +30,6 @@ public static partial class PlayerData
             IsGetRouletteReward = false;
             RouletteNumList = [];
         }
-        saveToFile();
     }
 
     /// <summary>Old profiles counted the stars of the first event level; since then each star is a bit.</summary>
@@ -40,7 +39,6 @@ public static partial class PlayerData
         countToBits(de_levelStar, Global.de_annLevelID);
         countToBits(su_levelStar, Global.su_annLevelID);
         hasAnnReset = true;
-        saveToFile();
     }
 
     public static void ResetMedalGiftData()

@@ -48,6 +48,45 @@ public sealed class DamagedSaveTests : ProfileTest
         Assert.Equal(newer, File.ReadAllBytes(Aside("newer")));
     }
 
+    /// <summary>An older version, started once, must not cost what only the newer one knows.</summary>
+    [Theory]
+    [InlineData("troop")]
+    [InlineData("general")]
+    [InlineData("level")]
+    public void A_save_with_something_unknown_is_kept_before_anything_is_written(string unknown)
+    {
+        PlayerData.loadFromFile();
+        PlayerData.addSpecialTroop(Axis, "Fox", Tank, 0);
+        PlayerData.addGeneral(4);
+        PlayerData.UpdateStarNum(Ussr, 2, 0, Easy);
+        PlayerData.saveToFile();
+        Files.Finish();
+        byte[] whole = File.ReadAllBytes(PlayerData.savePath);
+        if (unknown == "troop") GameConfigData.mPiecesConfig.Remove(Tank);
+        if (unknown == "general") GameConfigData.mGeneralDatas.Remove(4);
+        if (unknown == "level") Global.m_levelCount[2] = 2;
+        start();
+        PlayerData.saveToFile();
+        Files.Finish();
+        Assert.Equal(SaveNotice.saveNewer, PlayerData.takeSaveNotice());
+        Assert.Equal(whole, File.ReadAllBytes(Aside("newer")));
+        start();
+        Assert.Equal(SaveNotice.none, PlayerData.takeSaveNotice());
+    }
+
+    /// <summary>What is written at the start holds every repair, and the save of before is the copy.</summary>
+    [Fact]
+    public void A_start_writes_once()
+    {
+        savedProfile(money: 5);
+        byte[] before = File.ReadAllBytes(PlayerData.savePath);
+        Now = Now.AddDays(1);
+        start();
+        Files.Finish();
+        Assert.Equal(PlayerData.toBytes(), SaveSeal.open(File.ReadAllBytes(PlayerData.savePath)));
+        Assert.Equal(before, File.ReadAllBytes(PlayerData.savePath + ".bak"));
+    }
+
     [Fact]
     public void A_save_that_cannot_be_written_is_told_and_the_game_goes_on()
     {

@@ -9,7 +9,7 @@ public sealed class SaveLayoutTests : ProfileTest
     // Not part of the save, or kept elsewhere.
     private static readonly string[] NotSaved =
     [
-        "m_defaults", "m_appVersion", "m_fileSize", "m_mustNotSave", "m_saveNotice", "tempqueue", "screenCondition", "sortCondition", "isAsc",
+        "m_defaults", "m_appVersion", "m_fileSize", "m_mustNotSave", "m_hasLeftOut", "m_saveNotice", "tempqueue", "screenCondition", "sortCondition", "isAsc",
         "m_musicVolume", "m_soundVolume", "m_hasRateToday", "m_rateLater", "m_winNum", "m_hasClickCommentNow", "m_hasClickNeverCom", "m_preWatchAdTime",
         "m_BuyLevelVIPTime", "m_LastReceiveLevelVIPRewardTime", "curTeachWeatherType", "curTeachGameWeather", "curTeachGameWeatherTurn", "mhonorConfigDic",
     ];
