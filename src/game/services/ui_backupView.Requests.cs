@@ -21,17 +21,19 @@ public sealed partial class ui_backupView
         {
             mobileMethd.DisProgress();
             string reply = string.Concat(data.Where(sign => !char.IsWhiteSpace(sign)));
-            m_root.Find<Text>("img_GP/txt_des").Content = Msg.getMsgByKey("key_noData");
             if (!success) unknown("key_trs_huoqushibai");
-            else if (reply == "null") showButtons(canSave: true, canLoad: false);
+            else if (reply == "null")
+            {
+                showButtons(canSave: true, canLoad: false);
+                showCopy(null, Msg.getMsgByKey("key_noData"));
+            }
             else if (reply == "error0") unknown("key_trs_backupfailed");
             else if (reply == "error1") unknown("key_trs_lianjieshibai");
             else if (timeIn(reply) is not { } time) unknown("key_trs_huoqushibai");
             else
             {
                 showButtons(canSave: true, canLoad: true);
-                showSaved(time);
-                showCopy();
+                showCopy(time, "");
             }
         }));
     }
@@ -40,7 +42,7 @@ public sealed partial class ui_backupView
     private void unknown(string reason)
     {
         tell(reason);
-        m_root.Find<Text>("img_GP/txt_des").Content = Msg.getMsgByKey("key_netError");
+        showCopy(null, Msg.getMsgByKey("key_netError"));
     }
 
     /// <summary>Two pairs: a number that nobody needs, and the milliseconds since 1970.</summary>
@@ -49,12 +51,14 @@ public sealed partial class ui_backupView
             && double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double milliseconds) && milliseconds is >= 0 and < 1e14
             ? new DateTime(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc).ToLocalTime().AddMilliseconds(milliseconds) : null;
 
-    private void showSaved(DateTime time) =>
-        m_root.Find<Text>("img_GP/txt_time").Content = Msg.getMsgByKey("key_trs_finalSave") + Figures.date(time);
-
     public void keyUpload()
     {
-        Files.Finish();
+        PlayerData.saveToFile();
+        if (!Files.IsSaved(PlayerData.savePath))
+        {
+            tell("key_trs_backupfailed");
+            return;
+        }
         byte[] save;
         try { save = Files.Read(PlayerData.savePath); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
@@ -82,12 +86,11 @@ public sealed partial class ui_backupView
             tell("key_trs_backupsuccess");
             rememberCopy();
             showButtons(canSave: true, canLoad: true);
-            showSaved(Clock.Now);
-            showCopy();
+            showCopy(Clock.Now, "");
         }));
     }
 
-    public void keyDownLoad() => confirm("key_trs_shifouxiazai", () =>
+    public void keyDownLoad() => confirm(Msg.getMsgByKey("key_trs_shifouxiazai"), "key_download", () =>
     {
         mobileMethd.showProgress(Msg.getMsgByKey("key_loading"), this);
         StartRoutine(HttpUtils.DownLoadFile(address("DownLoadUpFile"), question, (success, body, _) =>
@@ -95,7 +98,7 @@ public sealed partial class ui_backupView
             mobileMethd.DisProgress();
             byte[]? save = success ? BackupFile.unpack(body!) : null;
             if (save == null || !PlayerData.CheckAccountID(save)) tell("key_trs_downloadfailed");
-            else if (PlayerData.GetAccountInfoWithReader(new ByteReader(save)) != PlayerData.accountId) confirm("key_otherAccount", () => restore(save));
+            else if (PlayerData.GetAccountInfoWithReader(new ByteReader(save)) != PlayerData.accountId) confirm(Msg.getMsgByKey("key_otherAccount"), "key_download", () => restore(save));
             else restore(save);
         }));
     });
@@ -113,5 +116,5 @@ public sealed partial class ui_backupView
         mobileMethd.showMobileToast(Msg.getMsgByKey("key_trs_xiazaichenggong"));
     }
 
-    private static void confirm(string question, Action yes) => MsgDialog.askToLose(Msg.getMsgByKey(question), Msg.getMsgByKey("key_download"), yes);
+    private static void confirm(string question, string answer, Action yes) => MsgDialog.askToLose(question, Msg.getMsgByKey(answer), yes);
 }

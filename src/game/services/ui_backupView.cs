@@ -5,6 +5,8 @@ public sealed partial class ui_backupView : BaseUI
 {
     /// <summary>Runs after a copy was loaded; without one the game goes back to its title.</summary>
     private Node m_root = null!;
+    /// <summary>When the copy that the service keeps was made; none if it has none or has not been asked.</summary>
+    private DateTime? m_copyTime;
 
     public static ui_backupView? showDialog(int viewId = (int)View_Id.ui_backupView) => UIManager.LoadDialg(viewId) as ui_backupView;
 
@@ -20,7 +22,11 @@ public sealed partial class ui_backupView : BaseUI
             if (Account.enter(account.Content)) askAsSignedIn();
             else tell("key_wrongAccount");
         });
-        button("btn_upload", keyUpload);
+        button("btn_upload", () =>
+        {
+            if (m_copyTime is { } time) confirm(Msg.getMsgByKey("key_replaceCopy", Figures.date(time)), "key_trs_baoucun", keyUpload);
+            else keyUpload();
+        });
         button("btn_download", keyDownLoad);
         button("btn_del_account", () =>
         {
@@ -35,7 +41,7 @@ public sealed partial class ui_backupView : BaseUI
         m_root.Find("txt_local")!.Active = !ServerHosts.has("backup");
         m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_backupLocal", Path.GetFullPath(Files.Copies));
         showOwn();
-        showCopy();
+        showCopy(null, Account.isBound ? "" : Msg.getMsgByKey("key_noData"));
         showButtons(canSave: false, canLoad: false);
         if (Account.isBound) ask();
         fadeIn(0.2f);
@@ -74,12 +80,14 @@ public sealed partial class ui_backupView : BaseUI
     private void showOwn() => show("img_Local", PlayerData.getAllStarNum(CampType.campType_Axis), PlayerData.getAllStarNum(CampType.campType_Ussr),
         PlayerData.Money, PlayerData.Medal, Figures.date(Clock.Now));
 
-    /// <summary>As far as this machine knows it.</summary>
-    private void showCopy()
+    /// <summary>When it was made and, as far as this machine knows it, what it holds; else why there is nothing to show.</summary>
+    private void showCopy(DateTime? time, string otherwise)
     {
-        bool isKnown = PlayerData.gp_deLevel != -1;
-        m_root.Find("img_GP/txt_des")!.Active = !isKnown;
-        m_root.Find("img_GP/values")!.Active = isKnown;
+        m_copyTime = time;
+        m_root.Find<Text>("img_GP/txt_time").Content = time is { } saved ? Msg.getMsgByKey("key_trs_finalSave") + Figures.date(saved) : "";
+        m_root.Find("img_GP/txt_des")!.Active = otherwise != "";
+        m_root.Find<Text>("img_GP/txt_des").Content = otherwise;
+        m_root.Find("img_GP/values")!.Active = time != null && PlayerData.gp_deLevel != -1;
         show("img_GP", PlayerData.gp_deStar, PlayerData.gp_meStar, PlayerData.gp_money, PlayerData.gp_medal, null);
     }
 

@@ -52,6 +52,24 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(4321, PlayerData.Money);
     }
 
+    [Fact] public void The_only_copy_is_replaced_after_a_question()
+    {
+        open(View_Id.ui_backupView);
+        click(Backup + "btn_gp");
+        click(Backup + "btn_upload");
+        PlayerData.Money = 99;
+        click(Backup + "btn_upload");
+        Assert.NotEqual(99, PlayerData.gp_money);
+        click("MsgDialog/Canvas/Bg/btnok");
+        Assert.Equal(99, PlayerData.gp_money);
+        PlayerData.gp_deLevel = -1; // as on another machine
+        UIManager.DestoryView(m_game.dialog!);
+        open(View_Id.ui_backupView);
+        Node side = m_game.dialog!.Node.Find("Canvas/Panel/bg/img_GP")!;
+        Assert.False(side.Find("txt_des")!.Active);
+        Assert.NotEqual("", side.Find<Text>("txt_time").Content);
+    }
+
     [Fact] public void A_damaged_copy_changes_nothing()
     {
         open(View_Id.ui_backupView);
