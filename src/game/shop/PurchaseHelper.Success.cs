@@ -18,9 +18,10 @@ public partial class PurchaseHelper
         PlayerData.IsCangetFirstChargeGift = true;
         List<RewardItemData> rewards = isForRoulette ? [] : RewardShow.grant(goodsOf(sd));
         PlayerData.removeDoubleItem(shopId);
-        beginSubscription(shopId);
+        Subscription.of(shopId)?.begin();
         fulfil(shopId);
         PlayerData.setBoughtShopItem(shopId);
+        BattlePassGiftManager.Instance.closeSeasons(Global.calendarTime); // the season of a pack may have ended meanwhile
         countSpending(sd);
         PlayerData.UpdateTaskProgress([PlayerData.task_purchase]);
         PlayerData.saveToFile();
@@ -83,25 +84,6 @@ public partial class PurchaseHelper
         if (!Files.IsSaved(PlayerData.savePath)) return;
         Preferences.Set(Waiting, "");
         Preferences.Save();
-    }
-
-    private static void beginSubscription(int shopId)
-    {
-        DateTime now = Clock.Now;
-        switch (shopId)
-        {
-            case ShopRules.WeeklyVip:
-                (PlayerData.m_isVip, PlayerData.m_VipDayCount, PlayerData.m_preWeekVipGetTime) = (true, 0, now);
-                PlayerData.mTroopFreeRecoverNumByWeekly = 1;
-                break;
-            case ShopRules.MonthlyCard:
-                (PlayerData.CurMonthlyCardSignDay, PlayerData.m_BuyMonthlyCardTime) = (0, now);
-                PlayerData.mTroopFreeRecoveryNumByMonthly = 3;
-                break;
-            case ShopRules.LevelVip:
-                (PlayerData.CurLevelVIPSignDay, PlayerData.m_BuyLevelVIPTime) = (0, now);
-                break;
-        }
     }
 
     private static void countSpending(ShopData sd)

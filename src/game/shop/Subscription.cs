@@ -13,12 +13,10 @@ internal abstract class Subscription(int shopId)
     public abstract bool isClaimable { get; }
     public abstract int daysLeft { get; }
 
-    /// <summary>The first day's reward came with the purchase.</summary>
-    public void countPurchaseDay()
-    {
-        countPurchase();
-        PlayerData.saveToFile();
-    }
+    public static Subscription? of(int shopId) => new[] { weekly, monthly, level }.FirstOrDefault(one => one.shopId == shopId);
+
+    /// <summary>It was paid for. The first day's reward came with the purchase, wherever that was made; the caller saves.</summary>
+    public abstract void begin();
 
     /// <summary>Gives today's reward; it is saved when this returns.</summary>
     public List<RewardItemData> claim()
@@ -28,13 +26,19 @@ internal abstract class Subscription(int shopId)
     }
 
     protected abstract void countClaim();
-    protected virtual void countPurchase() => countClaim();
 
     private sealed class WeeklyVip() : Subscription(ShopRules.WeeklyVip)
     {
         public override bool isActive => PlayerData.m_isVip;
         public override bool isClaimable => PlayerData.weekvipReceiveable();
         public override int daysLeft => Global.m_TotalVipDay - PlayerData.m_VipDayCount;
+
+        public override void begin()
+        {
+            (PlayerData.m_isVip, PlayerData.m_VipDayCount) = (true, 0);
+            PlayerData.mTroopFreeRecoverNumByWeekly = 1;
+            countClaim();
+        }
 
         protected override void countClaim()
         {
@@ -48,6 +52,13 @@ internal abstract class Subscription(int shopId)
         public override bool isActive => PlayerData.isBuyMonthlyCard();
         public override bool isClaimable => PlayerData.monthlyCardReceiveAble();
         public override int daysLeft => 30 - PlayerData.CurMonthlyCardSignDay;
+
+        public override void begin()
+        {
+            (PlayerData.CurMonthlyCardSignDay, PlayerData.m_BuyMonthlyCardTime) = (0, Clock.Now);
+            PlayerData.mTroopFreeRecoveryNumByMonthly = 3;
+            countClaim();
+        }
 
         protected override void countClaim()
         {
@@ -63,16 +74,16 @@ internal abstract class Subscription(int shopId)
         public override bool isClaimable => PlayerData.LevelVIPReceiveAble();
         public override int daysLeft => PlayerData.LevelVIPDays - PlayerData.CurLevelVIPSignDay;
 
+        public override void begin()
+        {
+            (PlayerData.CurLevelVIPSignDay, PlayerData.m_BuyLevelVIPTime) = (1, Clock.Now);
+            countClaim();
+        }
+
         protected override void countClaim()
         {
             PlayerData.CanGetLevelVIPReward = false;
             PlayerData.LastReceiveLevelVIPRewardTime = Clock.Now;
-        }
-
-        protected override void countPurchase()
-        {
-            PlayerData.CurLevelVIPSignDay++;
-            countClaim();
         }
     }
 }

@@ -11,11 +11,7 @@ public abstract class PassDialog : OfferDialog
     protected override void onBuySuccess(int shopId)
     {
         foreach ((Subscription pass, SubscriptionBlock block) in m_blocks)
-        {
-            if (pass.shopId != shopId) continue;
-            pass.countPurchaseDay();
-            block.refresh();
-        }
+            if (pass.shopId == shopId) block.refresh();
     }
 }
 

@@ -45,9 +45,10 @@ public sealed class ShopTests : IDisposable
         Assert.IsType<ui_itemGet>(m_game.dialog);
     }
 
-    [Fact] public void A_weekly_pass_pays_seven_times()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_weekly_pass_pays_seven_times_wherever_it_was_bought(bool inItsDialog)
     {
-        m_game.openDialog(View_Id.ui_vipsvipDialog);
+        if (inItsDialog) m_game.openDialog(View_Id.ui_vipsvipDialog);
         PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[0].m_sku);
         m_game.run(0.1f);
         Assert.Equal((200, 10000, 1), (PlayerData.Medal, PlayerData.Money, PlayerData.m_VipDayCount));

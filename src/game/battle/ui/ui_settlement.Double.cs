@@ -7,9 +7,8 @@ public sealed partial class ui_settlement
 
     private void offerDouble()
     {
-        bool hasCard = PlayerData.isBuyMonthlyCard(), isVip = PlayerData.m_isVip;
-        m_double.Node.Active = (hasCard || isVip) && Global.m_currentChannel != channel.channel_amazon;
-        m_double.Get<Panel>()!.Caption = hasCard && isVip ? "x3" : hasCard ? "x2" : Figures.percent(150);
+        m_double.Node.Active = (PlayerData.isBuyMonthlyCard() || PlayerData.m_isVip) && Global.m_currentChannel != channel.channel_amazon;
+        m_double.Get<Panel>()!.Caption = Figures.times(2); // the same once more
         m_double.OnClick(() =>
         {
             AudioManager.playAudio("Click_normal");

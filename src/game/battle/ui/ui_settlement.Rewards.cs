@@ -22,8 +22,8 @@ public sealed partial class ui_settlement
 
     private void showRewards()
     {
-        reward("bg_money", m_outcome.tempaddmoney, Figures.times(m_outcome.tempaddmoney));
-        reward("bg_medal", m_outcome.tempaddmedal, Figures.times(m_outcome.tempaddmedal));
+        reward("bg_money", m_outcome.AddMoney, Figures.times(m_outcome.AddMoney));
+        reward("bg_medal", m_outcome.AddMedal, Figures.times(m_outcome.AddMedal));
         reward("bg_egg", m_outcome.eggs, RewardShow.words(RewardType.TYPE_Egg, "-1", m_outcome.eggs));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         offerDouble();

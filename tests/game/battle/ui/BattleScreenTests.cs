@@ -192,6 +192,7 @@ public sealed class BattleScreenTests
         battle.readStory();
         game.run(3);
         Assert.Equal(money + 750, PlayerData.Money);
+        Assert.Equal("x750", Stage.Current.Find("ui_settlement(Clone)/Canvas/Panel/bg_settleVictory/bg_reward/content/bg_money/num")!.Get<Text>()!.Content);
         Button film = Stage.Current.Find("ui_settlement(Clone)/Canvas/Panel/bg_settleVictory/bg_reward/btn_doubleadv")!.Get<Button>()!;
         film.Click();
         film.Click();
