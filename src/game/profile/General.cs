@@ -35,6 +35,9 @@ public partial class General
     /// <summary>Experience gathered since the last level.</summary>
     public int Exp { get; set; }
 
+    /// <summary>Only awakening leads on.</summary>
+    public bool isAtBarrier => Level == m_awakeningLevel && m_idx != 0 && !AwakeningManager.Instance.IsGeneralAwakening(m_idx);
+
     private GeneralData config => GameConfigData.mGeneralDatas[m_idx];
 
     /// <summary>Experience that a level asks for; at the top that of the last step.</summary>
@@ -56,7 +59,7 @@ public partial class General
     /// <summary>Gains one level at most; what is left over counts towards the next.</summary>
     public void addExp(int exp)
     {
-        if (Level == m_awakeningLevel && m_idx != 0 && !AwakeningManager.Instance.IsGeneralAwakening(m_idx)) return;
+        if (isAtBarrier) return;
         Exp += exp;
         OrderedDictionary<int, GeneralExpInfo> rows = GameConfigData.mGeneralExpData;
         if (Level >= Math.Min(rows.Count, ConstantData.m_generalMaxLv)) return;

@@ -56,6 +56,7 @@ public static partial class PlayerData
         if (s.hasMore) s.item(ref hadTransformLevelData);
         ownGeneral(s);
         battleProgress(s);
+        troopCosts(s);
     }
 
     /// <summary>
@@ -80,6 +81,29 @@ public static partial class PlayerData
         int mark = Mark;
         s.item(ref mark);
         s.block(battles.writeProgress, battles.readProgress, new LevelSaveManager().readProgress);
+    }
+
+    /// <summary>What was paid for troops, where it is not what one would suppose. Marked for the same reason.</summary>
+    private static void troopCosts(ProfileStream s)
+    {
+        const int Mark = 0x54534f43; // "COST"
+        SpecialTroop[] troops = [.. mTroopDatas, .. mRecycledTroopList];
+        if (s.isReading)
+            foreach (SpecialTroop troop in troops) troop.m_levelsPaid = troop.supposedPaid();
+        OrderedDictionary<int, int> levels = [];
+        foreach (SpecialTroop troop in troops.Where(one => one.m_levelsPaid != one.supposedPaid())) levels[troop.m_idx] = troop.m_levelsPaid;
+        List<int> promotedFree = [.. troops.Where(one => one.m_isPromotedFree).Select(one => one.m_idx)];
+        if (s.isWriting ? levels.Count + promotedFree.Count == 0 : !s.reader.NextIs(Mark)) return;
+        int mark = Mark;
+        s.item(ref mark);
+        s.map(levels);
+        s.list(promotedFree);
+        if (!s.isReading) return;
+        foreach (SpecialTroop troop in troops)
+        {
+            troop.m_levelsPaid = levels.GetValueOrDefault(troop.m_idx, troop.m_levelsPaid);
+            troop.m_isPromotedFree = promotedFree.Contains(troop.m_idx);
+        }
     }
 
     private static void managers(ProfileStream s)

@@ -148,9 +148,10 @@ public partial class SpecialTroop
     public void dealHistroyFileTroopItemLevel()
     {
         foreach (TroopItem item in m_useablePiecesData.Values)
-            if (GameConfigData.mPiecesConfig.TryGetValue(item.m_id, out PiecesConfig piece))
-                item.m_lv = Math.Max(item.m_lv, piece.troopMinLevel);
+            if (GameConfigData.mPiecesConfig.TryGetValue(item.m_id, out PiecesConfig piece) && piece.troopMinLevel > item.m_lv)
+                (item.m_lv, item.m_exp) = (piece.troopMinLevel, Math.Max(item.m_exp, experienceOf(piece.troopMinLevel)));
     }
 
-    private bool isAtBarrier => getLevel() == m_awakeningLevel && !AwakeningManager.Instance.IsTroopAwakening(m_idx);
+    /// <summary>Only awakening leads on.</summary>
+    public bool isAtBarrier => getLevel() == m_awakeningLevel && !AwakeningManager.Instance.IsTroopAwakening(m_idx);
 }

@@ -98,6 +98,49 @@ public sealed class DealTests : IDisposable
         Assert.False(TroopDeals.disband(m_troop).close());
     }
 
+    /// <summary>Levels bought for a cheap unit, levels that a unit brings, and the first promotion.</summary>
+    [Fact] public void Nobody_earns_by_disbanding()
+    {
+        fill(new Price(medals: 1000, money: 1_000_000));
+        AwakeningManager.Instance.IsTroopFirstPromote = true;
+        foreach (int unit in new[] { 1101, 1102, 1231 })
+            for (int levels = 0; levels < 20; levels += 6)
+            {
+                Price before = new(PlayerData.Medal, PlayerData.Money, PlayerData.Honor);
+                PiecesConfig config = GameConfigData.mPiecesConfig[unit], dear = GameConfigData.mPiecesConfig[1231];
+                Assert.True(TroopDeals.recruit(config, config.ConscriptionPrice, 0).close());
+                SpecialTroop troop = PlayerData.mTroopDatas[^1];
+                for (int i = 0; i < levels; i++) TroopDeals.level(troop).close();
+                troop.addExp(300);
+                TroopDeals.awaken(troop).close();
+                PlayerData.Medal -= dear.ConscriptionPrice;
+                troop.addTroopItem(dear.mIdx);
+                troop.m_piecesId = dear.mIdx;
+                PlayerData.saveToFile();
+                m_game.restart();
+                troop = PlayerData.getTroopData(troop.m_idx)!;
+                Assert.True(TroopDeals.disband(troop).close());
+                Assert.InRange(PlayerData.Medal, 0, before.medals - 1);
+                Assert.InRange(PlayerData.Money, 0, before.money);
+                Assert.Equal(before.honour, PlayerData.Honor);
+                fill(new Price(medals: 1000, money: 1_000_000));
+            }
+    }
+
+    [Fact] public void Nobody_pays_for_a_level_that_only_a_promotion_opens()
+    {
+        m_general.Level = 25;
+        m_troop.setLevel(20);
+        fill(new Price(medals: 100_000, money: 1_000_000, honour: 1000));
+        Assert.False(GeneralDeals.level(m_general).close());
+        Assert.False(TroopDeals.level(m_troop).close());
+        Assert.True(GeneralDeals.awaken(m_general).close());
+        Assert.True(TroopDeals.awaken(m_troop).close());
+        Assert.True(GeneralDeals.level(m_general).close());
+        Assert.True(TroopDeals.level(m_troop).close());
+        Assert.Equal((26, 21), (m_general.Level, m_troop.getLevel()));
+    }
+
     [Fact] public void A_pass_pays_for_a_restore()
     {
         fill(default);

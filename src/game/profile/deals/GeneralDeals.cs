@@ -24,7 +24,7 @@ public static class GeneralDeals
             SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
             NewPlalyerTaskManager.onGeneralUpgrade(true);
             PlayerData.UpdateTaskProgress([PlayerData.task_generalLevel]);
-        }) { isOffered = general.Level < ConstantData.m_generalMaxLv };
+        }) { isOffered = general.Level < ConstantData.m_generalMaxLv && !general.isAtBarrier };
     }
 
     public static Deal skill(General general, int skillId) => skillLevel(skillId, general.getSkillLevelBySkillId(skillId), level =>

@@ -30,9 +30,10 @@ public static class TroopDeals
 
     public static Deal level(SpecialTroop troop)
     {
-        int level = troop.getLevel();
-        return new(new Price(money: troop.nextLevelPrice()), () =>
+        int level = troop.getLevel(), money = troop.nextLevelPrice();
+        return new(new Price(money: money), () =>
         {
+            troop.m_levelsPaid += money;
             Global.markTroopUpgrade(level, level + 1, troop.m_piecesId);
             TroopExpInfo row = GameConfigData.mTroopExpData[level];
             troop.setExp(row.m_totalExp + row.m_nextExp);
@@ -40,7 +41,7 @@ public static class TroopDeals
             SevenDayActivityManager.onTroopUpGrade(level + 1);
             NewPlalyerTaskManager.onTroopUpgrade();
             PlayerData.UpdateTaskProgress([PlayerData.task_troopLevel]);
-        }) { isOffered = level < ConstantData.m_troopMaxLv };
+        }) { isOffered = level < ConstantData.m_troopMaxLv && !troop.isAtBarrier };
     }
 
     public static Deal forgetSkills(SpecialTroop troop) => new(new Price(medals: m_forgetting), troop.resetExtraSkill);
@@ -48,6 +49,7 @@ public static class TroopDeals
     /// <summary>Nothing for the first one.</summary>
     public static Deal awaken(SpecialTroop troop) => new(awakening.IsTroopFirstPromote ? default : new Price(honour: honourCost), () =>
     {
+        troop.m_isPromotedFree = awakening.IsTroopFirstPromote;
         awakening.IsTroopFirstPromote = false;
         troop.setExp(GameConfigData.mTroopExpData[troop.getLevel()].m_totalExp);
         awakening.AddAwakengingTroop(troop.m_idx);
@@ -61,9 +63,9 @@ public static class TroopDeals
         heal();
     });
 
-    /// <summary>The whole price: of the unit, of its levels, and of its promotion.</summary>
+    /// <summary>The whole price: of the unit, and of the levels and the promotion that were paid for.</summary>
     public static Price worth(SpecialTroop troop) => new(GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId).ConscriptionPrice,
-        troop.GetLevelPrice(), awakening.IsTroopAwakening(troop.m_idx) ? honourCost : 0);
+        troop.levelsWorth(), awakening.IsTroopAwakening(troop.m_idx) && !troop.m_isPromotedFree ? honourCost : 0);
 
     /// <summary>What disbanding gives back.</summary>
     public static Price refund(SpecialTroop troop) => worth(troop).share(m_refund);
