@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>The tasks of the day with the big reward for five of them, on a tab and on a dialog of its own.</summary>
 internal sealed class DailyTasksBoard
 {
-    private const int m_bigRewardId = 1, m_neededForBig = 5;
-
     private readonly Node m_root;
     private readonly BaseUI m_screen;
     private readonly Button m_big;
@@ -21,15 +19,12 @@ internal sealed class DailyTasksBoard
         (m_root, m_screen) = (root, screen);
         m_big = root.Find<Button>("img_bgLeft/btn_get");
         m_big.OnClick(keyBig);
-        DailyTaskConfig big = GameConfigData.mDailyTaskConfig[m_bigRewardId];
+        DailyTaskConfig big = PlayerData.bigDailyReward!;
         Node left = root.Find("img_bgLeft")!;
         left.Find<Text>("txt_des2").Content = big.m_des;
         left.Find<Text>("img_medal/Text").Content = Figures.times(big.m_rewardMedal);
         left.Find<Text>("img_honorbadge/Text").Content = Figures.times(big.m_rewardHonor);
     }
-
-    private static int doneCount => PlayerData.dailytaskdata.Count(task => task.m_isCanget);
-    private static int neededForBig => Math.Max(m_neededForBig, GameConfigData.mDailyTaskConfig[m_bigRewardId].m_needValue);
 
     /// <summary>What waits comes first, what is paid out last. The profile keeps this order.</summary>
     public void build()
@@ -43,7 +38,7 @@ internal sealed class DailyTasksBoard
             if (!GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config)) continue;
             TaskRow row = null!;
             row = new TaskRow(list, "Prefabs/Item/SedaysItem", config.m_des, () => keyClaim(task, config, row));
-            (RewardType type, int count) = rewardOf(config);
+            (RewardType type, _, int count) = PlayerData.rewardOf(config);
             row.showReward(type, "-1", count);
             row.showProgress(task.m_Curval, config.m_needValue, stateOf(task));
         }
@@ -57,9 +52,6 @@ internal sealed class DailyTasksBoard
 
     private static TaskState stateOf(DailyTaskData task) => task.m_hasget ? TaskState.claimed : task.m_isCanget ? TaskState.done : TaskState.open;
 
-    private static (RewardType type, int count) rewardOf(DailyTaskConfig config) =>
-        config.m_rewardMoney != 0 ? (RewardType.TYPE_MONEY, config.m_rewardMoney) : (RewardType.TYPE_MEDAL, config.m_rewardMedal);
-
     private void tell() => changed?.Invoke(PlayerData.dailytaskdata.Exists(task => stateOf(task) == TaskState.done));
 
     private void keyClaim(DailyTaskData task, DailyTaskConfig config, TaskRow row)
@@ -72,38 +64,34 @@ internal sealed class DailyTasksBoard
         }
         if (stateOf(task) != TaskState.done) return;
         task.m_hasget = true;
-        (RewardType type, int count) = rewardOf(config);
         claimed?.Invoke();
         row.showProgress(task.m_Curval, config.m_needValue, TaskState.claimed);
         tell();
-        Gift.give((type, "-1", count));
+        Gift.give(PlayerData.rewardOf(config));
     }
 
     private void showBig()
     {
         Node left = m_root.Find("img_bgLeft")!;
-        left.Find<Text>("txt_progress").Content = Figures.outOf(doneCount, GameConfigData.mDailyTaskConfig[m_bigRewardId].m_needValue);
+        left.Find<Text>("txt_progress").Content = Figures.outOf(PlayerData.doneDailyTasks, PlayerData.bigDailyReward!.m_needValue);
         bool isTaken = PlayerData.m_getDailyTask;
         left.Find<Image>("chest").Picture = isTaken ? "rewards/chest-open" : "rewards/chest";
         Panel button = m_big.Get<Panel>()!;
         button.Key = isTaken ? "key_Completed" : "key_GetTask";
-        button.Style = !isTaken && doneCount >= neededForBig ? "primary" : "quiet";
+        button.Style = !isTaken && PlayerData.isBigDailyRewardReached ? "primary" : "quiet";
         m_big.Interactable = !isTaken;
     }
 
     private void keyBig()
     {
         AudioManager.playAudio("click_button");
-        if (doneCount < neededForBig)
+        if (!PlayerData.isBigDailyRewardReached)
         {
             m_screen.ShowToast(Msg.getMsgByKey("key_NotCompleteFiveTask"), showInTop: true);
             return;
         }
-        DailyTaskConfig big = GameConfigData.mDailyTaskConfig[m_bigRewardId];
-        List<(RewardType, string, int)> rewards =
-            [big.m_rewardMedal != 0 ? (RewardType.TYPE_MEDAL, "-1", big.m_rewardMedal) : (RewardType.TYPE_MONEY, "-1", big.m_rewardMoney)];
-        if (big.m_rewardHonor != 0) rewards.Add((RewardType.TYPE_Honor, "-1", big.m_rewardHonor));
-        PlayerData.m_getDailyTask = true;
+        if (PlayerData.m_getDailyTask) return;
+        IEnumerable<(RewardType, string, int)> rewards = PlayerData.takeBigDailyReward();
         showBig();
         Gift.give(rewards);
     }

@@ -35,8 +35,7 @@ internal sealed class SignInStrip(Node scroll)
     {
         if (PlayerData.isGetDailySignRew) return;
         DailyRewardItemData item = items[PlayerData.CurDailySignDay];
-        PlayerData.isGetDailySignRew = true;
-        PlayerData.lastGetDailySignTime = Global.m_serverTime;
+        PlayerData.takeSignIn();
         showToday();
         Gift.give((item.m_rewardType, item.m_rewardId, item.m_rewardNum));
     }

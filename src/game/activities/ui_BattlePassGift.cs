@@ -39,6 +39,7 @@ public partial class ui_BattlePassGift : OfferDialog
         refresh();
         showTab(toMissions: false);
         BroadcastCenter.addListener(ConstantData.BPLEVELUP, onLevelUp);
+        this.closeAtMidnight(() => UIManager.DestoryView(this));
         StartRoutine(moveToLevelSoon());
     }
 

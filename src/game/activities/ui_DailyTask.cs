@@ -19,6 +19,7 @@ public sealed class ui_DailyTask : BaseUI
             AudioManager.playAudio("click_off");
             leave();
         });
+        this.closeAtMidnight(leave);
         fadeIn(0.2f);
     }
 

@@ -30,6 +30,7 @@ public partial class ui_sevendays : BaseUI
         initPromotion();
         choose("btn_7days", IsChange ? "dailyTask" : "Sevenday");
         EverySecond.run(Node, IsChange ? m_daily!.showTimeLeft : showTimeLeft);
+        this.closeAtMidnight(close);
         fadeIn(0.2f);
     }
 

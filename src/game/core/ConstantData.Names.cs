@@ -27,6 +27,7 @@ public static partial class ConstantData
     public const string TRIGGERUPDATEMIWU = "triggerUpdateMiWu";
     public const string DELETELEVELSAVE = "deleteLevelSave";
     public const string BPLEVELUP = "bpLevelUp";
+    public const string NEW_DAY = "newDay";
     public const string GETBPREWARD = "getBPReward";
     public const string CHANGELANGUAGE = "changeLanguage";
 

@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Sandtable.Game;
 
 /// <summary>
-/// Days pass by the server's date, not by the machine's clock. Every scene asks for it anew, so a new day begins with
-/// the next scene after midnight.
+/// Days pass by the server's date, not by the machine's clock. It is asked for in every scene, and again at midnight.
 /// </summary>
 public static partial class Global
 {
@@ -46,11 +45,15 @@ public static partial class Global
     public static void DailyRewardInit()
     {
         if (m_serverTime.Year == 2000) return;
-        if (m_serverTime > PlayerData.lastGetDailySignTime && !isSameDayOfYear(m_serverTime, PlayerData.lastGetDailySignTime)) beginDay();
+        bool isNewDay = m_serverTime > PlayerData.lastGetDailySignTime && !isSameDayOfYear(m_serverTime, PlayerData.lastGetDailySignTime);
+        if (isNewDay) beginDay();
+        BattlePassGiftManager.Instance.InitCurOpenBattlePass();
+        RechargeActivityManager.Instance.InitRechargeActivityData();
         PlayerData.ResetHonorGift();
         BattlePassGiftManager.Instance.RefreshDailyTask();
         BattlePassGiftManager.Instance.RefreshWeeklyTask();
         DailyGiftManager.Instance.RefreshDailyGift();
+        if (isNewDay) BroadcastCenter.BoradCast(ConstantData.NEW_DAY);
     }
 
     /// <summary>Changes the shop's offer once a day, by the machine's clock.</summary>
@@ -71,9 +74,10 @@ public static partial class Global
     private static void beginDay()
     {
         // A reward that was not taken waits, and the cycle waits with it.
-        if (PlayerData.isGetDailySignRew) nextSignInDay();
+        if (PlayerData.isGetDailySignRew && !PlayerData.isSignInTakenOn(m_serverTime)) nextSignInDay();
         PlayerData.lastGetDailySignTime = m_serverTime;
         SevenDayActivityManager.flushTime();
+        PlayerData.closeDailyTasks();
         PlayerData.ResetDailyTask();
         PlayerData.WatchAdsCanGetEggCount = PlayerData.WinCanGetEggCount = PlayerData.mAdsCount = 0;
         if (!IsEasterActivityOver) PlayerData.IsShowEasterActivityGift = true;

@@ -14,6 +14,40 @@ public static partial class PlayerData
     /// <summary>Medium tasks wait here for their day. Each draw of the run puts its shuffle behind the last one.</summary>
     private static Queue<DailyTaskData> tempqueue = [];
 
+    private const int m_bigRewardId = 1, m_neededForBig = 5;
+
+    /// <summary>What all tasks of the day bring together; not in every table.</summary>
+    public static DailyTaskConfig? bigDailyReward => GameConfigData.mDailyTaskConfig.GetValueOrDefault(m_bigRewardId);
+
+    public static int doneDailyTasks => dailytaskdata.Count(task => task.m_isCanget);
+
+    public static bool isBigDailyRewardReached => doneDailyTasks >= Math.Max(m_neededForBig, bigDailyReward?.m_needValue ?? 0);
+
+    /// <summary>A task pays money or medals; only the big reward has honour besides.</summary>
+    public static (RewardType type, string id, int count) rewardOf(DailyTaskConfig task) =>
+        task.m_rewardMoney != 0 ? (RewardType.TYPE_MONEY, "-1", task.m_rewardMoney) : (RewardType.TYPE_MEDAL, "-1", task.m_rewardMedal);
+
+    /// <summary>Marks the big reward as taken and returns what it is.</summary>
+    public static IEnumerable<(RewardType type, string id, int count)> takeBigDailyReward()
+    {
+        m_getDailyTask = true;
+        if (bigDailyReward is not { } big) return [];
+        var main = big.m_rewardMedal != 0 ? (RewardType.TYPE_MEDAL, "-1", big.m_rewardMedal) : (RewardType.TYPE_MONEY, "-1", big.m_rewardMoney);
+        return big.m_rewardHonor != 0 ? [main, (RewardType.TYPE_Honor, "-1", big.m_rewardHonor)] : [main];
+    }
+
+    /// <summary>The day is over: what was reached and not collected is paid.</summary>
+    public static void closeDailyTasks()
+    {
+        foreach (DailyTaskData task in dailytaskdata)
+        {
+            if (!task.m_isCanget || task.m_hasget || !GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config)) continue;
+            task.m_hasget = true;
+            LateRewards.pay(rewardOf(config));
+        }
+        if (!m_getDailyTask && isBigDailyRewardReached) LateRewards.pay(takeBigDailyReward());
+    }
+
     public static void ResetDailyTask()
     {
         dailytaskdata.Clear();

@@ -39,7 +39,8 @@ public static partial class PlayerData
         mend(ref mRecivedInviteStartTime, now);
         mend(ref m_preWatchAdTime, now);
         mend(ref FirstInGameTime, now);
-        if (GameDate.tryParse(SevenDaystime, out DateTime end) && isWrong(end, now.AddDays(7))) SevenDaystime = GameDate.toText(now.AddDays(7));
+        if (!SevenDayActivityManager.isClockBehind && GameDate.tryParse(SevenDaystime, out DateTime end) && isWrong(end, now.AddDays(7)))
+            SevenDaystime = GameDate.toText(now.AddDays(7));
         foreach (SpecialTroop troop in mTroopDatas) mend(ref troop.m_OnPressReCoverTime, now);
         string rated = Preferences.Text("LastTime"), mended = rated;
         mend(ref mended, now);

@@ -7,6 +7,7 @@ public static partial class PlayerData
     private static int m_dailySignNum, m_curDailySignDay;
     private static bool m_isGetDailySignRew, m_isTheDayClickFaceOrIn;
     private static DateTime m_lastGetDailySignTime = DateTime.MinValue;
+    private const string m_takenWithoutDate = "signInTakenOn";
     public static int rewardFacebookOrInCount;
     /// <summary>When the shop's offer last changed, by the machine's clock.</summary>
     public static DateTime lastEnterGameLocalTime = new(2000, 1, 1);
@@ -47,6 +48,21 @@ public static partial class PlayerData
         m_curDailySignDay = 0;
         m_isTheDayClickFaceOrIn = rewardFacebookOrInCount > 14;
     }
+
+    /// <summary>
+    /// Marks today's reward as taken. While the server's date is unknown the day has not begun: the machine's date is kept, so
+    /// that the next answer does not take today for tomorrow.
+    /// </summary>
+    public static void takeSignIn()
+    {
+        m_isGetDailySignRew = true;
+        if (Global.m_serverTime.Year != 2000) m_lastGetDailySignTime = Global.m_serverTime;
+        else Preferences.Set(m_takenWithoutDate, GameDate.toText(Clock.Now.Date));
+    }
+
+    /// <summary>Whether the reward of a day that begins now is in the purse already.</summary>
+    internal static bool isSignInTakenOn(DateTime day) =>
+        GameDate.tryParse(Preferences.Text(m_takenWithoutDate), out DateTime taken) && taken == day.Date;
 
     public static bool isBuyMonthlyCard() => m_curMonthlyCardSignDay is >= 0 and <= 30;
 

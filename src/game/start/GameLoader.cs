@@ -28,6 +28,7 @@ public static partial class GameLoader
     private static void startServices()
     {
         SaveNotices.listen();
+        LateRewards.listen();
         Host.Current.Quitting += PlayerData.saveToFile;
         Node sdk = new("sdk");
         sdk.Add<TalkingDataUtils>();
@@ -60,6 +61,7 @@ public static partial class GameLoader
         ConstantData.CANWATCHADS,
         ConstantData.CHANGELANGUAGE,
         ConstantData.BPLEVELUP,
+        ConstantData.NEW_DAY,
         ConstantData.MOREGAMES_REFRESHREDPOINT,
         ConstantData.GETADJUSTPLAYERPERMISSION,
         ConstantData.TRIGGERUPDATEMIWU,

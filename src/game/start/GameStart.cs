@@ -38,6 +38,7 @@ public static class GameStart
         BattlePassGiftManager.reset();
         RechargeActivityManager.reset();
         DailyGiftManager.reset();
+        LateRewards.reset();
         PurchaseHelper.reset();
         PopupManager.reset();
         AdsScript.reset();

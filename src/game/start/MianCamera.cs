@@ -10,6 +10,8 @@ public partial class MianCamera : Component
 {
     /// <summary>Off for a scene that is not to load the game.</summary>
     public bool needInit = true;
+    /// <summary>The machine's date when the server was last asked for its own.</summary>
+    private DateTime m_askedOn;
 
     protected override void Awake()
     {
@@ -41,11 +43,16 @@ public partial class MianCamera : Component
         }
     }
 
-    protected override void Update() => PlayerData.m_playTime += Stage.Delta;
+    protected override void Update()
+    {
+        PlayerData.m_playTime += Stage.Delta;
+        if (Clock.Now.Date != m_askedOn) askForDate();
+    }
 
     /// <summary>The reply is three numbers: year, month counted from 0, day.</summary>
     private void askForDate()
     {
+        m_askedOn = Clock.Now.Date;
         long offset = (long)TimeZoneInfo.Local.GetUtcOffset(Clock.Now).TotalMilliseconds;
         string address = ServerHosts.of("time") + StandInServer.TimePath + "?offsetMill=" + offset.ToString(CultureInfo.InvariantCulture) + "&retFormet=YMD";
         StartRoutine(HttpUtils.GET(address, null, Global.timeCallBack));

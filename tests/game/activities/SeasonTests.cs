@@ -74,6 +74,28 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((experience, true), (model.GetCurExp(), model.HasGotDailyTask(id)));
     }
 
+    /// <summary>The year ends while the panel is open.</summary>
+    [Fact] public void A_season_that_ends_pays_what_was_reached_and_makes_room_for_the_next()
+    {
+        m_game.wait(new DateTime(2027, 12, 31, 23, 59, 55) - Clock.Now);
+        m_game.runUntil(() => Global.m_serverTime.Day == 31);
+        model.AddDailyTaskProgress(model.mDailyTaskList[0], 100);
+        int task = PlayerData.dailytaskdata.FindIndex(one => PlayerData.rewardOf(GameConfigData.mDailyTaskConfig[one.m_id]).count > 0);
+        PlayerData.dailytaskdata[task].m_isCanget = true;
+        openPass();
+        int money = PlayerData.Money, medals = PlayerData.Medal;
+        m_game.runUntil(() => model.mCurOpenBattlePassID == 1, longest: 10);
+        Assert.True(PlayerData.Money >= money + 330);
+        Assert.True(model.IsBPOverTime(131));
+        Assert.False(model.IsBPOverTime(141));
+        Assert.Equal(1, model.GetCurLeve());
+        m_game.runUntil(() => m_game.dialog is MsgDialog, longest: 5);
+        Assert.Contains(" money", ((MsgDialog)m_game.dialog!).m_showMessage);
+        money = PlayerData.Money;
+        pay(131); // it was on its way
+        Assert.True(PlayerData.Money >= money + 960);
+    }
+
     [Theory]
     [InlineData(CampType.campType_Axis, View_Id.ui_Anniversary, 901)]
     [InlineData(CampType.campType_Ussr, View_Id.ui_Anniversary, 902)]

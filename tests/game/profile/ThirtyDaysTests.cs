@@ -97,15 +97,50 @@ public sealed class ThirtyDaysTests : ProfileTest
         mMissionList = [.. Enumerable.Range(0, 6).Select(id => new BattlePassMissionItemData { mId = id, mCompleteCount = 1 })],
     };
 
+    private void begin()
+    {
+        newRun();
+        PlayerData.loadFromFile();
+        Global.timeCallBack(true, $"{Now.Year},{Now.Month - 1},{Now.Day}");
+    }
+
+    [Fact]
+    public void One_start_with_a_clock_a_week_behind_ends_nothing()
+    {
+        begin();
+        PlayerData.SevenDaystime = GameDate.toText(Now.AddDays(7));
+        PlayerData.saveToFile();
+        DateTime right = Now.AddDays(2);
+        foreach (DateTime day in new[] { right, right.AddDays(-7), right })
+        {
+            Now = day;
+            begin();
+            Assert.True(SevenDayActivityManager.enable);
+        }
+        Assert.Equal(2, SevenDayActivityManager.OpenDay);
+        Assert.Equal(GameDate.toText(right.AddDays(5)), PlayerData.SevenDaystime);
+    }
+
+    [Fact]
+    public void A_reward_taken_while_the_date_is_unknown_is_not_given_again_on_the_same_day()
+    {
+        begin();
+        Now = Now.AddDays(1);
+        newRun();
+        PlayerData.loadFromFile();
+        Global.timeCallBack(false, "");
+        PlayerData.takeSignIn();
+        PlayerData.saveToFile();
+        begin();
+        Assert.Equal((0, true), (PlayerData.CurDailySignDay, PlayerData.isGetDailySignRew));
+        Now = Now.AddDays(1);
+        begin();
+        Assert.Equal((1, false), (PlayerData.CurDailySignDay, PlayerData.isGetDailySignRew));
+    }
+
     [Fact]
     public void One_start_with_a_wrong_clock_stops_nothing_and_gives_nothing_twice()
     {
-        void begin()
-        {
-            newRun();
-            PlayerData.loadFromFile();
-            Global.timeCallBack(true, $"{Now.Year},{Now.Month - 1},{Now.Day}");
-        }
         GameConfigData.mBattlePassMissionConfig[0] = missions(refreshDays: 1, count: 3);
         DateTime right = Now;
         begin();

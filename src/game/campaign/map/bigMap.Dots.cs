@@ -8,6 +8,7 @@ public sealed partial class bigMap
     private void listen()
     {
         BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, refreshDots);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, refreshDots);
         BroadcastCenter.addListener(ConstantData.SHOWTASKREDPOINT, showTaskDot);
         BroadcastCenter.addListener(ConstantData.HIDETASKREDPOINT, hideTaskDot);
         BroadcastCenter.addListener(ConstantData.DELETELEVELSAVE, QuickStartGame);

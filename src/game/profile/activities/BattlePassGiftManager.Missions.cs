@@ -14,6 +14,7 @@ public partial class BattlePassGiftManager
         if (today.Year == 2000 || !GameConfigData.mBattlePassMissionConfig.TryGetValue(m_daily, out BattlePassMissionData? group)) return;
         if ((today - mLastRefreshDailyTaskTime).Days < group.mRefreshDays) return;
         mLastRefreshDailyTaskTime = today;
+        closeMissions(daily: true);
         ResetDailyTaskData();
         draw(group, mDailyTaskList);
     }
@@ -25,6 +26,7 @@ public partial class BattlePassGiftManager
         if (today.Year == 2000 || !GameConfigData.mBattlePassMissionConfig.TryGetValue(m_weekly, out BattlePassMissionData? group)) return;
         if (today < last.AddDays(last.DayOfWeek == DayOfWeek.Sunday ? 1 : 8 - (int)last.DayOfWeek)) return;
         mLastRefrshWeeklyTaskTime = today;
+        closeMissions(daily: false);
         ResetWeeklyTaskData();
         draw(group, mWeeklyTaskList);
     }
@@ -62,6 +64,19 @@ public partial class BattlePassGiftManager
     {
         foreach (int id in daily ? mDailyTaskList : mWeeklyTaskList)
             if (mission(daily, id) is { } found) yield return (id, found);
+    }
+
+    /// <summary>Their time is over: those that are done and not collected bring their points.</summary>
+    private void closeMissions(bool daily)
+    {
+        foreach ((int id, BattlePassMissionItemData mission) in drawnMissions(daily))
+        {
+            if (CurIsMaxLevel() || !CheckTaskCompleted(id, daily) || (daily ? HasGotDailyTask(id) : HasGotWeeklyTask(id))) continue;
+            if (daily) SetDailyTaskGotState(id);
+            else SetWeeklyTaskGotState(id);
+            AddExp(mission.mReward);
+            LateRewards.countPoints(mission.mReward);
+        }
     }
 
     private static BattlePassMissionItemData? mission(bool daily, int id) =>

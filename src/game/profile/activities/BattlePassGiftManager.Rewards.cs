@@ -62,6 +62,38 @@ public partial class BattlePassGiftManager
         Preferences.Save();
     }
 
+    /// <summary>Pays what was reached in seasons that are over. A pack whose payment arrives late still counts.</summary>
+    public void closeSeasons(DateTime now)
+    {
+        int running = mCurOpenBattlePassID;
+        foreach ((int id, BPData data) in mBPDataDic)
+        {
+            if (!GameConfigData.mBattlePassConfig.TryGetValue(id, out BattlePassData? pass) || now < pass.mEndTime) continue;
+            mCurOpenBattlePassID = id;
+            if (id == mLastOpenBattlePassId)
+            {
+                closeMissions(daily: true);
+                closeMissions(daily: false);
+            }
+            closeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState);
+            if (PlayerData.hasBoughtShopItem(packOf(id))) closeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState);
+        }
+        mCurOpenBattlePassID = running;
+    }
+
+    private static void closeRow(List<BattlePassGiftItemData> row, int level, ref long taken)
+    {
+        for (int i = 0; i < level && i < row.Count; i++)
+        {
+            if (isSet(taken, i)) continue;
+            taken |= 1L << i;
+            LateRewards.pay(partsOf(row[i]));
+        }
+    }
+
+    private static IEnumerable<(RewardType, string, int)> partsOf(BattlePassGiftItemData item) =>
+        item.mRewardType.Select((type, i) => ((RewardType)type, item.mRewardId[i].ToString(), item.mRewardNum[i]));
+
     private static void claim(List<BattlePassGiftItemData> row, int itemId, ref long taken)
     {
         if (itemId is < 0 or > 63 || itemId >= row.Count)
@@ -72,7 +104,7 @@ public partial class BattlePassGiftManager
         BattlePassGiftItemData item = row[itemId];
         if (item.mRewardType.Count == 0 || isSet(taken, itemId)) return;
         taken |= 1L << itemId;
-        Gift.give(item.mRewardType.Select((type, i) => ((RewardType)type, item.mRewardId[i].ToString(), item.mRewardNum[i])));
+        Gift.give(partsOf(item));
     }
 
     private static bool waits(List<BattlePassGiftItemData> row, long taken, int level)

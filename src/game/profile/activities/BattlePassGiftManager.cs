@@ -22,14 +22,16 @@ public partial class BattlePassGiftManager
 
     internal BattlePassData? currentPass => GameConfigData.mBattlePassConfig.GetValueOrDefault(mCurOpenBattlePassID);
 
-    /// <summary>Chooses the season of today. Runs at the start and after a restore only.</summary>
+    /// <summary>Chooses the season of today, after paying what was reached in those that are over.</summary>
     public void InitCurOpenBattlePass()
     {
         Log.Info("start init BattlePass");
         DateTime now = Global.calendarTime;
+        closeSeasons(now);
+        mCurOpenBattlePassID = -1;
         foreach ((int id, BattlePassData pass) in GameConfigData.mBattlePassConfig)
         {
-            if (now <= pass.mStarTime || now >= pass.mEndTime) continue;
+            if (now < pass.mStarTime || now >= pass.mEndTime) continue;
             mCurOpenBattlePassID = id;
             bool isNew = mBPDataDic.TryAdd(id, new BPData());
             if (id != mLastOpenBattlePassId)
@@ -91,7 +93,9 @@ public partial class BattlePassGiftManager
     public bool IsGeneralBuyFromCurBPGift(int generalId) => currentPass?.mRewardGeneralIdxList.Contains(generalId) ?? false;
 
     /// <summary>The shop item that opens the advanced rewards.</summary>
-    public int GetCurBPGiftShopID() => mCurOpenBattlePassID switch { 1 => 141, 2 => 153, _ => 131 };
+    public int GetCurBPGiftShopID() => packOf(mCurOpenBattlePassID);
+
+    private static int packOf(int season) => season switch { 1 => 141, 2 => 153, _ => 131 };
 
     public int GetCurBPGiftLeveUpShopID() => mCurOpenBattlePassID switch { 1 => 142, 2 => 154, _ => 132 };
 

@@ -8,7 +8,7 @@ public static partial class SevenDayActivityManager
     {
         writer.Int(mSavedVersion);
         writer.date(mLastTime);
-        writer.Int(mOpenDay);
+        writer.Int(m_passed);
         writer.taskValues(mTaskValues, mReceivedIdxs);
     }
 
@@ -32,7 +32,7 @@ public static partial class SevenDayActivityManager
         reader.Int(); // version
         DateTime last = reader.date();
         int open = reader.Int();
-        if (keep) (mLastTime, mOpenDay) = (last, open);
+        if (keep) (mLastTime, m_passed) = (last, open);
         if (keep) reader.taskValues(mTaskValues, mReceivedIdxs);
         else reader.taskValues([], []);
     }

@@ -7,14 +7,18 @@ public static partial class SevenDayActivityManager
 
     /// <summary>When the days were last counted.</summary>
     public static DateTime mLastTime = Clock.Now;
-    /// <summary>Days since the start: day n is open while n ≤ this + 1.</summary>
-    public static int mOpenDay;
+    /// <summary>Days since the start; below 0 while the clock is behind it.</summary>
+    private static int m_passed;
     /// <summary>The clock was found behind <see cref="mLastTime"/>: no progress for the rest of the run.</summary>
     public static bool mIsBan;
     /// <summary>Tasks paid out, in that order.</summary>
     public static List<int> mReceivedIdxs = [];
     public static OrderedDictionary<int, int> mTaskValues = [];
 
+    /// <summary>Day n is open while n ≤ this + 1.</summary>
+    public static int mOpenDay { get => Math.Max(0, m_passed); set => m_passed = value; }
+    /// <summary>The clock stands before the first day. It may be right again at the next start.</summary>
+    internal static bool isClockBehind => m_passed < 0;
     public static bool enable => !mIsBan && mOpenDay < m_days;
     public static int ReceivedCount => mReceivedIdxs.Count;
 
@@ -31,22 +35,22 @@ public static partial class SevenDayActivityManager
         mOpenDay = 0;
     }
 
-    /// <summary>Counts the midnights since the last time.</summary>
+    /// <summary>Counts the midnights since the last time. The caller saves.</summary>
     public static void flushTime()
     {
         DateTime now = Clock.Now;
         if (PlayerData.isWrong(mLastTime, now))
         {
-            // The clock was wrong then: the days that it skipped have not passed.
-            mOpenDay = Math.Max(0, mOpenDay - (mLastTime.Date - now.Date).Days);
+            // The clock was wrong then, or is wrong now: either way the days count again when it is right.
+            m_passed -= (mLastTime.Date - now.Date).Days;
             mLastTime = now;
         }
         else if (now < mLastTime) mIsBan = true;
         else if (now.Date != mLastTime.Date)
         {
-            mOpenDay += (now.Date - mLastTime.Date).Days;
+            int days = (now.Date - mLastTime.Date).Days;
+            m_passed = m_passed + days < 0 ? days : m_passed + days; // a clock that goes on behind the start is the right one
             mLastTime = now;
-            PlayerData.saveToFile();
         }
     }
 

@@ -1,0 +1,52 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// What was reached but not collected when its day, week or season went by. It is paid at once, and the player is told on
+/// the next quiet screen.
+/// </summary>
+public static class LateRewards
+{
+    private const float m_delay = 0.7f;
+
+    private static readonly List<RewardItemData> m_paid = [];
+    private static int m_points;
+
+    public static void reset()
+    {
+        m_paid.Clear();
+        m_points = 0;
+    }
+
+    /// <summary>The caller saves.</summary>
+    public static void pay(params IEnumerable<(RewardType type, string id, int count)> rewards) =>
+        m_paid.AddRange(RewardShow.grant(rewards.Where(one => one.count > 0)));
+
+    /// <summary>Points that a task has brought its season.</summary>
+    public static void countPoints(int points) => m_points += points;
+
+    public static void listen()
+    {
+        UIManager.addViewStartCallback(showOn);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, (_, _) =>
+        {
+            if (UIManager.GetCurrView() is { } view) showOn(view);
+        });
+    }
+
+    private static void showOn(BaseUI view)
+    {
+        if (view.m_uiId is (int)View_Id.ui_campSelect or (int)View_Id.bigMap) view.excuteDelayTime(m_delay, show);
+    }
+
+    private static void show()
+    {
+        List<string> lines = [.. m_paid.GroupBy(one => (one.m_rewardType, id: one.isCurrency ? -1 : one.m_rewardId))
+            .Select(same => RewardShow.words(same.Key.m_rewardType, $"{same.Key.id}", same.Sum(one => one.m_rewardNum)))];
+        if (m_points > 0) lines.Add(Msg.getMsgByKey("key_amountPoints", Figures.number(m_points)));
+        reset();
+        if (lines.Count == 0) return;
+        MsgDialog dialog = MsgDialog.showDialog();
+        (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_lateRewards", string.Join(", ", lines)));
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+    }
+}
