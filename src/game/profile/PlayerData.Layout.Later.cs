@@ -87,12 +87,16 @@ public static partial class PlayerData
     private static void troopCosts(ProfileStream s)
     {
         const int Mark = 0x54534f43; // "COST"
-        SpecialTroop[] troops = [.. mTroopDatas, .. mRecycledTroopList];
-        if (s.isReading)
-            foreach (SpecialTroop troop in troops) troop.m_levelsPaid = troop.supposedPaid();
         OrderedDictionary<int, int> levels = [];
-        foreach (SpecialTroop troop in troops.Where(one => one.m_levelsPaid != one.supposedPaid())) levels[troop.m_idx] = troop.m_levelsPaid;
-        List<int> promotedFree = [.. troops.Where(one => one.m_isPromotedFree).Select(one => one.m_idx)];
+        List<int> promotedFree = [];
+        IEnumerable<SpecialTroop> troops = mTroopDatas.Concat(mRecycledTroopList);
+        foreach (SpecialTroop troop in troops)
+        {
+            int supposed = troop.supposedPaid();
+            if (s.isReading) troop.m_levelsPaid = supposed;
+            else if (troop.m_levelsPaid != supposed) levels[troop.m_idx] = troop.m_levelsPaid;
+            if (troop.m_isPromotedFree) promotedFree.Add(troop.m_idx);
+        }
         if (s.isWriting ? levels.Count + promotedFree.Count == 0 : !s.reader.NextIs(Mark)) return;
         int mark = Mark;
         s.item(ref mark);

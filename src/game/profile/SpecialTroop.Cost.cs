@@ -24,9 +24,12 @@ public partial class SpecialTroop
     /// </summary>
     internal int supposedPaid()
     {
-        PiecesConfig[] units = [.. m_useablePiecesData.Keys.Where(GameConfigData.mPiecesConfig.ContainsKey).Select(id => GameConfigData.mPiecesConfig[id])];
-        if (units.Length == 0) return 0;
-        return Math.Max(0, experienceOf(getLevel()) - experienceOf(units.Max(one => one.troopMinLevel))) * units.Min(one => one.m_upgradeMoneyBase);
+        (int given, int cheapest) = (0, int.MaxValue);
+        foreach ((int id, _) in m_useablePiecesData)
+            if (GameConfigData.mPiecesConfig.TryGetValue(id, out PiecesConfig unit))
+                (given, cheapest) = (Math.Max(given, unit.troopMinLevel), Math.Min(cheapest, unit.m_upgradeMoneyBase));
+        int bought = experienceOf(getLevel()) - experienceOf(given);
+        return bought > 0 ? bought * cheapest : 0;
     }
 
     private static int experienceOf(int level) => GameConfigData.mTroopExpData.GetValueOrDefault(level)?.m_totalExp ?? 0;
