@@ -49,7 +49,7 @@ public static partial class PlayerData
     /// <summary>As <see cref="saveToFile"/>, but waits; false when the disk refuses it.</summary>
     public static bool trySave()
     {
-        if (m_mustNotSave) return false;
+        if (m_mustNotSave || !keepUnknown()) return false;
         Preferences.Save();
         return Files.TrySave(savePath, SaveSeal.close(toBytes()));
     }
