@@ -46,7 +46,7 @@ public partial class LevelSaveManager
         handedOver = reader.Int();
         curesInSave = reader.Int();
         m_decided.Clear();
-        for (int n = reader.Count(1); n > 0; n--) 
+        for (int n = reader.Count(1); n > 0; n--)
             if (reader.Text() is var name && isSaveName(name)) m_decided.Add(name);
     }
 }

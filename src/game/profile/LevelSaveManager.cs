@@ -35,8 +35,6 @@ public partial class LevelSaveManager
     public string waiting =>
         hasSave && levelOf(campType, saveLevel) is { } level && savePath(level, saveDiffcult) is var path && exists(path) ? path : "";
 
-    private static LevelData? levelOf(CampType camp, int index) => GameConfigData.mLevelDatas.GetValueOrDefault(camp)?.ElementAtOrDefault(index);
-
     public void ClearSave() => (hasSave, handedOver, curesInSave) = (false, 0, 0);
 
     public bool isOf(CampType camp, int levelId, game_DiffcultMode mode) =>
@@ -66,4 +64,6 @@ public partial class LevelSaveManager
         campType = (CampType)reader.Int();
         saveDiffcult = modeInName(Path.GetFileName(Preferences.Text(ConstantData.recentRecodeFileSaveKey))) ?? game_DiffcultMode.game_DiffcultMode_easy;
     }
+
+    private static LevelData? levelOf(CampType camp, int index) => GameConfigData.mLevelDatas.GetValueOrDefault(camp)?.ElementAtOrDefault(index);
 }
