@@ -87,7 +87,9 @@ internal sealed unsafe class Events : IDisposable
         if (pressed.key == SDL_Keycode.SDLK_F11 && !pressed.repeat) Host.Current.FullScreen = !Host.Current.FullScreen;
         else if (pressed.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK && !pressed.repeat) Touches.Back = true;
         else if (InputField.Focused is { } field) Edit(field, pressed);
-        else if (pressed.key == SDL_Keycode.SDLK_BACKSPACE && !pressed.repeat) Touches.Undo = true;
+        else if (pressed.repeat) return;
+        else if (pressed.key == SDL_Keycode.SDLK_BACKSPACE) Touches.Undo = true;
+        else if (pressed.key is SDL_Keycode.SDLK_SPACE or SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER) Touches.Next = true;
     }
 
     private static void Edit(InputField field, in SDL_KeyboardEvent pressed)

@@ -27,6 +27,9 @@ public static class Touches
     /// <summary>Backspace went down in this frame while no text was being written.</summary>
     public static bool Undo { get; set; }
 
+    /// <summary>Enter or the space bar went down in this frame while no text was being written.</summary>
+    public static bool Next { get; set; }
+
     internal static List<Touch> Current { get; } = [];
 
     /// <summary>
@@ -50,7 +53,7 @@ public static class Touches
     {
         Waiting.Clear();
         Current.Clear();
-        (Wheel, Back, Undo, Pointer) = (0, false, false, Vector2.Zero);
+        (Wheel, Back, Undo, Next, Pointer) = (0, false, false, false, Vector2.Zero);
     }
 
     /// <summary>One phase of each finger a frame: a quick tap takes two, so that nobody misses its beginning.</summary>
@@ -77,5 +80,5 @@ public static class Touches
         }
     }
 
-    internal static void EndFrame() => (Wheel, Back, Undo) = (0, false, false);
+    internal static void EndFrame() => (Wheel, Back, Undo, Next) = (0, false, false, false);
 }

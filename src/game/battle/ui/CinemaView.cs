@@ -54,6 +54,12 @@ public sealed class CinemaView : BaseUI
         nextCinema();
     }
 
+    protected override void Update()
+    {
+        base.Update();
+        if (Touches.Next && IsFocusView) OnPointerUp();
+    }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();

@@ -128,7 +128,7 @@ public sealed partial class ui_settlement : BaseUI
         Node panel = mRoot.Find("bg_teach")!;
         panel.Active = true;
         panel.Find("reward")!.Active = m_outcome.AddMedal > 0;
-        panel.Find<Text>("reward/num").Content = "+" + m_outcome.AddMedal;
+        panel.Find<Text>("reward/num").Content = RewardShow.words(RewardType.TYPE_MEDAL, "-1", m_outcome.AddMedal);
         if (!isWin) panel.Find<Text>("txt").Key = "key_trainingLost";
         Button next = panel.Find<Button>("btn");
         next.Interactable = false;
