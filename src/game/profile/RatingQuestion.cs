@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-/// <summary>The game asks how it is liked once a day at most, whichever of its questions is due.</summary>
+/// <summary>The game asks how it is liked once a day at most. Each of its questions notes the day when it opens.</summary>
 public static class RatingQuestion
 {
     private const string Asked = "RatingAskedOn";

@@ -12,6 +12,7 @@ public sealed class UI_Evaluation : BaseUI
 
     public override void initView(uiParam? param)
     {
+        RatingQuestion.note();
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_root.Find("madelIcon")!.Active = !PlayerData.m_hasClickCommentNow && !PlayerData.m_hasClickNeverCom;
         m_root.Find<Button>("mbtnclose").OnClick(() => later("tap_comment_cancel"));

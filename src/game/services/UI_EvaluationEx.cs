@@ -13,6 +13,7 @@ public sealed class UI_EvaluationEx : BaseUI
 
     public override void initView(uiParam? param)
     {
+        RatingQuestion.note();
         Node root = Node.Find("Canvas/Panel/bg")!;
         m_stars = root.Find("start")!;
         root.Find<Button>("mbtnclose").OnClick(() =>

@@ -11,6 +11,7 @@ public sealed class ui_preEvalution : BaseUI
 
     public override void initView(uiParam? param)
     {
+        RatingQuestion.note();
         m_root = Node.Find("Canvas/Panel/bg")!;
         Action? closeAction = param?.haskey("CloseAction") == true ? param.GetObjectValue<Action>("CloseAction") : null;
         m_root.Find<Button>("isLikePanel/btn_ok").OnClick(() =>

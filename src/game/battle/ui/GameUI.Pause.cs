@@ -102,21 +102,21 @@ public sealed partial class GameUI
         showSwitch(pauseBody.Find("bt_speed")!, true);
     }
 
-    /// <summary>On to the next speed that is open; of those passed over it is said what opens them.</summary>
+    /// <summary>On to the next speed that is open; of the first that is passed over it is said what opens it.</summary>
     public void RefreshSpeedUpBtn()
     {
         int place = Array.IndexOf(m_speeds, PlayerData.mSpeedUpNum);
         if (place < 0) return;
-        List<string> locked = [];
+        string locked = "";
         do
         {
             place = (place + 1) % m_speeds.Length;
-            if (!Global.isSpeedOpen(m_speeds[place])) locked.Add(Msg.getMsgByKey("key_speed" + place));
+            if (locked == "" && !Global.isSpeedOpen(m_speeds[place])) locked = Msg.getMsgByKey("key_speed" + place);
         }
         while (!Global.isSpeedOpen(m_speeds[place]));
         PlayerData.mSpeedUpNum = m_speeds[place];
         RefreshSpeedUpText();
-        if (locked.Count > 0) ShowToast(string.Join("\n", locked));
+        if (locked != "") ShowToast(locked);
     }
 
     /// <summary>Lets the computer play on without waits; the unit that acts just now finishes first.</summary>

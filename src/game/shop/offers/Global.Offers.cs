@@ -66,7 +66,6 @@ public static partial class Global
     public static void showConfigPopup(PopupConfigData rule)
     {
         PopupManager.increasePopupCount(rule);
-        if (rule.m_content == popup_content.content_rate) RatingQuestion.note();
         View_Id? view = rule.m_content switch
         {
             popup_content.content_gift => openGift(rule),

@@ -108,18 +108,12 @@ public sealed partial class PopupManager
             Global.mIsStarQuestionDue = false;
             PlayerData.hasShowEvaluationEx = true;
             PlayerData.saveToFile();
-            ask(View_Id.UI_EvaluationEx);
+            UIManager.LoadDialg(View_Id.UI_EvaluationEx);
         }
         else if (wasPutOff())
         {
-            Preferences.Set("isMayBeLaterShow", "false");
-            ask(View_Id.UI_Evaluation);
-        }
-
-        static void ask(View_Id question)
-        {
-            RatingQuestion.note();
-            UIManager.LoadDialg(question);
+            Preferences.Set("isMayBeLaterShow", "false"); // saved by the question itself
+            UIManager.LoadDialg(View_Id.UI_Evaluation);
         }
     }
 
