@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Disbanding a troop gives most of its price back; the full price calls it back.</summary>
 public sealed partial class ui_troopPage
 {
+    private const float m_buttonPlace = 142;
+
     private Node recoverPanel => m_root.Find("recoverPanel")!;
 
     private void wireRecycling()
@@ -45,9 +47,9 @@ public sealed partial class ui_troopPage
         Node bg = recoverPanel.Find("bg")!;
         bg.Get<Panel>()!.Key = title;
         bg.Find<Text>("txt_content").Content = Msg.getMsgByKey(text, shown!.m_name);
-        // Gold never gives anything up.
-        (bg.Find<Panel>("btn_confirm").Key, bg.Find<Panel>("btn_confirm").Style) = (title, mustPay ? "primary" : "button");
-        (bg.Find<Panel>("btn_cancel").Key, bg.Find<Panel>("btn_cancel").Style) = mustPay ? ("key_cancel", "button") : ("key_keepIt", "primary");
+        // Gold, on the right, never gives anything up.
+        dress("btn_confirm", title, isGold: mustPay);
+        dress("btn_cancel", mustPay ? "key_cancel" : "key_keepIt", isGold: !mustPay);
         show("Gold", price.medals, PlayerData.Medal);
         show("Coin", price.money, PlayerData.Money);
         show("Merits", price.honour, PlayerData.Honor);
@@ -57,6 +59,14 @@ public sealed partial class ui_troopPage
             confirm();
             updateLeftPanel(true);
         });
+
+        void dress(string name, string key, bool isGold)
+        {
+            Panel button = bg.Find<Panel>(name);
+            (button.Key, button.Style) = (key, isGold ? "primary" : "button");
+            Box box = button.Node.UseBox();
+            box.Position = box.Position with { X = isGold ? m_buttonPlace : -m_buttonPlace };
+        }
 
         void show(string name, int amount, int owned)
         {

@@ -18,7 +18,7 @@ public sealed partial class bigMap
         strip.Find("reward")!.Active = !isPayable;
         strip.Find("teachEff")!.Active = isPayable && !NewPlalyerTaskManager.isHadReceivedReward();
         Text text = strip.Find<Text>("text_npt");
-        text.Content = $"{task.mDescrib} ({Figures.outOf(NewPlalyerTaskManager.getTaskShowValue(task.mId), task.TargetValue)})";
+        text.Content = $"{task.mDescrib} ({Figures.outOf(isPayable ? task.TargetValue : NewPlalyerTaskManager.getTaskShowValue(task.mId), task.TargetValue)})";
         text.Color = isPayable ? SKColors.White : m_openTask;
         Button button = strip.Find<Button>("btn_npt");
         button.RemoveListeners();
