@@ -32,6 +32,17 @@ public partial class BaseUI
             }
     }
 
+    /// <summary>The button that leaves the screen, after whatever has to come before.</summary>
+    protected void wireClose(Node root, string path = "btn_close", Action? before = null) => root.onTap(path, () =>
+    {
+        before?.Invoke();
+        UIManager.DestoryView(this);
+    }, "click_off");
+
+    /// <summary>A line that rises over everything and fades.</summary>
+    public void tell(string key, params object?[] values) =>
+        ShowToast(values.Length == 0 ? Msg.getMsgByKey(key) : Msg.getMsgByKey(key, values), showInTop: true);
+
     /// <summary>Opens a dialog over this screen; says so politely if the game has no such screen yet.</summary>
     public BaseUI? openDialog(View_Id view, uiParam? param = null)
     {

@@ -41,6 +41,13 @@ public partial class MsgDialog : BaseUI
 
     public static MsgDialog showDialog(int viewid = (int)View_Id.MsgDialog) => (MsgDialog)UIManager.LoadDialg(viewid)!;
 
+    /// <summary>Words that wait until they are read.</summary>
+    public static void inform(string message, Action? read = null)
+    {
+        MsgDialog dialog = showDialog();
+        (dialog.m_dialogType, dialog.m_showMessage, dialog.m_ClickOk) = (DialogType.Check, message, read);
+    }
+
     /// <summary>A question whose gold button says what it does.</summary>
     public static MsgDialog ask(string question, string doIt, Action yes)
     {

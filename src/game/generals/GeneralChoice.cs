@@ -39,9 +39,7 @@ public abstract class GeneralChoice : BaseUI
         m_detail.m_onFill = showChoice;
         m_detail.Node.Active = false;
         ui_topComp bar = m_root.Find<ui_topComp>("Box_base/ui_topComp");
-        bar.SetTextTitle(Msg.getMsgByKey("key_SelectTheGeneral"));
-        bar.Node.Find("txt_title/btn_help")!.Active = false;
-        bar.Node.Find<Button>("btn_close").OnClick(keyReturn);
+        bar.begin("key_SelectTheGeneral", keyReturn);
         if (m_paramSession?.haskey("generalUpCallback") == true) generalUpEvent += m_paramSession.GetObjectValue<Action<int>>("generalUpCallback");
         foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children)
             cell.Get<Button>()!.OnClick(() =>

@@ -44,17 +44,7 @@ public sealed partial class ui_general : BaseUI
     private void wireTopBar()
     {
         m_topBar = m_root.Find<ui_topComp>("Box_base/ui_topComp");
-        m_topBar.SetTextTitle(Msg.getMsgByKey("key_GeneralList"));
-        m_topBar.Node.Find<Button>("btn_close").OnClick(keyReturn);
-        m_topBar.Node.Find<Button>("txt_title/btn_help").OnClick(keyHelp);
-        Button camp = m_root.Find<Button>("btn_camp");
-        camp.Node.Active = PlayerData.isPlayedCampAnim[0];
-        camp.Node.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
-        camp.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            Global.SwitchCamp(this);
-        });
+        m_topBar.begin("key_GeneralList", keyReturn, keyHelp);
     }
 
     public override void keyBack()

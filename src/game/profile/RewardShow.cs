@@ -96,8 +96,7 @@ public static class RewardShow
     public static void explainHonour()
     {
         AudioManager.playAudio("click_button");
-        MsgDialog dialog = MsgDialog.showDialog();
-        (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_honourintroduce"));
+        MsgDialog.inform(Msg.getMsgByKey("key_honourintroduce"));
     }
 
     /// <summary>The medals that come in place of a general whom the player has already; 0 for whatever comes as it is.</summary>

@@ -17,9 +17,6 @@ public static class SaveNotices
     public static void show()
     {
         SaveNotice notice = PlayerData.takeSaveNotice();
-        if (notice == SaveNotice.none) return;
-        MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_dialogType = DialogType.Check;
-        dialog.m_showMessage = Msg.getMsgByKey("key_" + notice);
+        if (notice != SaveNotice.none) MsgDialog.inform(Msg.getMsgByKey("key_" + notice));
     }
 }

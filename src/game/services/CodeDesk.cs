@@ -13,10 +13,10 @@ internal sealed class CodeDesk(BaseUI screen, IReadOnlyDictionary<int, int> meda
         if (mRequestData) return;
         if (code == "")
         {
-            tell("key_trs_inputcode");
+            screen.tell("key_trs_inputcode");
             return;
         }
-        TrialAnswer.choose(screen, "codes", () => send(code), () => tell("key_trs_inputcode"));
+        TrialAnswer.choose(screen, "codes", () => send(code), () => screen.tell("key_trs_inputcode"));
     }
 
     private void send(string code)
@@ -30,8 +30,8 @@ internal sealed class CodeDesk(BaseUI screen, IReadOnlyDictionary<int, int> meda
     {
         mobileMethd.DisProgress();
         mRequestData = false;
-        if (!isReached) tell("key_netError");
-        else if (kind == null || !medals.TryGetValue(kind.Value, out int count)) tell("key_trs_inputcode");
+        if (!isReached) screen.tell("key_netError");
+        else if (kind == null || !medals.TryGetValue(kind.Value, out int count)) screen.tell("key_trs_inputcode");
         else pay(count);
     }
 
@@ -42,10 +42,7 @@ internal sealed class CodeDesk(BaseUI screen, IReadOnlyDictionary<int, int> meda
         PlayerData.saveToFile();
         closeEvent?.Invoke();
         UIManager.DestoryView(screen);
-        MsgDialog dialog = MsgDialog.showDialog();
-        (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_getMedal", count));
+        MsgDialog.inform(Msg.getMsgByKey("key_getMedal", count));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }
-
-    private void tell(string key) => screen.ShowToast(Msg.getMsgByKey(key), showInTop: true);
 }

@@ -10,11 +10,7 @@ public sealed class GiftCodeView : BaseUI
         Node root = Node.Find("Canvas/Panel/bg")!;
         root.Find("txt_reward")!.Active = !PlayerData.m_hasOpenQQ;
         root.Find<Button>("btn_qq").OnClick(QQOnClick);
-        root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        wireClose(root);
         fadeIn(0.2f);
     }
 
@@ -27,8 +23,7 @@ public sealed class GiftCodeView : BaseUI
         PlayerData.m_hasOpenQQ = true;
         PlayerData.Medal += Global.FB_MEDAL_NUM;
         PlayerData.saveToFile();
-        MsgDialog dialog = MsgDialog.showDialog();
-        (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_getMedal", Global.FB_MEDAL_NUM));
+        MsgDialog.inform(Msg.getMsgByKey("key_getMedal", Global.FB_MEDAL_NUM));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }
 }

@@ -73,21 +73,15 @@ public sealed class IdentityCheck : Component
         m_name = mSmrzPanel.Find<InputField>("InputField_xm");
         m_number = mSmrzPanel.Find<InputField>("InputField_sfz");
         mSmrzPanel.Find<Button>("btn_confirm").OnClick(keyGoSmrz);
-        mSmrzPanel.Find<Button>("btn_close").OnClick(() => close(showSmrzPanel));
-        mSmrzSuccessPanel.Find<Button>("btn_close").OnClick(() => close(showSmrzNonagePanel));
+        mSmrzPanel.onTap("btn_close", () => showSmrzPanel(false), "click_off");
+        mSmrzSuccessPanel.onTap("btn_close", () => showSmrzNonagePanel(false), "click_off");
     }
 
     protected override void Update() => m_shade.Active = mSmrzPanel.Active;
 
-    private static void close(Action<bool> panel)
-    {
-        AudioManager.playAudio("click_off");
-        panel(false);
-    }
-
     private void forget() => m_name.Content = m_number.Content = "";
 
-    private void tell(string key) => Node.GetAbove<BaseUI>()?.ShowToast(Msg.getMsgByKey(key), showInTop: true);
+    private void tell(string key) => Node.GetAbove<BaseUI>()?.tell(key);
 
     /// <summary>In from above, or out there; the panel's place stays the same.</summary>
     private void slide(Node panel, bool isShown, Action done)

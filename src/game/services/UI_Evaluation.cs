@@ -15,27 +15,24 @@ public sealed class UI_Evaluation : BaseUI
         RatingQuestion.note();
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_root.Find("madelIcon")!.Active = !PlayerData.m_hasClickCommentNow && !PlayerData.m_hasClickNeverCom;
-        m_root.Find<Button>("mbtnclose").OnClick(() => later("tap_comment_cancel"));
-        m_root.Find<Button>("mbtnlater").OnClick(() => later("tap_comment_golater"));
-        m_root.Find<Button>("mbtnnow").OnClick(now);
+        wireClose(m_root, "mbtnclose", () => later("tap_comment_cancel"));
+        wireClose(m_root, "mbtnlater", () => later("tap_comment_golater"));
+        m_root.onTap("mbtnnow", now);
         fadeIn(0.2f);
     }
 
     private void later(string report)
     {
-        AudioManager.playAudio("click_off");
         Preferences.Set("LastTime", GameDate.toText(Clock.Now));
         Preferences.Set("LaterCom", ++m_LaterComClickTimes);
         Preferences.Set("TodayLaterCom", ++m_TodayLaterCom);
         Preferences.Set("IsMayBeLater", "true");
         Preferences.Save();
         Global.OnEventTDU(report, "param,1");
-        UIManager.DestoryView(this);
     }
 
     private void now()
     {
-        AudioManager.playAudio("click_button");
         mobileMethd.Rate();
         PlayerData.m_hasClickCommentNow = true;
         Preferences.Set("m_hasClickCommentNow", 1);

@@ -8,9 +8,8 @@ public sealed class UI_EvaluationMsg : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
-        root.Find<Button>("btnok").OnClick(() =>
+        root.onTap("btnok", () =>
         {
-            AudioManager.playAudio("click_button");
             PlayerData.hasToRate = true;
             PlayerData.saveToFile();
             foreach (string part in new[] { "txt_content", "btnok", "btncancle" }) root.Find(part)!.Active = false;
@@ -20,17 +19,8 @@ public sealed class UI_EvaluationMsg : BaseUI
         link(root, "btn_tb", "forum", Global.isChina());
         link(root, "btn_fb", "page", !Global.isChina());
         link(root, "btn_discord", "chat", !Global.isChina());
-        root.Find<Button>("txt_contentCommunity/btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
-        root.Find<Button>("btncancle").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            PlayerData.hasToRate = false;
-            UIManager.DestoryView(this);
-        });
+        wireClose(root, "txt_contentCommunity/btn_close");
+        wireClose(root, "btncancle", () => PlayerData.hasToRate = false);
         fadeIn(0.2f);
     }
 
@@ -38,9 +28,8 @@ public sealed class UI_EvaluationMsg : BaseUI
     {
         Node button = root.Find("txt_contentCommunity/" + name)!;
         button.Active = isShown;
-        button.Get<Button>()!.OnClick(() =>
+        button.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             UIManager.DestoryView(this);
             SocialPages.open(service);
         });

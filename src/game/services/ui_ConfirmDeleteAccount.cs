@@ -11,8 +11,8 @@ public sealed class ui_ConfirmDeleteAccount : BaseUI
         Button confirm = root.Find<Button>("btn_confirm");
         confirm.Interactable = false;
         root.Find<Toggle>("checkPar/btn_check").Changed += isOn => confirm.Interactable = isOn;
-        root.Find<Button>("btn_cancel").OnClick(() => back(""));
-        confirm.OnClick(() =>
+        root.onTap("btn_cancel", () => back(""));
+        confirm.onTap(() =>
         {
             Account.forget();
             back("key_ConfirmDeleteTip");
@@ -22,9 +22,8 @@ public sealed class ui_ConfirmDeleteAccount : BaseUI
 
     private void back(string toast)
     {
-        AudioManager.playAudio("click_button");
         UIManager.DestoryView(this);
         ui_backupView? view = ui_backupView.showDialog();
-        if (toast != "") view?.ShowToast(Msg.getMsgByKey(toast), showInTop: true);
+        if (toast != "") view?.tell(toast);
     }
 }

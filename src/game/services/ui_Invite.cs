@@ -25,9 +25,9 @@ public sealed partial class ui_Invite : BaseUI
         m_root.Find<InputField>("InputField").Limit = m_codeLength;
         m_root.Find("txt_local")!.Active = !ServerHosts.has("invites");
         m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_inviteLocal", StandInAnswers.FriendsCode);
-        wire("btn_exit", () => UIManager.DestoryView(this));
-        wire("btn_invite", keyInvite);
-        wire("txt_mycode", () =>
+        m_root.onTap("btn_exit", () => UIManager.DestoryView(this));
+        m_root.onTap("btn_invite", keyInvite);
+        m_root.onTap("txt_mycode", () =>
         {
             if (!hasCode) return;
             mobileMethd.copyTextToClipboar(PlayerData.mMyInviteCode);
@@ -43,14 +43,6 @@ public sealed partial class ui_Invite : BaseUI
         else ask(["action", "requestCode", "Platom", "android", "game", Account.Game], onRequestCodeCallback);
         fadeIn(0.2f);
     }
-
-    private void wire(string path, Action action) => m_root.Find<Button>(path).OnClick(() =>
-    {
-        AudioManager.playAudio("click_button");
-        action();
-    });
-
-    private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
 
     private void flush()
     {

@@ -9,12 +9,7 @@ public sealed class ui_MoreGames : BaseUI
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
         Promotion.wireShelf(root.Find("shelf")!, PromotedGame.onList);
-        root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            BroadcastCenter.BoradCast(ConstantData.MOREGAMES_REFRESHREDPOINT);
-            UIManager.DestoryView(this);
-        });
+        wireClose(root, "btn_close", () => BroadcastCenter.BoradCast(ConstantData.MOREGAMES_REFRESHREDPOINT));
         fadeIn(0.2f);
     }
 }

@@ -15,13 +15,12 @@ public sealed class ui_PushLevel : BaseUI
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
         Promotion.wirePoster(m_root.Find("poster")!);
-        m_root.Find<Button>("btn_exit").OnClick(exit);
+        m_root.onTap("btn_exit", exit, "click_off");
         fadeIn(0.2f);
     }
 
     private void exit()
     {
-        AudioManager.playAudio("click_off");
         swallowTouches();
         if (UIManager.GetCurrView()?.m_Canvas?.Node.Tree().FirstOrDefault(one => one.Path.EndsWith(m_taskButton)) is { } button)
             m_root.MoveInWorldTo(button.WorldPosition, 0.3f);

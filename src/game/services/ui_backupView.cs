@@ -13,27 +13,27 @@ public sealed partial class ui_backupView : BaseUI
     public override void initView(uiParam? param)
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
-        button("btnClose", () => UIManager.DestoryView(this));
-        button("btn_gp", signIn);
+        m_root.onTap("btnClose", () => UIManager.DestoryView(this));
+        m_root.onTap("btn_gp", signIn);
         InputField account = m_root.Find<InputField>("input_account");
         account.Hint = Msg.getMsgByKey("key_accountHint");
-        button("btn_enter", () =>
+        m_root.onTap("btn_enter", () =>
         {
             if (Account.enter(account.Content)) askAsSignedIn();
             else tell("key_wrongAccount");
         });
-        button("btn_upload", () =>
+        m_root.onTap("btn_upload", () =>
         {
             if (m_copyTime is { } time) confirm(Msg.getMsgByKey("key_replaceCopy", Figures.date(time)), "key_trs_baoucun", keyUpload);
             else keyUpload();
         });
-        button("btn_download", keyDownLoad);
-        button("btn_del_account", () =>
+        m_root.onTap("btn_download", keyDownLoad);
+        m_root.onTap("btn_del_account", () =>
         {
             UIManager.DestoryView(this);
             UIManager.LoadDialg(View_Id.ui_ConfirmDeleteAccount);
         });
-        button("txt_accountID", () =>
+        m_root.onTap("txt_accountID", () =>
         {
             mobileMethd.copyTextToClipboar(Account.id);
             tell("key_copysuccess");
@@ -46,14 +46,6 @@ public sealed partial class ui_backupView : BaseUI
         if (Account.isBound) ask();
         fadeIn(0.2f);
     }
-
-    private void button(string path, Action action) => m_root.Find<Button>(path).OnClick(() =>
-    {
-        AudioManager.playAudio("click_button");
-        action();
-    });
-
-    private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
 
     private void signIn() => Account.signIn(isDone =>
     {

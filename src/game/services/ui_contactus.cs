@@ -14,11 +14,7 @@ public sealed class ui_contactus : BaseUI
     public override void initView(uiParam? param)
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
-        m_root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        wireClose(m_root);
         bool isChina = Global.isChina();
         m_root.Find("mPanelContactUs_zh")!.Active = isChina;
         m_root.Find("mPanelContactUs_en")!.Active = !isChina;
@@ -45,18 +41,10 @@ public sealed class ui_contactus : BaseUI
         CodeDesk desk = new(this, m_medals);
         InputField input = m_root.Find<InputField>("mPanelContactUs_en/InputField");
         input.Hint = Msg.getMsgByKey("key_giftcode_tups");
-        m_root.Find<Button>("mPanelContactUs_en/confirmbtn").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            desk.redeem(input.Content.Trim());
-        });
+        m_root.onTap("mPanelContactUs_en/confirmbtn", () => desk.redeem(input.Content.Trim()));
     }
 
-    private void link(string path, Action open) => m_root.Find<Button>(path + "/btn").OnClick(() =>
-    {
-        AudioManager.playAudio("click_button");
-        open();
-    });
+    private void link(string path, Action open) => m_root.onTap(path + "/btn", open);
 
     private void joinGroup()
     {

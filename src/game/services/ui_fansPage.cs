@@ -8,12 +8,7 @@ public sealed class ui_fansPage : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
-        root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            Global.OnEventTDU("shequn_close", "param,1");
-            UIManager.DestoryView(this);
-        });
+        wireClose(root, "btn_close", () => Global.OnEventTDU("shequn_close", "param,1"));
         link(root, "qq", "group", Global.isChina(), "shequn_qq_tap");
         link(root, "facebok", "page", !Global.isChina(), "shequn_fb_tap");
         fadeIn(0.2f);
@@ -23,9 +18,8 @@ public sealed class ui_fansPage : BaseUI
     {
         root.Find(button)!.Active = isShown;
         root.Find<Panel>(button).Marked = SocialReward.isWaiting;
-        root.Find<Button>(button).OnClick(() =>
+        root.onTap(button, () =>
         {
-            AudioManager.playAudio("click_button");
             if (service == "page") Global.OnEventTDU("tap_jump_fb", "param,1");
             Global.OnEventTDU(report, "param,1");
             UIManager.DestoryView(this);

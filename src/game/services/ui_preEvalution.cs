@@ -14,31 +14,27 @@ public sealed class ui_preEvalution : BaseUI
         RatingQuestion.note();
         m_root = Node.Find("Canvas/Panel/bg")!;
         Action? closeAction = param?.haskey("CloseAction") == true ? param.GetObjectValue<Action>("CloseAction") : null;
-        m_root.Find<Button>("isLikePanel/btn_ok").OnClick(() =>
+        m_root.onTap("isLikePanel/btn_ok", () =>
         {
-            AudioManager.playAudio("click_button");
             addExitListener(_ => closeAction?.Invoke());
             UIManager.DestoryView(this);
         });
-        m_root.Find<Button>("isLikePanel/btn_no").OnClick(dislike);
+        m_root.onTap("isLikePanel/btn_no", dislike);
         m_root.Find("toURLPanel/btn_qq")!.Active = Global.isChina();
         m_root.Find("toURLPanel/btn_facebook")!.Active = !Global.isChina();
         feedback("btn_qq", () => SocialPages.open("group"));
         feedback("btn_facebook", () => SocialPages.open("page"));
         feedback("btn_gmail", SocialPages.write);
-        m_root.Find<Button>("btn_close").OnClick(() =>
+        wireClose(m_root, "btn_close", () =>
         {
-            AudioManager.playAudio("click_off");
             if (m_root.Find("toURLPanel")!.Active) PlayerData.m_hasClickCommentNow = true;
             PlayerData.saveToFile();
-            UIManager.DestoryView(this);
         });
         fadeIn(0.2f);
     }
 
     private void dislike()
     {
-        AudioManager.playAudio("click_button");
         PlayerData.m_hasClickNeverCom = true;
         PlayerData.saveToFile();
         Preferences.Set("m_hasClickCommentNow", 1);
@@ -48,9 +44,8 @@ public sealed class ui_preEvalution : BaseUI
         m_root.Find<Text>("toURLPanel/txt_reward").Node.Active = !PlayerData.m_hasClickCommentNow;
     }
 
-    private void feedback(string button, Action open) => m_root.Find<Button>("toURLPanel/" + button).OnClick(() =>
+    private void feedback(string button, Action open) => m_root.onTap("toURLPanel/" + button, () =>
     {
-        AudioManager.playAudio("click_button");
         UIManager.DestoryView(this);
         open();
         thank();

@@ -24,16 +24,16 @@ public sealed class ui_pushQM : BaseUI
         payCount = Language.getLanguageCode() == "en" ? PlayerData.m_payCount : PlayerData.m_payCount / 6;
         unlockLevel = PlayerData.getOpenLevel(CampType.campType_Axis) + PlayerData.getOpenLevel(CampType.campType_Ussr);
         curRewardLevel = RewardLevels.of(payCount, unlockLevel);
-        button("btn_close", "click_off", () => UIManager.DestoryView(this));
-        button("btn_download", "click_button", PromotedGame.Ironvale.openStore);
-        button("content/btn_get", "click_button", keyGet);
-        button("haveGetCDKEYContent/btn_get", "click_button", () =>
+        wireClose(m_root);
+        m_root.onTap("btn_download", PromotedGame.Ironvale.openStore);
+        m_root.onTap("content/btn_get", keyGet);
+        m_root.onTap("haveGetCDKEYContent/btn_get", () =>
         {
             mobileMethd.copyTextToClipboar(code);
             tell("key_copysuccess");
         });
-        button("btn_tips", "click_button", () => m_root.Find("panel_help")!.Active = true);
-        button("panel_help/btn_close", "click_off", () => m_root.Find("panel_help")!.Active = false);
+        m_root.onTap("btn_tips", () => m_root.Find("panel_help")!.Active = true);
+        m_root.onTap("panel_help/btn_close", () => m_root.Find("panel_help")!.Active = false, "click_off");
         for (int i = 0; i < m_helpLines; i++) m_root.Find<Text>("panel_help/text" + i).Key = "key_pushHelp" + i;
         showLevel();
         showCode();
@@ -42,14 +42,6 @@ public sealed class ui_pushQM : BaseUI
 
     /// <summary>Escape leaves the help first.</summary>
     public override void keyBack() => m_root.Find<Button>(m_root.Find("panel_help")!.Active ? "panel_help/btn_close" : "btn_close").Click();
-
-    private void button(string path, string sound, Action action) => m_root.Find<Button>(path).OnClick(() =>
-    {
-        AudioManager.playAudio(sound);
-        action();
-    });
-
-    private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
 
     private void showLevel()
     {
@@ -83,7 +75,7 @@ public sealed class ui_pushQM : BaseUI
         if (Account.id == "")
         {
             UIManager.DestoryView(this);
-            ui_backupView.showDialog()?.ShowToast(Msg.getMsgByKey("key_codeNeedsAccount"), showInTop: true);
+            ui_backupView.showDialog()?.tell("key_codeNeedsAccount");
             return;
         }
         TrialAnswer.choose(this, "promotion", send, () => tell("key_trs_inputcode"));

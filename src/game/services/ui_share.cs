@@ -22,32 +22,27 @@ public sealed class ui_share : BaseUI
         Node root = Node.Find("Canvas/Panel/bg")!;
         root.Find<Text>("SharePanel/txtShareinfo").Content = text;
         root.Find("SharePanel/txt_reward")!.Active = mShareType == m_ofGeneral && !PlayerData.m_hasOpenFBToday;
-        root.Find<Button>("SharePanel/btnFb").OnClick(share);
-        root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        root.onTap("SharePanel/btnFb", share);
+        wireClose(root);
         fadeIn(0.2f);
     }
 
     private void share()
     {
-        AudioManager.playAudio("click_button");
         FaceBookUtils network = FaceBookUtils.FaceBookInstance;
         network.mLoginCallBack = result =>
         {
-            if (result == null) tell(Msg.getMsgByKey("key_netError"));
+            if (result == null) say(Msg.getMsgByKey("key_netError"));
         };
         network.mShareCallBack = (isDone, reply) =>
         {
             if (isDone) thank();
-            else if (reply != "Cancelled") tell(reply);
+            else if (reply != "Cancelled") say(reply);
         };
         network.shareFeed("", "", "分享", text, "");
     }
 
-    private void tell(string words)
+    private void say(string words)
     {
         if (this.IsAlive()) ShowToast(words, showInTop: true);
     }
@@ -56,7 +51,7 @@ public sealed class ui_share : BaseUI
     {
         if (mShareType != m_ofGeneral || PlayerData.m_hasOpenFBToday)
         {
-            tell(Msg.getMsgByKey("key_copysuccess"));
+            say(Msg.getMsgByKey("key_copysuccess"));
             return;
         }
         PlayerData.m_hasOpenFBToday = true;

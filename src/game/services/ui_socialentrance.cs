@@ -17,21 +17,12 @@ public sealed class ui_socialentrance : BaseUI
         m_desk = new CodeDesk(this, m_medals) { closeEvent = param?.GetObjectValue<Action>("closeEvent") };
         m_input = root.Find<InputField>("InputText");
         m_input.Hint = Msg.getMsgByKey("key_giftcode_tups");
-        root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
-        root.Find<Button>("btn_confirm").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            getGift(m_input.Content.Trim());
-        });
+        wireClose(root);
+        root.onTap("btn_confirm", () => getGift(m_input.Content.Trim()));
         page(root, "pages/btn_facebook", "page", "tap_jump_fb");
         page(root, "pages/btn_instagram", "pictures", "tap_jump_ins");
-        root.Find<Button>("pages/btn_community").OnClick(() =>
+        root.onTap("pages/btn_community", () =>
         {
-            AudioManager.playAudio("click_button");
             UIManager.DestoryView(this);
             UIManager.LoadDialg(View_Id.ui_fansPage);
         });
@@ -64,9 +55,8 @@ public sealed class ui_socialentrance : BaseUI
     {
         root.Find(button)!.Active = !Global.isChina();
         root.Find<Panel>(button).Marked = SocialReward.isWaiting;
-        root.Find<Button>(button).OnClick(() =>
+        root.onTap(button, () =>
         {
-            AudioManager.playAudio("click_button");
             Global.OnEventTDU(report, "param,1");
             UIManager.DestoryView(this);
             SocialPages.follow(service, counts: service == "page");

@@ -28,14 +28,10 @@ public sealed class ui_testService : BaseUI
         m_root.Find<Text>("txt_price").Content = item == null ? "" : Figures.price(item.Price);
         m_root.Find<Text>("txt_des").Key = param.GetStringValue("text", "")!;
         m_root.Find<Panel>("btn_buy").Key = param.GetStringValue("yes", "")!;
-        m_root.Find<Button>("btn_buy").OnClick(() =>
-        {
-            m_result = param.GetObjectValue<Answer>("success")!;
-            close();
-        });
+        wireClose(m_root, "btn_buy", () => m_result = param.GetObjectValue<Answer>("success")!);
         m_root.Find("btn_fail")!.Active = Host.Current.IsForTesters;
-        m_root.Find<Button>("btn_fail").OnClick(fail);
-        m_root.Find<Button>("btn_close").OnClick(close);
+        m_root.onTap("btn_fail", fail, "Click_negative");
+        wireClose(m_root);
         (m_Canvas!.Layer, m_Canvas.Order) = ("Effect", 98); // over a battle, too
         fadeIn(0.2f);
     }
@@ -49,16 +45,9 @@ public sealed class ui_testService : BaseUI
 
     private void fail()
     {
-        AudioManager.playAudio("Click_negative");
         m_result = new Answer(Ending.Refused, Msg.getMsgByKey("key_testStoreFailed"));
         m_root.Find<Text>("txt_des").Key = "key_testStoreFailed";
         m_root.Find("btn_buy")!.Active = m_root.Find("btn_fail")!.Active = false;
         m_root.Find<Panel>("btn_close").Key = "key_Close";
-    }
-
-    private void close()
-    {
-        AudioManager.playAudio("click_off");
-        UIManager.DestoryView(this);
     }
 }

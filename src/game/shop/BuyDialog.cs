@@ -65,12 +65,12 @@ public class BuyDialog : BaseUI
         Deal deal = mIsMustCheckVip ? TroopDeals.restore(price.medals, give) : new Deal(price, give);
         if (!deal.price.isAffordable)
         {
-            tell(deal.price.shortfall);
+            tellBelow(deal.price.shortfall);
             close();
             return;
         }
         m_buySuccess = null;
-        tell(Msg.getMsgByKey(Msg_Key.key_buySuccess));
+        tellBelow(Msg.getMsgByKey(Msg_Key.key_buySuccess));
         try { deal.close(); }
         finally { UIManager.DestoryView(this); }
     }
@@ -95,7 +95,7 @@ public class BuyDialog : BaseUI
     }
 
     /// <summary>On the view below, where it can still be read when this dialog is gone.</summary>
-    private void tell(string text) => (UIManager.GetCurrView() ?? this).ShowToast(text, showInTop: true);
+    private void tellBelow(string text) => (UIManager.GetCurrView() ?? this).ShowToast(text, showInTop: true);
 
     private void showFree()
     {

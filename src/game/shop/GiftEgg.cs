@@ -23,13 +23,12 @@ public sealed class GiftEgg : Component
         if (eggBtn == null) return;
         eggBtn.Node.Active = PlayerData.GetGiftEggReceivedCount(shopItem) == 0;
         if (!eggBtn.Node.Active) return;
-        eggBtn.OnClick(take);
+        eggBtn.onTap(take);
         if (canShowAnimation) StartRoutine(wiggle(eggBtn.Node));
     }
 
     private void take()
     {
-        AudioManager.playAudio("click_button");
         int medals = reward is RewardTypeAndCount.Medal100 or RewardTypeAndCount.Medal100AndCash1000 ? 100 : 0;
         int money = reward switch
         {

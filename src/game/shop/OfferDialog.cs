@@ -31,12 +31,7 @@ public abstract class OfferDialog : BaseUI
     /// <param name="shopId">−1 when something was given without a purchase.</param>
     protected virtual void onBuySuccess(int shopId) { }
 
-    protected void wireClose(string path = "btn_close", Action? before = null) => m_root.Find<Button>(path).OnClick(() =>
-    {
-        AudioManager.playAudio("click_off");
-        before?.Invoke();
-        UIManager.DestoryView(this);
-    });
+    protected void wireClose(string path = "btn_close", Action? before = null) => wireClose(m_root, path, before);
 
     /// <summary>Goes to the store; offers for money or medals are not sold in dialogs.</summary>
     protected static void buy(ShopData item)
@@ -61,6 +56,19 @@ public abstract class OfferDialog : BaseUI
         Node pack = Templates.Make("Prefabs/libao/en/" + giftIcon, m_root) ?? throw new InvalidOperationException($"There is no pack \"{giftIcon}\"");
         pack.Index = 0;
         return pack;
+    }
+
+    /// <summary>Shows what a pack holds, each thing in its place. A tap tells more about it.</summary>
+    protected static void fillPlaces(Node pack, ShopData item, Action<RewardType, string> tapped, string places = "btn")
+    {
+        for (int i = 0; pack.Find(places + i) is { } place; i++)
+        {
+            place.Active = i < item.m_rewardTypes.Count;
+            if (!place.Active) continue;
+            RewardShow.fill(place, item, i);
+            (RewardType type, string id) = (item.m_rewardTypes[i], item.m_rewardIds[i]);
+            place.Get<Button>()!.OnClick(() => tapped(type, id));
+        }
     }
 
     private void hearPurchase(string name, DataBundle? bundle) => onBuySuccess(bundle?.getValue("shopid", Global.invalid) ?? Global.invalid);

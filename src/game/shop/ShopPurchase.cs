@@ -48,7 +48,7 @@ internal sealed class ShopPurchase(BaseUI shop)
             Preferences.Save();
         }
         AudioManager.playAudio("Click_buy");
-        if (isQuiet) shop.ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess), showInTop: true);
+        if (isQuiet) shop.tell(nameof(Msg_Key.key_buySuccess));
         else RewardShow.popup(rewards);
     }
 }

@@ -24,16 +24,7 @@ public sealed class UI_DailyGift : OfferDialog
         m_root.Get<Panel>()!.Caption = m_item.m_name;
         m_root.Find<Button>("btn_buy").OnClick(keyBuy);
         refresh();
-        if (m_item.m_giftIcon == "") return;
-        Node pack = makePack(m_item.m_giftIcon);
-        for (int i = 0; pack.Find("btn" + i) is { } slot; i++)
-        {
-            slot.Active = i < m_item.m_rewardTypes.Count;
-            if (!slot.Active) continue;
-            RewardShow.fill(slot, m_item, i);
-            (RewardType type, string id) = (m_item.m_rewardTypes[i], m_item.m_rewardIds[i]);
-            slot.Get<Button>()!.OnClick(() => RewardShow.showDetail(type, id));
-        }
+        if (m_item.m_giftIcon != "") fillPlaces(makePack(m_item.m_giftIcon), m_item, (type, id) => RewardShow.showDetail(type, id));
     }
 
     protected override void onBuySuccess(int shopId) => refresh();

@@ -21,11 +21,7 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
             UIManager.DestoryView(this);
             return;
         }
-        m_root.Find<Button>("btn_go").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            ui_shop.showView((int)ShopPage.page_sale, (int)View_Id.ui_shop);
-        });
+        m_root.onTap("btn_go", () => ui_shop.showView((int)ShopPage.page_sale, (int)View_Id.ui_shop));
         m_activity = Templates.Make(rechargeActivityData.prefabPath, m_root)!;
         m_activity.Index = 0;
         for (int i = 0; i < slots.Count; i++)

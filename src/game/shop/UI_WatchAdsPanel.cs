@@ -22,11 +22,9 @@ public sealed class UI_WatchAdsPanel : BaseUI
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_watch = m_root.Find<Button>("btn_watch");
         m_watch.OnClick(keyWatch);
-        m_root.Find<Button>("btn_close").OnClick(() =>
+        wireClose(m_root, "btn_close", () =>
         {
-            AudioManager.playAudio("click_off");
             if (param?.haskey("closeCallback") == true) param.GetObjectValue<Action>("closeCallback")?.Invoke();
-            UIManager.DestoryView(this);
         });
         refresh();
         EverySecond.run(Node, showTimeLeft);
@@ -56,8 +54,7 @@ public sealed class UI_WatchAdsPanel : BaseUI
         if (!AdsScript.canplayVideo()) return;
         if (PlayerData.mAdsCount >= m_perDay)
         {
-            MsgDialog dialog = MsgDialog.showDialog();
-            (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_adsCount", m_perDay));
+            MsgDialog.inform(Msg.getMsgByKey("key_adsCount", m_perDay));
             return;
         }
         Global.mCanSendMessage = true;
@@ -82,7 +79,7 @@ public sealed class UI_WatchAdsPanel : BaseUI
             pay();
             Global.OnEventTDU("ads_getreward", "param,1");
         }
-        else if (this.IsAlive()) ShowToast(Msg.getMsgByKey("key_adsFailed"), showInTop: true);
+        else if (this.IsAlive()) tell("key_adsFailed");
     }
 
     /// <summary>Every fifth film of the day pays double.</summary>

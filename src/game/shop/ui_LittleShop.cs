@@ -21,11 +21,7 @@ public abstract class ShortageShop : BaseUI
         IsFromGameScene = param?.GetBoolValue("IsFromGameScene", false) ?? false;
         m_missing = param?.GetStringValue("missing", "") ?? "";
         mRoot = Node.Find("Canvas/Panel/bg")!;
-        mRoot.Find<Button>("btn_exit").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        wireClose(mRoot, "btn_exit");
         if (IsFromGameScene) (m_Canvas!.Layer, m_Canvas.Order) = ("Effect", 2);
         shoplist = [.. GameConfigData.mShopData.Values.Where(item => item.m_MiniStoreId > 0)];
         if (m_lackType != Global.invalid) showOffers();

@@ -26,9 +26,9 @@ public sealed class ui_MedalGiftDialog : OfferDialog
             pack.Find<Panel>("Btn_buy").Caption = Figures.price(GameConfigData.mShopData[shopId].Price);
             pack.Find<Button>("Btn_buy").OnClick(() => buy(GameConfigData.mShopData[shopId]));
         }
-        m_root.Find<Button>("packs/free/Btn_buy").OnClick(takeFree);
-        m_root.Find<Button>("Btn_openchestx1").OnClick(() => open(1));
-        m_root.Find<Button>("Btn_openchestx5").OnClick(() => open(5));
+        m_root.onTap("packs/free/Btn_buy", takeFree);
+        m_root.onTap("Btn_openchestx1", () => open(1));
+        m_root.onTap("Btn_openchestx5", () => open(5));
         showPrizes();
         refresh();
     }
@@ -59,7 +59,6 @@ public sealed class ui_MedalGiftDialog : OfferDialog
 
     private void takeFree()
     {
-        AudioManager.playAudio("click_button");
         ShopData free = GameConfigData.mShopData[m_freePack];
         PlayerData.mIsHadBuyFreeMedalGift = 1;
         refresh();
@@ -68,7 +67,6 @@ public sealed class ui_MedalGiftDialog : OfferDialog
 
     private void open(int count)
     {
-        AudioManager.playAudio("click_button");
         if (chests < count) return;
         AudioManager.playAudio(count > 1 ? "openbox2" : "openbox");
         List<(RewardType, string, int)> prizes = [];

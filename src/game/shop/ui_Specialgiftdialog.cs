@@ -18,20 +18,11 @@ public sealed class ui_Specialgiftdialog : BaseUI
         m_root.Get<Panel>()!.Caption = gift.m_name;
         m_root.Find<Text>("txt_des").Content = gift.m_des;
         m_root.Find<Panel>("btn_buy").Key = key == "key_Get" ? "key_Get" : "key_goto_shop";
-        m_root.Find<Button>("btn_buy").OnClick(key == "key_Get" ? claim : goToShop);
-        m_root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            leave();
-        });
+        if (key == "key_Get") m_root.Find<Button>("btn_buy").OnClick(claim);
+        else m_root.onTap("btn_buy", () => ui_shop.showView((int)ShopPage.page_sale, (int)View_Id.ui_shop));
+        m_root.onTap("btn_close", leave, "click_off");
         for (int i = 0; i < 3; i++) RewardShow.fill(m_root.Find("rewards")!.Children[i], gift, i);
         fadeIn(0.2f);
-    }
-
-    private static void goToShop()
-    {
-        AudioManager.playAudio("click_button");
-        ui_shop.showView((int)ShopPage.page_sale, (int)View_Id.ui_shop);
     }
 
     private void claim()

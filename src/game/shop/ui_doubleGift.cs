@@ -20,7 +20,7 @@ public sealed class ui_doubleGift : OfferDialog
             return;
         }
         if (param!.haskey("closeEvent")) m_closeEvent = param.GetObjectValue<Action>("closeEvent");
-        m_root.Find<Button>("btn_close").OnClick(keyExit);
+        m_root.onTap("btn_close", keyExit, "click_off");
         Node pack = makePack(m_gifts[0].m_giftIcon);
         for (int gift = 0; gift < 2; gift++)
         {
@@ -28,14 +28,7 @@ public sealed class ui_doubleGift : OfferDialog
             m_root.Find<Text>("txt_name" + gift).Content = item.m_name;
             showPrice(item, "btn_buy" + gift, "txt_pseudo" + gift);
             m_root.Find<Button>("btn_buy" + gift).OnClick(() => buy(item));
-            for (int i = 0; pack.Find($"btn{gift}_{i}") is { } slot; i++)
-            {
-                slot.Active = i < item.m_rewardTypes.Count;
-                if (!slot.Active) continue;
-                RewardShow.fill(slot, item, i);
-                (RewardType type, string id) = (item.m_rewardTypes[i], item.m_rewardIds[i]);
-                slot.Get<Button>()!.OnClick(() => RewardShow.showDetail(type, id));
-            }
+            fillPlaces(pack, item, (type, id) => RewardShow.showDetail(type, id), $"btn{gift}_");
         }
         refreshBuyBtnShow();
     }
@@ -58,7 +51,6 @@ public sealed class ui_doubleGift : OfferDialog
 
     private void keyExit()
     {
-        AudioManager.playAudio("click_off");
         swallowTouches();
         if (closePoint.IsAlive()) m_root.MoveInWorldTo(closePoint.WorldPosition, 0.3f);
         m_root.ScaleTo(0, closePoint.IsAlive() ? 0.4f : 0.3f).OnComplete(() =>

@@ -25,7 +25,7 @@ public class ui_giftDialog : OfferDialog
         targetPos = param.getValue("targetPos", Vector3.Zero);
         isPopManagerPop = param.GetBoolValue("isPopMangerPop", false);
         closeEvent += param.GetObjectValue<Action>("closeEvent");
-        m_root.Find<Button>("btn_close").OnClick(keyExit);
+        m_root.onTap("btn_close", keyExit, "click_off");
         m_root.Find<Button>("btn_buy").OnClick(keyBuy);
         string instead = RewardShow.insteadText(m_item);
         m_root.Find<Text>("txt_des").Content = instead == "" ? m_item.m_des : instead;
@@ -56,7 +56,6 @@ public class ui_giftDialog : OfferDialog
 
     private void keyExit()
     {
-        AudioManager.playAudio("click_off");
         swallowTouches();
         bool isFlying = targetPos != Vector3.Zero;
         if (isFlying) m_root.MoveInWorldTo(targetPos, 0.5f);
@@ -96,7 +95,7 @@ public class ui_giftDialog : OfferDialog
             m_root.Find("txt_pseudo")!.Active = m_root.Find("btn_buy")!.Active = m_root.Find("txt_des")!.Active = false;
         }
         else if (isOneTroop) makePack(item.m_giftIcon).GetBelow<ShopTroopLiBaoShow>()!._shopData = item;
-        else showPack(makePack(item.m_giftIcon), item);
+        else fillPlaces(makePack(item.m_giftIcon), item, (type, id) => preview(item, type, id));
     }
 
     private void showTroop(Node card, int unitId)
@@ -107,18 +106,6 @@ public class ui_giftDialog : OfferDialog
         bool flies = GameConfigData.isPieceTypeOf(unit.mType, pieces_type.pieces_type_air);
         card.Find<Image>("bg1").Picture = "UI/common/shop/troopinfo_" + (flies ? "sky_bg" : "ground_bg");
         PackUnit.show(card.Find("panel_ability")!, unitId);
-    }
-
-    private void showPack(Node pack, ShopData item)
-    {
-        for (int i = 0; pack.Find("btn" + i) is { } slot; i++)
-        {
-            slot.Active = i < item.m_rewardTypes.Count;
-            if (!slot.Active) continue;
-            RewardShow.fill(slot, item, i);
-            (RewardType type, string id) = (item.m_rewardTypes[i], item.m_rewardIds[i]);
-            slot.Get<Button>()!.OnClick(() => preview(item, type, id));
-        }
     }
 
     private static void preview(ShopData item, RewardType type, string id)

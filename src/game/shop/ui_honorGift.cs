@@ -12,13 +12,10 @@ public sealed class ui_honorGift : OfferDialog
     public override void initView(uiParam? param)
     {
         m_root.Get<Panel>()!.Caption = item.m_name;
-        for (int i = 0; m_root.Find("btn" + i) is { } slot; i++)
+        fillPlaces(m_root, item, (type, _) =>
         {
-            slot.Active = i < item.m_rewardTypes.Count;
-            if (!slot.Active) continue;
-            RewardShow.fill(slot, item, i);
-            if (item.m_rewardTypes[i] == RewardType.TYPE_Honor) slot.Get<Button>()!.OnClick(RewardShow.explainHonour);
-        }
+            if (type == RewardType.TYPE_Honor) RewardShow.explainHonour();
+        });
         m_root.Find<Button>("btn_buy").OnClick(() => buy(item));
         wireClose();
         refresh();

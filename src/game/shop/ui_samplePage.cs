@@ -9,11 +9,7 @@ public sealed class ui_samplePage : BaseUI
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
         root.Find<Text>("txt_page").Content = param?.GetStringValue("title", "") ?? "";
-        root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        wireClose(root);
         fadeIn(0.2f);
     }
 }

@@ -37,11 +37,7 @@ public partial class ui_shop : BaseUI
         for (int page = 0; page < pageButtons.Count; page++)
         {
             int which = page;
-            pageButtons[page].Get<Button>()!.OnClick(() =>
-            {
-                AudioManager.playAudio("click_button");
-                keyPage(which);
-            });
+            pageButtons[page].onTap(() => keyPage(which));
         }
         more("btn_films", View_Id.UI_WatchAdsPanel, Global.m_currentChannel != channel.channel_amazon);
         more("btn_supporters", View_Id.UI_RechargeActivityPanel, RechargeActivityManager.Instance.curRechargeActivityID != -1);
@@ -63,17 +59,7 @@ public partial class ui_shop : BaseUI
     private void wireTop()
     {
         ui_TopComp = m_root.Find<ui_topComp>("ui_topComp");
-        ui_TopComp.SetTextTitle(Msg.getMsgByKey("key_shop"));
-        ui_TopComp.Node.Find("txt_title/btn_help")!.Active = false;
-        ui_TopComp.Node.Find<Button>("btn_close").OnClick(keyReturn);
-        Node camp = m_root.Find("btn_camp")!;
-        camp.Active = PlayerData.isPlayedCampAnim[0];
-        camp.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
-        camp.Get<Button>()!.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            Global.SwitchCamp(this);
-        });
+        ui_TopComp.begin("key_shop", keyReturn);
     }
 
     /// <summary>A quiet way to what nobody needs to be reminded of.</summary>
@@ -81,11 +67,7 @@ public partial class ui_shop : BaseUI
     {
         Node entry = m_root.Find("leftPanel/more/" + name)!;
         entry.Active = isOn;
-        entry.Get<Button>()!.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            UIManager.LoadDialg(view);
-        });
+        entry.onTap(() => UIManager.LoadDialg(view));
     }
 
     public void keyPage(int page)

@@ -34,7 +34,7 @@ public sealed class ui_starGift : OfferDialog
         Node content = m_root.Find("scroll/Content")!;
         for (int i = 0; i < frameList.Count; i++) m_columns.Add(makeColumn(content, i));
         content.UseBox().Size = content.UseBox().Size with { X = m_width * frameList.Count };
-        m_root.Find<Button>("btn_all").OnClick(keyAll);
+        m_root.onTap("btn_all", keyAll);
         refresh();
     }
 
@@ -73,7 +73,6 @@ public sealed class ui_starGift : OfferDialog
 
     private void keyAll()
     {
-        AudioManager.playAudio("click_button");
         (StarTrack row, int column)[] all = [.. waiting];
         foreach ((StarTrack row, int column) in all) row.claim(column);
         List<RewardItemData> lines = Gift.grant(all.Select(one => one.row.rewardOf(frameList[one.column])));
@@ -119,6 +118,9 @@ public sealed class ui_starGift : OfferDialog
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
         }
         else if (!RewardShow.showDetail(reward.type, reward.id))
-            ShowToast(isReached ? Msg.getMsgByKey("key_activeGiftFirst") : Msg.getMsgByKey("key_starUnlockTip", entry.m_needStarNum), showInTop: true);
+        {
+            if (isReached) tell("key_activeGiftFirst");
+            else tell("key_starUnlockTip", entry.m_needStarNum);
+        }
     }
 }

@@ -1,8 +1,8 @@
 namespace Sandtable.Game;
 
 /// <summary>
-/// The bar at the top of the screens between battles: a title and what the player owns. The screen that carries it sets
-/// the title and wires the close and help buttons.
+/// The bar at the top of the screens between battles: the way back, a title and what the player owns. The screen that
+/// carries it begins it.
 /// </summary>
 public class ui_topComp : Component
 {
@@ -22,6 +22,15 @@ public class ui_topComp : Component
     }
 
     protected override void OnDestroy() => BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, FlushMoneyAndMedal);
+
+    /// <param name="help">A screen without one shows no question mark.</param>
+    public void begin(string title, Action back, Action? help = null)
+    {
+        SetTextTitle(Msg.getMsgByKey(title));
+        Node.Find<Button>("btn_close").OnClick(back);
+        Node.Find("txt_title/btn_help")!.Active = help != null;
+        if (help != null) Node.Find<Button>("txt_title/btn_help").OnClick(help);
+    }
 
     public void InitTopCom()
     {

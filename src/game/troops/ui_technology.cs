@@ -58,17 +58,8 @@ public sealed partial class ui_technology : BaseUI
     private void wireTopBar()
     {
         ui_topComp bar = Node.Find<ui_topComp>("Canvas/Box_base/ui_topComp");
-        bar.SetTextTitle(Msg.getMsgByKey("key_title_science"));
-        bar.Node.Find<Button>("btn_close").OnClick(keyReturn);
-        bar.Node.Find<Button>("txt_title/btn_help").OnClick(keyHelp);
-        Button flag = Node.Find<Button>("Canvas/btn_camp");
-        flag.Node.Active = !isDialog && PlayerData.isPlayedCampAnim[0] && PlayerData.getOpenLevel(CampType.campType_Ussr) > 1;
-        flag.Node.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
-        flag.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            Global.SwitchCamp(this);
-        });
+        bar.begin("key_title_science", keyReturn, keyHelp);
+        if (isDialog || PlayerData.getOpenLevel(CampType.campType_Ussr) <= 1) Node.Find("Canvas/btn_camp")!.Active = false;
     }
 
     public override void keyBack() => keyReturn();

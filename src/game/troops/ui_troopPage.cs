@@ -72,13 +72,7 @@ public sealed partial class ui_troopPage : BaseUI
     private void wireTopBar()
     {
         ui_topComp bar = m_root.Find<ui_topComp>("Box_base/ui_topComp");
-        bar.SetTextTitle(Msg.getMsgByKey("key_info_troop"));
-        bar.Node.Find<Button>("btn_close").OnClick(keyReturn);
-        bar.Node.Find<Button>("txt_title/btn_help").OnClick(() => TipsManager.showDialog((int)View_Id.ui_troop, Node));
-        Button camp = m_root.Find<Button>("btn_camp");
-        camp.Node.Active = PlayerData.isPlayedCampAnim[0];
-        camp.Node.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
-        wire(camp, () => Global.SwitchCamp(this));
+        bar.begin("key_info_troop", keyReturn, () => TipsManager.showDialog((int)View_Id.ui_troop, Node));
     }
 
     private void InitFilterPanel()

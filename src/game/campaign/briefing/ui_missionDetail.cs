@@ -40,9 +40,7 @@ public sealed partial class ui_missionDetail : BaseUI
         initSlots();
         findWidgets();
         enter();
-        ui_TopComp.Node.Find<Button>("btn_close").OnClick(keyClose);
-        ui_TopComp.Node.Find("txt_title/btn_help")!.Active = false;
-        ui_TopComp.SetTextTitle(Msg.getMsgByKey("key_PrepareForBattle"));
+        ui_TopComp.begin("key_PrepareForBattle", keyClose);
         InitFilterPanel();
         UpdateLeftPanel();
         m_leftPanel.Active = false;

@@ -44,7 +44,6 @@ public sealed partial class bigMap
         menu("SmallBtnPanel/bg4/btn_YunSaveFile", () => dialog(View_Id.ui_backupView));
         small("bg2", "btn_ContactUs", View_Id.ui_socialentrance, "tap_into_duihuanma");
         small("bg3", "btn_Notice", View_Id.ui_notice);
-        menu("btn_camp", () => Global.SwitchCamp(this));
         m_leftPanel.Find("dif_Field")!.Children[0].Get<Button>()!.OnClick(SetMainModelbtnOnClickPosition);
         m_root.Find<Button>("otherArea").OnClick(OnPointerClick);
         m_topBar.Find<Button>("btn_close").OnClick(() =>
@@ -55,9 +54,6 @@ public sealed partial class bigMap
         });
         m_topBar.Find<Button>("txt_title/btn_help").OnClick(() => TipsManager.showDialog((int)View_Id.bigMap, Node));
 
-        Node camp = m_root.Find("btn_camp")!;
-        camp.Active = PlayerData.isPlayedCampAnim[0];
-        camp.Find<Image>("flag").Picture = GameConfigData.mCampConfig.GetValueOrDefault(Preferences.Int("preSelectCamp", 1))?.mFlagTexture ?? "";
         m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2
             && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
         wireOffers();

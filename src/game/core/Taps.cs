@@ -1,0 +1,24 @@
+namespace Sandtable.Game;
+
+/// <summary>Wires buttons: a tap makes its sound, then does its deed. A deed that chooses its own sound goes to <see cref="Button.OnClick"/>.</summary>
+public static class Taps
+{
+    private const string m_sound = "click_button";
+
+    public static void onTap(this Button button, Action deed, string sound = m_sound) => button.OnClick(() =>
+    {
+        AudioManager.playAudio(sound);
+        deed();
+    });
+
+    public static void onTap(this Node button, Action deed, string sound = m_sound) => button.Get<Button>()!.onTap(deed, sound);
+
+    public static void onTap(this Node root, string path, Action deed, string sound = m_sound) => root.Find<Button>(path).onTap(deed, sound);
+
+    /// <summary>For a button that is filled anew: what a tap did before is forgotten.</summary>
+    public static void setTap(this Button button, Action deed, string sound = m_sound)
+    {
+        button.RemoveListeners();
+        button.onTap(deed, sound);
+    }
+}
