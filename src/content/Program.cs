@@ -19,6 +19,8 @@ try
         case ["tune", string built, string level, .. string[] options]:
             Tune.Run(built, level, options, Console.Out);
             return 0;
+        case ["resume", string built, string level, .. string[] options]:
+            return Resume.Run(built, level, options, Console.Out) == 0 ? 0 : 1;
         case ["economy", string built, string camp]:
             Play.ReadTables(built);
             Economy.Run((CampType)int.Parse(camp), Console.Out);
@@ -38,6 +40,8 @@ try
                                                      lets the computer fight a level (or "all") against itself
                        content tune TARGET LEVEL [--difficulty 1..3] [--games N]
                                                      looks for the strength of the enemy that suits each difficulty
+                       content resume TARGET LEVEL [--difficulty 1..3] [--rounds N] [--seed N] [--lines N]
+                                                     fights a level (or "all") in one go and left at every turn, and compares
                        content economy TARGET CAMP   follows what battles pay and what it buys
                        content bench TARGET          measures how long the computer thinks
                        content weigh TARGET CAMP     counts the attacks that the units of a camp need, from a built folder

@@ -83,15 +83,16 @@ public static class Play
         board.BoardData.mEnemyHpPecent = board.BoardData.mEnemyAtkPecent = factor;
     }
 
-    /// <summary>A shipped level with both sides in the computer's hands.</summary>
-    public static BoardLogic Begin(string levelObject, int difficulty, int seed, BattleShow? show = null, bool fast = true)
+    /// <summary>A shipped level, or what was saved of it, with both sides in the computer's hands.</summary>
+    public static BoardLogic Begin(string levelObject, int difficulty, int seed, BattleShow? show = null, bool fast = true, bool isResumed = false,
+        int[]? troops = null)
     {
         LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(list => list).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));
         Global.m_curSelectCamp = level?.mCampType ?? CampType.campType_teach;
         Global.curFightLevelId = level?.mId ?? 0;
         Global.m_diffMode = (game_DiffcultMode)difficulty;
-        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = false;
-        Global.m_troopIdxInGame = null;
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = isResumed;
+        Global.m_troopIdxInGame = troops;
         Stage.Reset();
         Dice.Reset(seed);
         var node = new Node(levelObject + "(Clone)");

@@ -51,7 +51,7 @@ public sealed partial class BoardData
         int limit = task.m_TurnNum;
         bool inTime = RoundCount <= limit, open = limit <= 0 || inTime;
         bool survived = RoundCount > limit || won, justSurvived = RoundCount == limit + 1 || inTime && won;
-        PiecesLogic?[] units = task.m_objList ?? [];
+        PiecesLogic?[] units = Array.ConvertAll(task.m_objList ?? [], unit => alive(unit) ? unit : null); // a save knows no dead ones
         PiecesLogic? standing = task.m_tileList is [{ } tile, ..] ? tile.getTopPieces() : null;
         bool ours(PiecesLogic? unit) => unit?.PieceCampId == getPlayerCamp();
         return (Game.BranchTask)task.m_taskType switch

@@ -20,6 +20,7 @@ public sealed partial class BoardData
             passStory(s, null);
         });
         passProgress(s, saveMode: true);
+        passCourse(s);
         return writer.ToArray();
     }
 
@@ -59,6 +60,7 @@ public sealed partial class BoardData
         var s = new ProfileStream(reader, walksPast: false);
         data.passStory(s, levelObject);
         data.passProgress(s, saveMode);
+        if (saveMode) data.passCourse(s);
         data.refuseHoles(reader);
         if (saveMode) data.refuseStrangers(reader);
         return data;
@@ -162,6 +164,12 @@ public sealed partial class BoardData
             variable => globalVariableDic[variable.Key] = variable.Value);
         if (!s.hasMore) return;
         for (int i = 0; i < getBranchTaskNum(); i++) mBranchTask![i].passTags(s);
+    }
+
+    private void passCourse(ProfileStream s)
+    {
+        if (s.isWriting && PieceManager.battleOf(this) is { } board) mCourse = BattleCourse.of(board);
+        if (s.isWriting ? mCourse != null : s.hasMore) s.framed((mCourse ??= new BattleCourse()).pass);
     }
 
     private void passCompletedEvents(ProfileStream s) => s.records(compGameEventDic, leastSize: 8,

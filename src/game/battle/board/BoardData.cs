@@ -39,6 +39,9 @@ public sealed partial class BoardData(OrderedDictionary<int, BoardTile> tiles)
     /// <summary>Records of units inside transports, as the file holds them; the battle makes the units.</summary>
     public List<PiecesData> mCarried = [];
 
+    /// <summary>Only a battle's save has it.</summary>
+    public BattleCourse? mCourse;
+
     /// <summary>Battle variables of scripted events and side tasks; every battle begins with none.</summary>
     public static readonly OrderedDictionary<string, int> globalVariableDic = [];
 

@@ -20,12 +20,24 @@ public sealed partial class BoardLogic
             PieceManager.mInstance!.initLoadedPieces(mBoardData.mCarried);
             WeatherManager.begin(levelData(), Global.mIsRemuseGame); // how far units see depends on it
             createBoard();
+            if (Global.mIsLoadLevelRecord) resumeCourse();
             GameEventManager.init(this);
             GameEventManager.addStartHandleListener(onGameEventStart);
             GameEventManager.addHandleCompleteListener(onGameEventComplete);
             setGameState(gameState.gameState_init);
             FirstUpdateMiWuAndMine();
         });
+    }
+
+    private void resumeCourse()
+    {
+        foreach (PiecesLogic unit in PieceManager.mInstance!.mPieces.Values.SelectMany(units => units))
+        {
+            unit.updateOil();
+            unit.updateBullet();
+        }
+        mBoardData.mCourse?.resume(this);
+        recountUnits();
     }
 
     protected override void Start()

@@ -70,6 +70,8 @@ public sealed partial class BoardLogic
     public void onTurnPanelClosed()
     {
         Global.mIsLoadLevelRecord = false;
+        mKillNumInTurn = 0;
+        mLostPiecesNum.Clear();
         checkPlaneDrop();
         resetSelectTipTime();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount, null, null);
@@ -109,18 +111,16 @@ public sealed partial class BoardLogic
         if (resumed) turn.m_RoundCount++;
     }
 
+    /// <param name="resumed">The save was written when the turn had begun: nothing is paid, taught or healed a second time.</param>
     private void startTurn(PiecesLogic unit, int playerId, bool resumed)
     {
-        bool isSpent = resumed && unit.IsMoved && unit.IsAttack; // such as a builder whose site was finished this very turn
-        unit.AttackNum = 0;
-        unit.IsMoved = unit.IsAttack = true; // its own turn start frees it
-        // The fuel for this turn is in the save already, and the first turn costs none
-        if ((resumed || RoundCount == 0) && unit.isPlane() && unit.mBoardTileLogic != null) unit.resumeOil();
-        unit.newTurnStart(playerId, !resumed);
-        if (isSpent)
+        if (resumed) unit.resumeTurn();
+        else
         {
-            unit.IsMoved = unit.IsAttack = true;
-            unit.setMoveFlagVisible(false);
+            unit.AttackNum = 0;
+            unit.IsMoved = unit.IsAttack = true; // its own turn start frees it
+            if (RoundCount == 0 && unit.isPlane() && unit.mBoardTileLogic != null) unit.resumeOil(); // the first turn costs none
+            unit.newTurnStart(playerId, true);
         }
         if (unit.isPlane() && !unit.isDead() && unit.mBoardTileLogic != null)
         {
@@ -137,7 +137,8 @@ public sealed partial class BoardLogic
 
     private void beginRound(int[] stock, bool resumed)
     {
-        AILogic.Instance!.SkipAIEft = false;
+        AILogic.Instance!.beginRound();
+        SkillManager.Instance!.beginRound();
         if (resumed) flushMaterial();
         else mBoardData.CurTurnData.m_RoundCount++;
         int[] income = resumed ? incomeInStock() : [.. getUserMaterials().Zip(stock, (now, old) => now - old)];
@@ -154,8 +155,6 @@ public sealed partial class BoardLogic
         updateBranchTask();
         mShow.flushUnControlNum(getPlayerUnControlNum());
         mShow.showTurnPanel(this, income, AllLost, CurKillNum, new Dictionary<int, int>(mLostPiecesNum));
-        mKillNumInTurn = 0;
-        mLostPiecesNum.Clear();
         if (!IsFast) Global.OpenSpeedUp(PlayerData.mSpeedUpNum);
         ageRuins();
     }

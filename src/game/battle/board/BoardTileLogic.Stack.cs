@@ -77,9 +77,10 @@ public sealed partial class BoardTileLogic
     {
         PiecesLogic? mine = mPiecesLogic.FindLast(unit => unit.isDiLei());
         if (mine == null) return;
-        mTile.removePieceData(mine.mPiecesData);
-        flushPieces();
-        if (!mine.EffectsSkipped) mine.mBoardLogic.mShow.mineCleared(mine);
-        PieceManager.mInstance?.removePiece(mine, 0.5f);
+        removePieces(mine);
+        mine.mState = (int)pieces_state.die;
+        mBoardLogic.UpdateDieMiWu(this, mine);
+        if (!mine.EffectsSkipped) mBoardLogic.mShow.mineCleared(mine);
+        PieceManager.mInstance!.removePiece(mine, 0.5f);
     }
 }

@@ -30,6 +30,9 @@ public sealed partial class PieceManager
         PiecesEventManager.addListener(PEvent_PiecesUnload, m_instance.onPiecesUnLoad);
     }
 
+    /// <summary>The running battle, if the data are its own.</summary>
+    internal static BoardLogic? battleOf(BoardData data) => m_instance?.mBoardLogic is { } board && board.mBoardData == data ? board : null;
+
     public static void Destory()
     {
         m_instance?.mPieces.Clear();
@@ -82,6 +85,19 @@ public sealed partial class PieceManager
         mPieces.GetValueOrDefault(unit.PlayerId)?.Remove(unit);
         if (delay > 0 && !mBoardLogic.IsFast) unit.Node.Destroy(delay);
         else unit.Node.Destroy();
+    }
+
+    /// <summary>Lists the units as they stood before the battle was left; who is not named comes last.</summary>
+    internal void inOrder(IEnumerable<(int player, PiecesLogic? unit)> order)
+    {
+        KeyValuePair<int, List<PiecesLogic>>[] found = [.. mPieces];
+        mPieces.Clear();
+        foreach ((int player, PiecesLogic? unit) in order)
+        {
+            List<PiecesLogic> units = listOf(player);
+            if (unit?.PlayerId == player) units.Add(unit);
+        }
+        foreach ((int player, List<PiecesLogic> units) in found) listOf(player).AddRange(units.Except(listOf(player)).ToArray());
     }
 
     public void onPiecesPlayerChanged(PiecesLogic unit, int oldPlayerId, int newPlayerId)

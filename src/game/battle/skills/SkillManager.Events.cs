@@ -42,9 +42,18 @@ public sealed partial class SkillManager
         plsusedExtraAtk.Clear();
     }
 
+    /// <summary>The user's turn has begun, or goes on after a resume: nothing that happened before is the latest event any more.</summary>
+    internal void beginRound()
+    {
+        mCurRoundPlayer = mBoardLogic.getUserPlayerId();
+        (mCurAttacker, mCurDefender, mCurMiss, mCurActiveSkill) = (null, null, null, null);
+        mCurPiecesEvent = mCurAtkEvent = PEvent_none;
+        mCurEventParams.Clear();
+    }
+
     public void checkAddRangeSkillPieces(PiecesLogic unit)
     {
-        if (unit.mBoardTileLogic != null && skillsOf(unit).hasAura && !mWithRangeSkillPieces.Contains(unit)) mWithRangeSkillPieces.Add(unit);
+        if (unit.mBoardTileLogic != null && skillsOf(unit).hasAura && !mWithRangeSkillPieces.Contains(unit)) insert(mWithRangeSkillPieces, unit);
     }
 
     public void checkRemoveRangeSkillPieces(PiecesLogic unit) => mWithRangeSkillPieces.Remove(unit);
@@ -54,7 +63,7 @@ public sealed partial class SkillManager
         foreach (effectTrigger trigger in skillsOf(unit).recorded)
         {
             if (!mRecodeEffectTriggerPieces.TryGetValue(trigger, out List<PiecesLogic>? waiting)) mRecodeEffectTriggerPieces.Add(trigger, waiting = []);
-            if (!waiting.Contains(unit)) waiting.Add(unit);
+            if (!waiting.Contains(unit)) insert(waiting, unit);
         }
     }
 
@@ -64,6 +73,13 @@ public sealed partial class SkillManager
     }
 
     public List<PiecesLogic>? getSkillUserWitTargetTrigger(effectTrigger trigger) => mRecodeEffectTriggerPieces.GetValueOrDefault(trigger);
+
+    /// <summary>By number, so that they act in the same order after a resume.</summary>
+    private static void insert(List<PiecesLogic> units, PiecesLogic unit)
+    {
+        int place = units.FindIndex(other => other.m_guid > unit.m_guid);
+        units.Insert(place < 0 ? units.Count : place, unit);
+    }
 
     private void handle(PEvent what, Dictionary<string, object?> values)
     {
@@ -134,9 +150,10 @@ public sealed partial class SkillManager
                 resolve(target, attacker);
                 break;
             case PEvent_PiecesStart when unit != null:
-                mCurProductedPieces = unit;
                 checkAddRangeSkillPieces(unit);
                 checkAddRecodeEffectTriggerPieces(unit);
+                if (mBoardLogic.isfirstTrunLoadFromFile) break; // it has arrived long ago
+                mCurProductedPieces = unit;
                 resolve(unit, null);
                 auraPass(null);
                 recordedPass(effectTrigger.effectTrigger_newSurroundFriendProduct, null);

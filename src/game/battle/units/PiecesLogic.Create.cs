@@ -11,7 +11,8 @@ public sealed partial class PiecesLogic
         unit.m_guid = data.m_guid;
         unit.CurBoardTileLogic = tile;
         m_maxpGuid = Math.Max(m_maxpGuid, data.m_guid + 1);
-        if (!Global.mIsLoadLevelRecord) unit.initPiecesData();
+        if (Global.mIsLoadLevelRecord) unit.checkHurtEffect();
+        else unit.initPiecesData();
         unit.initActionFlag();
         if (data.m_AIName == "") data.m_AIName = unit.ConfigData.mAtkAIName ?? "";
         unit.Node.SetParent(board.Node);
@@ -109,6 +110,7 @@ public sealed partial class PiecesLogic
             mSpineLoop = true;
             CurDirection = (int)(isNavy() ? direction.direction_downright : direction.direction_left);
         }
+        flushDirectionRender();
         if (mLoaded.Count == 0)
             foreach (int guid in mPiecesData.m_zhuangzaiGuid)
                 if (PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } cargo) mLoaded.Add(cargo);

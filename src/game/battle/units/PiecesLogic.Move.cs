@@ -56,7 +56,7 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent_readyMove, DataBundle.getDefaultBundle()
             .setValue("Pieces", this).setValue("destination", destination));
         IsMoved = true;
-        if (mBoardLogic.isAiContral() || m_aloneMovePath is not [var planned, ..] || planned != destination) planPath(destination);
+        if (mBoardLogic.isPlayedByComputer || m_aloneMovePath is not [var planned, ..] || planned != destination) planPath(destination);
         showMoveAlonePath();
         if (isPlane()) fly(destination);
         else walk(CheckStateWhenEncounterMine());

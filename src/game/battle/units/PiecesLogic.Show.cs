@@ -64,6 +64,15 @@ public sealed partial class PiecesLogic
         }
     }
 
+    /// <summary>This part of a unit on several tiles goes on as a save knows it.</summary>
+    internal void takeRecord(PiecesData saved)
+    {
+        List<PiecesData> stack = mBoardTileLogic!.mTile.mPieces;
+        saved.mIsNeedBeSave = false;
+        stack[stack.IndexOf(mPiecesData)] = mPiecesData = saved;
+        m_guid = saved.m_guid;
+    }
+
     public void addCoverAreaMainSlaveRelation(PiecesLogic main, PiecesLogic slave)
     {
         slave.mCoverAreaMainPl = main;

@@ -50,6 +50,12 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent_TurnStart, DataBundle.getDefaultBundle().setValue("pieces", this));
     }
 
+    /// <summary>The turn had begun already when the battle was saved.</summary>
+    internal void resumeTurn()
+    {
+        if (mBoardTileLogic != null && !(IsMoved && IsAttack)) readyToAct();
+    }
+
     public void disappearLighting() => mPiecesData.mInLighting = mPiecesData.mInPermanentBurn = false;
 
     public int getProductedMaterial(materials kind)

@@ -55,6 +55,13 @@ public sealed partial class AILogic : Component
         else aiStart(playerId);
     }
 
+    /// <summary>A round begins: the computer's players will start from the middle of the board.</summary>
+    internal void beginRound()
+    {
+        m_skipAIEft = false;
+        mPlace = Vector3.Zero;
+    }
+
     public void aiStart(int playerId)
     {
         mAiPieces = PieceManager.mInstance!.getPiecesByPlayerId(playerId);

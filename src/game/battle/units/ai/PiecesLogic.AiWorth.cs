@@ -27,5 +27,5 @@ public sealed partial class PiecesLogic
 
     /// <summary>A goal of the mission, or somebody who stands on one.</summary>
     private bool isAtStake(PiecesLogic target) => Array.Exists(mBoardLogic.mBoardData.m_GameTask ?? [], task =>
-        Array.Exists(task.m_objList ?? [], goal => goal != null && (goal == target || goal.mBoardTileLogic == target.mBoardTileLogic)));
+        Array.Exists(task.m_objList ?? [], goal => goal?.isDead() == false && (goal == target || goal.mBoardTileLogic == target.mBoardTileLogic)));
 }

@@ -1,0 +1,157 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// What a battle has to know to go on exactly as it would have: who comes after whom, what has been counted, and what units
+/// carry over from one turn to the next. It stands at the very end of a battle's save; older saves have none.
+/// </summary>
+public sealed class BattleCourse
+{
+    private const int Nobody = -1; // keeps the place of a player who has no units just now
+
+    private int m_nextGuid;
+    private Unit[]? m_units = []; // in the order of the registry
+    private int[]?[]? m_served = []; // a commander and the units that profit from him
+    private Exchange[]? m_exchanges = [];
+    private int[] m_counts = new int[5];
+    private Dictionary<string, int> m_killsByTag = [];
+    private readonly OrderedDictionary<int, int> m_lost = [];
+    private readonly List<int> m_graves = [];
+
+    /// <summary>As the battle stands now.</summary>
+    public static BattleCourse of(BoardLogic board)
+    {
+        var course = new BattleCourse
+        {
+            m_nextGuid = PiecesLogic.m_maxpGuid,
+            m_units = [.. PieceManager.mInstance!.mPieces.SelectMany(player => player.Value.Count == 0
+                ? [new Unit { player = player.Key, guid = Nobody, main = Nobody }] : player.Value.ConvertAll(unit => Unit.of(unit, player.Key)))],
+            m_served = [.. (GeneralManager.mInstance?.mRangeAbility ?? []).Select(one => (int[])[one.Key.m_guid, .. one.Value.Select(unit => unit.m_guid)])],
+            m_exchanges = [.. (SkillManager.Instance?.mAtkInfos ?? []).Select(Exchange.of)],
+            m_counts = [board.mCurOccpuyTownNum, board.mCurKillBubingNum, board.mCurKillZhanCheNum, board.mCurKillHuoPaoNum, board.mCurKillAirNum],
+            m_killsByTag = board.mBoardData.curKillTagPieces,
+        };
+        foreach ((int type, int number) in board.mLostPiecesNum) course.m_lost.Add(type, number);
+        course.m_graves.AddRange(board.m_turnDieObjList.Select(tile => tile.mTile.mIdx));
+        return course;
+    }
+
+    /// <summary>Gives it all back to the battle, whose units stand again.</summary>
+    public void resume(BoardLogic board)
+    {
+        PieceManager registry = PieceManager.mInstance!;
+        foreach (IGrouping<int, Unit> parts in m_units!.Where(one => one.record != null).GroupBy(one => one.main))
+            foreach ((PiecesLogic part, Unit one) in (registry.getPieceLogicByGuid(parts.Key)?.mCoverAreaSlavePl ?? []).Zip(parts)) part.takeRecord(one.record!);
+        Dictionary<int, PiecesLogic> living = registry.mPieces.Values.SelectMany(units => units).ToDictionary(unit => unit.m_guid);
+        registry.inOrder(m_units!.Select(one => (one.player, living.GetValueOrDefault(one.guid))));
+        foreach (Unit one in m_units!)
+            if (living.TryGetValue(one.guid, out PiecesLogic? unit)) one.resume(unit);
+        foreach (int[]? units in m_served!)
+            if (units is [var commander, .. var served] && living.TryGetValue(commander, out PiecesLogic? leader))
+                GeneralManager.mInstance!.mRangeAbility[leader] = [.. served.Select(guid => living.GetValueOrDefault(guid)).OfType<PiecesLogic>()];
+        PiecesLogic.m_maxpGuid = Math.Max(living.Keys.DefaultIfEmpty().Max() + 1, m_nextGuid);
+        SkillManager.Instance?.mAtkInfos.AddRange(m_exchanges!.Select(one => one.between(living)));
+        if (m_counts is [var towns, var infantry, var armour, var guns, var planes])
+            (board.mCurOccpuyTownNum, board.mCurKillBubingNum, board.mCurKillZhanCheNum, board.mCurKillHuoPaoNum, board.mCurKillAirNum)
+                = (towns, infantry, armour, guns, planes);
+        board.mBoardData.curKillTagPieces = m_killsByTag;
+        foreach ((int type, int number) in m_lost) board.mLostPiecesNum[type] = number;
+        board.m_turnDieObjList.AddRange(m_graves.Select(board.getTileDataByIdx).OfType<BoardTileLogic>());
+    }
+
+    public void pass(ProfileStream s)
+    {
+        s.item(ref m_nextGuid);
+        s.array(ref m_units, leastSize: 29, (ref unit) => unit.pass(s));
+        s.array(ref m_served, leastSize: 8, (ref units) => s.array(ref units, leastSize: 4, s.item));
+        s.array(ref m_exchanges, leastSize: 27, (ref exchange) => exchange.pass(s));
+        s.fixedList(m_counts);
+        s.records(m_killsByTag, leastSize: 5, (kills, writer) =>
+        {
+            writer.Text(kills.Key);
+            writer.Int(kills.Value);
+        }, reader => KeyValuePair.Create(reader.Text(), reader.Int()), kills => m_killsByTag[kills.Key] = kills.Value);
+        s.map(m_lost);
+        s.list(m_graves);
+    }
+
+    private struct Unit
+    {
+        public int player, guid;
+        public int main; // for the further parts of a unit on several tiles, which the tiles' own records leave out
+        public PiecesData? record;
+        private int m_goes; // of a factory
+        private int m_answers; // to attacks, since its last turn began
+        private int m_nextStrikeCosts;
+        private bool m_nextStrikeIsFree, m_hitHard, m_lowOil, m_lowBullets;
+
+        public static Unit of(PiecesLogic unit, int player) => new()
+        {
+            player = player,
+            guid = unit.m_guid,
+            main = unit.mCoverAreaMainPl?.m_guid ?? Nobody,
+            record = unit.isCoverAreaSlave() ? unit.mPiecesData : null,
+            m_goes = unit.Node.Get<ProductAI>()?.m_roundCount ?? 0,
+            m_answers = unit.mPiecesData.fightBackCount,
+            m_nextStrikeCosts = unit.mMainSkillCostBullet,
+            m_nextStrikeIsFree = unit.mUnCostBullet,
+            m_hitHard = unit.damgeContinesCritical,
+            m_lowOil = unit.mLowOilFlag,
+            m_lowBullets = unit.mLowBulletFlag,
+        };
+
+        public readonly void resume(PiecesLogic unit)
+        {
+            if (unit.Node.Get<ProductAI>() is { } factory) factory.m_roundCount = m_goes;
+            unit.mPiecesData.fightBackCount = m_answers;
+            unit.mMainSkillCostBullet = m_nextStrikeCosts;
+            unit.mUnCostBullet = m_nextStrikeIsFree;
+            unit.damgeContinesCritical = m_hitHard;
+            (unit.mLowOilFlag, unit.mLowBulletFlag) = (m_lowOil, m_lowBullets);
+        }
+
+        public void pass(ProfileStream s)
+        {
+            s.item(ref player);
+            s.item(ref guid);
+            s.item(ref main);
+            s.item(ref m_goes);
+            s.item(ref m_answers);
+            s.item(ref m_nextStrikeCosts);
+            s.item(ref m_nextStrikeIsFree);
+            s.item(ref m_hitHard);
+            s.item(ref m_lowOil);
+            s.item(ref m_lowBullets);
+            if (!s.has(record)) return;
+            if (s.isWriting) record!.saveToFile(s.writer);
+            else record = PiecesData.loadFromFile(s.reader);
+        }
+    }
+
+    /// <summary>An <see cref="atkInfo"/>; who has died since is nobody.</summary>
+    private struct Exchange
+    {
+        private int m_attacker, m_defender;
+        private atkInfo m_info;
+
+        public static Exchange of(atkInfo info) =>
+            new() { m_attacker = numberOf(info.attacker), m_defender = numberOf(info.defender), m_info = info };
+
+        private static int numberOf(PiecesLogic? unit) => unit?.isDead() == false ? unit.m_guid : Nobody;
+
+        public readonly atkInfo between(Dictionary<int, PiecesLogic> living) =>
+            m_info with { attacker = living.GetValueOrDefault(m_attacker), defender = living.GetValueOrDefault(m_defender) };
+
+        public void pass(ProfileStream s)
+        {
+            s.item(ref m_attacker);
+            s.item(ref m_defender);
+            s.item(ref m_info.atksuccess);
+            s.item(ref m_info.fightbackSuccess);
+            s.item(ref m_info.atkDamage);
+            s.item(ref m_info.fightbackDamage);
+            s.item(ref m_info.isSkill);
+            s.item(ref m_info.turnNum);
+            s.item(ref m_info.mDieState);
+        }
+    }
+}
