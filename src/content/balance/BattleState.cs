@@ -18,8 +18,8 @@ public sealed class BattleState
         "mWays", "mRanges", "mPlacesAround", "mSets", "mKnown", "mPlainSkills", "mSkills", "mFoes", "m_finPoint", "m_aloneMovePath",
         "mMoveLimits", "mRemoveMoveCostTypes", "mTempInt", "aiPlayerBaseScienceId", "aiPlayerReformSckillId", "mWaysRound", "teachmove", "attackRangeTile", "attackAbleTile", "mReadyBuildPiecesId",
         "m_curAiAction", "m_aiMoveTarget", "m_aiAttackTarget", "m_aiTempObject", "mAiTmpList", "mServed", "mAiPieces", "m_curPiecesAiIdx",
-        "m_curPiecesAiIsEnding", "mBeforeMove", "mCanMoveBack", "mStartMoveTile", "m_movedDistance", "mLastMover",
-        "mPlayerDeployTile", "mtouchStateRecode", "mPreState", "mLastSelectPieceTime", "mCourse", "troopTmpDic", "mTriggeredEvent", "mPiecesGuids", "mAlpha", "mRenderOrder", "mMoveFlagVisible", "mConfig", "lastShiye", "mSpineLoop", "mCurrentAnima",
+        "m_curPiecesAiIsEnding", "mBeforeMove", "mUnusedBeforeMove", "mCanMoveBack", "mStartMoveTile", "m_movedDistance", "mLastMover",
+        "mPlayerDeployTile", "mtouchStateRecode", "mPreState", "mLastSelectPieceTime", "mCourse", "mBuildList", "troopTmpDic", "mTriggeredEvent", "mPiecesGuids", "mAlpha", "mRenderOrder", "mMoveFlagVisible", "mConfig", "lastShiye", "mSpineLoop", "mCurrentAnima",
     ];
 
     private readonly List<string> _lines = [];

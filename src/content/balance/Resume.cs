@@ -16,7 +16,6 @@ public static class Resume
         int rounds = Play.Option(options, "--rounds", 12), seed = Play.Option(options, "--seed", 1), only = Play.Option(options, "--difficulty", 0);
         int most = Play.Option(options, "--lines", 5), bad = 0;
         Play.ReadTables(built);
-        using var own = new OwnFolder();
         foreach (string one in level == "all" ? Play.Levels(built) : [level])
             for (int difficulty = 1; difficulty <= 3; difficulty++)
             {
@@ -32,6 +31,7 @@ public static class Resume
     /// <summary>What differs when the first round begins in which something does.</summary>
     public static List<string> Differences(string level, int difficulty, int seed, int rounds, out int compared)
     {
+        using var own = new OwnFolder();
         List<List<string>> unbroken = Fight(level, difficulty, seed, rounds, leaves: false), broken = Fight(level, difficulty, seed, rounds, leaves: true);
         compared = Math.Min(unbroken.Count, broken.Count);
         for (int i = 0; i < compared; i++)

@@ -118,11 +118,15 @@ public sealed class NothingLostTests
         battle.endTurn();
         string before = income();
         Assert.NotEqual("+0 +0 +0", before);
+        Assert.False(note().Active);
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
         BattleClicks.load(game, "Level_Ger_101");
+        game.runUntil(() => battle.screen.mTrunPanel.Active);
+        Assert.True(note().Active);
         battle.waitForTurn();
         Assert.Equal((2, before), (battle.board.RoundCount, income()));
 
+        Node note() => battle.screen.mTrunPanel.Find("bg/boxOther/txt_anew")!;
         string income() => string.Join(' ', new[] { "gold", "oil", "steel" }
             .Select(kind => battle.screen.mTrunPanel.Find<Text>($"bg/boxOther/box_revenue/bg/{kind}/Text").Content));
     }

@@ -60,6 +60,12 @@ public class OrderTests
         BattleOrders.helpBuild.carryOut(helper, site);
         Assert.Equal((25f, true, false), (site.getCurHp(), helper.IsMoved, helper.IsAttack));
 
+        // What is not begun goes with its builder; what stands can be shot at
+        PiecesLogic second = battle.add(Rifle, User, 1001), bare = BattleOrders.build.carryOut(second, Pillbox, battle.tile(1000))!;
+        second.piecesDie(null);
+        builder.piecesDie(null);
+        Assert.Equal((0, true, true), (battle.tile(1000).PiecesCount, bare.isDead(), site.attackedAble() && site.mPiecesData.mBuildData == null));
+
         Assert.Equal([mine], BattleOrders.clearMine.mines(helper));
         BattleOrders.clearMine.carryOut(helper, mine);
         Assert.Equal((0, true), (battle.tile(3003).PiecesCount, helper.IsAttack));

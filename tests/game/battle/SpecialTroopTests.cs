@@ -88,6 +88,22 @@ public class SpecialTroopTests
         Assert.Contains(battle.board.mPlayerDeployTile, id => battle.board.getTileDataByIdx(id)!.getTopPieces() == null);
     }
 
+    [Fact] public void A_troop_that_goes_down_with_its_transport_comes_home_destroyed()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () =>
+            Global.m_troopIdxInGame = [PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 1).m_idx]);
+        PiecesLogic unit = Assert.Single(battle.board.mTroopInBoard.Values);
+        SpecialTroop troop = unit.getTroopData()!;
+        PiecesLogic truck = PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).First(one => one != unit && !one.isBuildPiece());
+        BoardTileLogic tile = unit.mBoardTileLogic!;
+        truck.Zhuangzai(unit);
+        tile.removePieces(unit);
+        unit.CurBoardTileLogic = null;
+        truck.piecesDie(null);
+        battle.board.GameOver(false);
+        Assert.Equal(0, troop.getHpPercent());
+    }
+
     /// <summary>The troop page, the unit on the board and the unit that has just risen name the same full life.</summary>
     [Fact] public void A_supported_troop_has_one_life()
     {

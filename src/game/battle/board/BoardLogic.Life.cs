@@ -72,12 +72,25 @@ public sealed partial class BoardLogic
             mShow.deploy(this);
         }
         else delayGameStart();
-        if (Node.Find("cameraPos") is { } cameraPos) mShow.setCameraPos(cameraPos.WorldPosition);
+        if (Global.mIsLoadLevelRecord && front() is { } own) mShow.setCameraPos(own.Node.Position);
+        else if (Node.Find("cameraPos") is { } cameraPos) mShow.setCameraPos(cameraPos.WorldPosition);
         recallProfile();
         SkillManager.onGameStart();
         listen();
         PieceManager.mInstance!.beginLoadedPieces();
         resumeTilemaps();
+    }
+
+    /// <summary>The user's unit nearest to an enemy whom he sees; of several the one with the most of his own around it.</summary>
+    private PiecesLogic? front()
+    {
+        PiecesLogic[] own = Array.FindAll(unitsOf(getUserPlayerId()), unit => unit.mBoardTileLogic != null && !unit.isBuildPiece() && !unit.isDiLei());
+        PiecesLogic[] seen = [.. PieceManager.mInstance!.getEnemy(getUserPlayerId()).Where(unit => unit.mBoardTileLogic != null && unit.isShow())];
+        PiecesLogic[] foes = Array.FindAll(seen, unit => unit.getMoveDistance() > 0);
+        if (foes.Length == 0) foes = seen;
+        return own.OrderBy(unit => foes.Min(foe => (int?)steps(unit, foe))).ThenByDescending(unit => own.Count(other => steps(unit, other) <= 3)).FirstOrDefault();
+
+        int steps(PiecesLogic one, PiecesLogic other) => getDistanceByTile(one.mBoardTileLogic!.mTile, other.mBoardTileLogic!.mTile);
     }
 
     protected override void Update()

@@ -70,7 +70,6 @@ public sealed partial class BoardLogic
     public void onTurnPanelClosed()
     {
         Global.mIsLoadLevelRecord = false;
-        mKillNumInTurn = 0;
         mLostPiecesNum.Clear();
         checkPlaneDrop();
         resetSelectTipTime();
@@ -155,6 +154,7 @@ public sealed partial class BoardLogic
         updateBranchTask();
         mShow.flushUnControlNum(getPlayerUnControlNum());
         mShow.showTurnPanel(this, income, AllLost, CurKillNum, new Dictionary<int, int>(mLostPiecesNum));
+        mKillNumInTurn = 0;
         if (!IsFast) Global.OpenSpeedUp(PlayerData.mSpeedUpNum);
         ageRuins();
     }

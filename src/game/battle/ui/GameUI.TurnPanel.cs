@@ -36,6 +36,7 @@ public sealed partial class GameUI
         string round = $"{mBoardLogic.RoundCount:00}/{mBoardLogic.lastRound}";
         mTrunPanel.Find<Text>("bg/boxBase/title_bg/Text").Content = mViewRoot.Find<Text>("UI_TopPart/UI_Round/txt_round").Content = round;
         mTrunPanel.Find<Panel>("bg/boxBase/title_bg/emblem").Count = campMark;
+        mTrunPanel.Find("bg/boxOther/txt_anew")!.Active = Global.mIsLoadLevelRecord;
         tellCostOfLeaving();
         mBoardLogic.updatePopulationUI();
         colorResourceTask();

@@ -116,7 +116,7 @@ public sealed partial class PiecesLogic
                 if (PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } cargo) mLoaded.Add(cargo);
         if (!IsAi() && GeneralIdx >= 0) getPlayerGeneralKilNum();
         PiecesEventManager.onPiecesEvent(PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", this));
-        checkAntiStealth();
+        if (!mBoardLogic.isfirstTrunLoadFromFile) checkAntiStealth(); // a save knows who had been found
     }
 
     private bool canBearMoveFlag() => !IsAi() && !isDiLei() && (getMoveDistance() > 0 || canBattleAble());

@@ -17,6 +17,7 @@ public sealed partial class PiecesLogic
         if (isDead()) return;
         while (popZhuangzaiList() is { } cargo) cargo.piecesDie(killer);
 
+        setHp(0); // also of whoever died without being hit; a special troop takes it home
         disappearLighting();
         mState = (int)pieces_state.die;
         mHurtEffect = false;
@@ -79,7 +80,9 @@ public sealed partial class PiecesLogic
     {
         if (mPiecesData.mBuildData is not { } build) return;
         int other = build.mBuilderId == m_guid ? build.mBuildId : build.mBuilderId;
-        PieceManager.mInstance?.getPieceLogicByGuid(other)?.clearBuildState();
+        if (PieceManager.mInstance?.getPieceLogicByGuid(other) is not { } partner) return;
+        partner.clearBuildState();
+        if (partner.isBuildPiece() && partner.getCurHp() <= 0 && !partner.staysAsRuin()) partner.removeWithoutDie(""); // nothing stands there yet
     }
 
     public void clearBuildState()
