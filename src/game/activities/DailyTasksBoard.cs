@@ -18,7 +18,7 @@ internal sealed class DailyTasksBoard
     {
         (m_root, m_screen) = (root, screen);
         m_big = root.Find<Button>("img_bgLeft/btn_get");
-        m_big.OnClick(keyBig);
+        m_big.onTap(keyBig);
         DailyTaskConfig big = PlayerData.bigDailyReward!;
         Node left = root.Find("img_bgLeft")!;
         left.Find<Text>("txt_des2").Content = big.m_des;
@@ -84,10 +84,9 @@ internal sealed class DailyTasksBoard
 
     private void keyBig()
     {
-        AudioManager.playAudio("click_button");
         if (!PlayerData.isBigDailyRewardReached)
         {
-            m_screen.ShowToast(Msg.getMsgByKey("key_NotCompleteFiveTask"), showInTop: true);
+            m_screen.tell("key_NotCompleteFiveTask");
             return;
         }
         if (PlayerData.m_getDailyTask) return;

@@ -18,7 +18,7 @@ internal sealed class DecodeBoard
         root.Find<Button>("btn_spin").OnClick(keySpin);
         root.Find<Button>("btn_getreward").OnClick(keyTake);
         root.Find<Button>("btn_getx5Reward").OnClick(keyTake);
-        root.Find<Button>("btn_paycash").OnClick(keyPay);
+        root.onTap("btn_paycash", keyPay);
         root.Find<Panel>("btn_paycash").Caption = Msg.getMsgByKey("key_fivefold", Figures.price(GameConfigData.mShopData[ShopRules.FivefoldPrize].Price));
         refresh();
     }
@@ -85,7 +85,6 @@ internal sealed class DecodeBoard
 
     private static void keyPay()
     {
-        AudioManager.playAudio("click_button");
         Global.OnEventTDU("tap_zhuanpan_5bei", "param,1");
         Global.OnEventTDU("tap_spin_5bei", "param,1");
         Global.IsPayCashInRoulette = true;

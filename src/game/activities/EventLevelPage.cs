@@ -29,17 +29,8 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
         base.Start();
         m_root = Node.Find("Canvas/Panel/bg")!;
         Global.OnEventTDU(side + "_open_eventpage", "eventId," + m_event.mReportedAs);
-        m_root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            Global.m_diffMode = gameMode;
-            UIManager.DestoryView(this);
-        });
-        m_root.Find<Button>("btn_EnterLevel").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            UIManager.LoadDialg(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", m_curLevelIndex));
-        });
+        wireClose(m_root, "btn_close", () => Global.m_diffMode = gameMode);
+        m_root.onTap("btn_EnterLevel", () => UIManager.LoadDialg(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", m_curLevelIndex)));
         LevelData level = GameConfigData.mLevelDatas[Global.m_curSelectCamp][m_curLevelIndex];
         m_root.Get<Panel>()!.Caption = level.mName;
         m_root.Find<Image>("Left/picture").Picture = level.mIcon;

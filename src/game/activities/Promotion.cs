@@ -19,9 +19,8 @@ internal static class Promotion
     {
         Node medal = poster.Find("btn_go/img_medal")!;
         medal.Active = !PlayerData.hasClickDownIA;
-        poster.Find<Button>("btn_go").OnClick(() =>
+        poster.onTap("btn_go", () =>
         {
-            AudioManager.playAudio("click_button");
             medal.Active = false;
             PromotedGame.Ironvale.openStore();
             pay(ref PlayerData.hasClickDownIA);
@@ -39,14 +38,13 @@ internal static class Promotion
             card.Find<Text>("txt_name").Content = game.name;
             Node medal = card.Find("RewardIcon")!;
             medal.Active = !PlayerData.moreGamesReward[i];
-            card.Find<Button>("btn").OnClick(() =>
+            card.onTap("btn", () =>
             {
-                AudioManager.playAudio("click_off");
                 medal.Active = false;
                 game.openStore();
                 pay(ref PlayerData.moreGamesReward[place]);
                 visited?.Invoke(game);
-            });
+            }, "click_off");
         }
     }
 

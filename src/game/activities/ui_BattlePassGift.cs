@@ -29,8 +29,8 @@ public partial class ui_BattlePassGift : OfferDialog
         m_pass.Index = 0;
         m_gifts = m_pass.Find("giftBg")!;
         m_missions = m_pass.Find("missionBg")!;
-        m_root.Find<Button>("btn_Gift").OnClick(() => keyTab(toMissions: false));
-        m_root.Find<Button>("btn_Mission").OnClick(() => keyTab(toMissions: true));
+        m_root.onTap("btn_Gift", () => keyTab(toMissions: false));
+        m_root.onTap("btn_Mission", () => keyTab(toMissions: true));
         m_root.Find<Button>("btn_buy").OnClick(keyBuy);
         showCountDown(season);
         showDetails(season);
@@ -64,7 +64,6 @@ public partial class ui_BattlePassGift : OfferDialog
 
     private void keyTab(bool toMissions)
     {
-        AudioManager.playAudio("click_button");
         showTab(toMissions);
         if (!toMissions) moveToLevel();
     }

@@ -14,11 +14,7 @@ public sealed class ui_DailyTask : BaseUI
         m_board = new DailyTasksBoard(root.Find("dailyTask")!, this) { close = leave };
         m_board.build();
         EverySecond.run(Node, m_board.showTimeLeft);
-        root.Find<Button>("img_title/btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            leave();
-        });
+        root.onTap("img_title/btn_close", leave, "click_off");
         this.closeAtMidnight(leave);
         fadeIn(0.2f);
     }

@@ -11,10 +11,10 @@ public sealed class ui_EasterActicity : BaseUI
     public override void initView(uiParam? param)
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
-        button("btn_close", "click_off", () => UIManager.DestoryView(this));
-        button("btn_ExchangePage", "click_button", () => showPage(toTiers: false));
-        button("btn_tips", "click_button", () => TipsManager.showDialog((int)View_Id.ui_EasterActicity, Node));
-        button("btn_LeiChongPage", "click_button", () => showPage(toTiers: true));
+        wireClose(m_root);
+        m_root.onTap("btn_ExchangePage", () => showPage(toTiers: false));
+        m_root.onTap("btn_tips", () => TipsManager.showDialog((int)View_Id.ui_EasterActicity, Node));
+        m_root.onTap("btn_LeiChongPage", () => showPage(toTiers: true));
         for (int i = 0; i < EasterExchange.offers.Length; i++)
         {
             int offer = i;
@@ -23,7 +23,7 @@ public sealed class ui_EasterActicity : BaseUI
             RewardShow.fill(cell.Find("reward")!, what.rewardtype, what.rewardId.ToString(), what.RewardNum);
             cell.Find<Text>("txt_name").Content = RewardShow.words(what.rewardtype, what.rewardId.ToString(), what.RewardNum);
             cell.Find<Panel>("btn_exchange").Caption = Figures.number(what.CostEggCount);
-            cell.Find<Button>("btn_exchange").OnClick(() => keyExchange(offer));
+            cell.onTap("btn_exchange", () => keyExchange(offer));
         }
         for (int i = 0; i < EasterExchange.eggs.Length; i++)
         {
@@ -31,17 +31,11 @@ public sealed class ui_EasterActicity : BaseUI
             Node cell = m_root.Find("LeiChongPage")!.Children[i];
             cell.Find<Text>("txt_RewardNum").Content = RewardShow.words(RewardType.TYPE_Egg, "-1", EasterExchange.eggs[i]);
             cell.Find<Text>("txt_name").Content = Msg.getMsgByKey("key_forPurchases", Figures.price(EasterExchange.spending[i]));
-            cell.Find<Button>("btn_click").OnClick(() => keyTier(tier));
+            cell.onTap("btn_click", () => keyTier(tier));
         }
         showPage(toTiers: false);
         fadeIn(0.2f);
     }
-
-    private void button(string path, string sound, Action action) => m_root.Find<Button>(path).OnClick(() =>
-    {
-        AudioManager.playAudio(sound);
-        action();
-    });
 
     private void showPage(bool toTiers)
     {
@@ -79,11 +73,10 @@ public sealed class ui_EasterActicity : BaseUI
 
     private void keyExchange(int offer)
     {
-        AudioManager.playAudio("click_button");
         EasterExchangeList what = EasterExchange.offers[offer];
         if (PlayerData.OwnEggCount < what.CostEggCount)
         {
-            ShowToast(Msg.getMsgByKey("key_LackEgg"), showInTop: true);
+            tell("key_LackEgg");
             return;
         }
         string reward = RewardShow.words(what.rewardtype, what.rewardId.ToString(), what.RewardNum), eggs = RewardShow.words(RewardType.TYPE_Egg, "-1", what.CostEggCount);
@@ -98,7 +91,6 @@ public sealed class ui_EasterActicity : BaseUI
 
     private void keyTier(int tier)
     {
-        AudioManager.playAudio("click_button");
         if (EasterExchange.takeTier(tier) is { } rewards)
         {
             refresh();
@@ -118,14 +110,9 @@ public sealed class ui_EasterActicityPoster : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
-        root.Find<Button>("btn_close").OnClick(() =>
+        wireClose(root);
+        root.onTap("btn_go", () =>
         {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
-        root.Find<Button>("btn_go").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
             UIManager.DestoryView(this);
             ui_EasterActicity.showDialog((int)View_Id.ui_EasterActicity);
         });

@@ -15,11 +15,7 @@ public sealed class ui_EventLevelPage : BaseUI
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
         if (param?.haskey("closeCallback") == true) mCloseCallback = param.GetObjectValue<Action>("closeCallback");
-        m_root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            close();
-        });
+        m_root.onTap("btn_close", close, "click_off");
         foreach (EventLevelConfig row in GameConfigData.mEventLevel.Values)
             if (row.mCamp == (int)Global.m_curSelectCamp || row.mCamp == Global.invalid)
                 fill(Templates.Make("Prefabs/uiPrefab/eventLevelItem", m_root.Find("scroll_level/Content"))!, row);
@@ -49,9 +45,8 @@ public sealed class ui_EventLevelPage : BaseUI
             : row.mCanUnlock == 0 ? Msg.getMsgByKey("key_eventComingSoon")
             : Msg.getMsgByKey("key_unLock_Levelconditions", GameConfigData.mLevelDatas[Global.m_curSelectCamp].ElementAtOrDefault(needed - 1)?.ShowNum);
         cell.Find<Text>("txt_lock").Content = reason ?? "";
-        cell.Get<Button>()!.OnClick(() =>
+        cell.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             if (reason != null)
             {
                 ShowToast(reason, showInTop: true);

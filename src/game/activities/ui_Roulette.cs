@@ -12,11 +12,7 @@ public sealed class ui_Roulette : BaseUI
     {
         Button close = Node.Find<Button>("Canvas/Panel/bg/btn_close");
         m_board = new DecodeBoard(Node.Find("Canvas/Panel/bg/Decodegift")!, this) { turning = isTurning => close.Interactable = !isTurning };
-        close.OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        close.onTap(() => UIManager.DestoryView(this), "click_off");
         BroadcastCenter.addListener(ConstantData.REFRESH_ROULETTEREWARD, paid);
         fadeIn(0.2f);
     }

@@ -17,12 +17,10 @@ public sealed class ui_dailyReward : BaseUI
         if (param?.haskey("closeAction") == true) closeEvent += param.GetObjectValue<Action>("closeAction");
         m_strip = new SignInStrip(root.Find("scroll")!);
         m_strip.build();
-        root.Find<Button>("btn_close").OnClick(() =>
+        wireClose(root, "btn_close", () =>
         {
-            AudioManager.playAudio("click_off");
             m_strip.take(); // whoever is in a hurry loses nothing
             closeEvent?.Invoke();
-            UIManager.DestoryView(this);
         });
         StartRoutine(present());
         fadeIn(0.2f);

@@ -22,7 +22,7 @@ public partial class ui_sevendays
         {
             int which = day;
             dayButton(day).Get<Panel>()!.Caption = Msg.getMsgByKey("key_dayNumber", day);
-            dayButton(day).Get<Button>()!.OnClick(() => keyDay(which));
+            dayButton(day).onTap(() => keyDay(which));
         }
         initPrize();
         initChests();
@@ -31,8 +31,7 @@ public partial class ui_sevendays
 
     private void keyDay(int day)
     {
-        AudioManager.playAudio("click_button");
-        if (day > SevenDayActivityManager.mOpenDay + 1) ShowToast(Msg.getMsgByKey("key_UnlockDay", day), showInTop: true);
+        if (day > SevenDayActivityManager.mOpenDay + 1) tell("key_UnlockDay", day);
         else if (day != m_shownDay) showDay(day);
     }
 
@@ -82,7 +81,7 @@ public partial class ui_sevendays
                 close();
                 TaskWays.go(way);
             }
-            else ShowToast(Msg.getMsgByKey("key_NotCompleteTask"), showInTop: true);
+            else tell("key_NotCompleteTask");
             return;
         }
         Global.OnEventTDU("SevenDayReward_" + task.mId, "param,1");

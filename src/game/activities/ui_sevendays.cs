@@ -19,7 +19,7 @@ public partial class ui_sevendays : BaseUI
     {
         base.Start();
         m_root = Node.Find("Canvas/Panel/bg")!;
-        m_root.Find<Button>("img_title/btn_close").OnClick(keyClose);
+        m_root.onTap("img_title/btn_close", close, "click_off");
         IsChange = SevenDayActivityManager.mOpenDay > 6;
         if (IsChange) initDaily();
         else initWeek();
@@ -50,12 +50,6 @@ public partial class ui_sevendays : BaseUI
     }
 
     private void markFirstTab(bool isWaiting) => m_root.Find<Panel>("img_title/btn_7days").Marked = isWaiting;
-
-    private void keyClose()
-    {
-        AudioManager.playAudio("click_off");
-        close();
-    }
 
     /// <summary>The map's dots follow what was claimed here.</summary>
     private void close()

@@ -17,7 +17,7 @@ public sealed class ui_generalLift : BaseUI
         if (param != null) generlId = param.GetIntValue("generalId", 0);
         mRoot = Node.Find("Canvas/Panel/bg")!;
         content = mRoot.Find("rightPart/ScrollRect/Content")!;
-        mRoot.Find<Button>("title/btn_close").OnClick(() => UIManager.DestoryView(this));
+        wireClose(mRoot, "title/btn_close");
         if (GameConfigData.mGeneralDatas.GetValueOrDefault(generlId) is not { } data) return;
         createLife(data);
         setLeftPart(data);

@@ -19,7 +19,11 @@ internal sealed class ShopPurchase(BaseUI shop)
             AudioManager.playAudio("click_button");
             ShopDialogs.open(item, giftClosed);
         }
-        else if (item.m_payType == PayType.TYPE_DOLLAR) mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
+        else if (item.m_payType == PayType.TYPE_DOLLAR)
+        {
+            AudioManager.playAudio("click_button");
+            mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
+        }
         else pay(item);
     }
 

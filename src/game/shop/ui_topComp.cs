@@ -45,7 +45,6 @@ public class ui_topComp : Component
     /// <summary>Opens the shop over the screen; in the shop, its page.</summary>
     public void KeyShop(int page)
     {
-        AudioManager.playAudio("click_button");
         if (Node.GetAbove<ui_shop>() is { } open)
         {
             open.keyPage(page);
@@ -65,14 +64,9 @@ public class ui_topComp : Component
 
     private Node group(int which) => Node.Find(m_groups[which])!;
 
-    private static void wire(Node group, Action fill, string? analyticsName = null)
+    private static void wire(Node group, Action fill, string? analyticsName = null) => group.Find<Button>("btn_add").setTap(() =>
     {
-        Button add = group.Find<Button>("btn_add");
-        add.RemoveListeners();
-        add.OnClick(() =>
-        {
-            if (analyticsName != null) Global.OnEventTDU(analyticsName, "param,1");
-            fill();
-        });
-    }
+        if (analyticsName != null) Global.OnEventTDU(analyticsName, "param,1");
+        fill();
+    });
 }
