@@ -13,6 +13,7 @@ public static class Checker
         KnownIds.Check,
         KnownRewards.Check,
         NeededIds.Check,
+        NeededOffers.Check,
         DenseIds.Check,
         EqualLists.Check,
         LevelOrder.Check,

@@ -40,6 +40,7 @@ public static class KnownIds
         ("victoryevent", "Page", "id", "level"),
         ("battlebgdes", "Page", "id", "level"),
         ("BattleGift", "Group", "rewardGeneral", "general"),
+        ("BattleGift", "Group", "rowOffer levelsOffer", "shop item"),
     ];
 
     private static readonly string[] Technologies = ["kind", "unit", "skill"];

@@ -11,11 +11,6 @@ public static class NeededIds
         ("general", [0, 374, 377]),
         ("level", [0, 101, 301, .. Enumerable.Range(901, 8)]),
         ("chapter", [101, 301]),
-        ("shop item",
-        [
-            0, 1, 2, 3, 4, 6, 13, 18, 19, 20, .. Enumerable.Range(21, 7), 32, 60, 61, 62, 63, 64, 65, 70, 85, 97,
-            .. Enumerable.Range(100, 11), 119, 120, 131, 132, 141, 142, 150, 153, 154,
-        ]),
         ("tuning number", [.. Enumerable.Range(0, 19), 21, 22]),
         ("weather", [-1, 10, 11, 12, 13]),
         ("emblem", [0, 2, 18]),

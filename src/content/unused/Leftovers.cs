@@ -106,7 +106,7 @@ public static partial class Leftovers
         .Where(row => row.optional("CustomSkillSlot") is not (null or "")).Select(row => row.integer("ID"));
 
     private static IEnumerable<int> OnShopPages(Sources sources) => sources.Rows("shop", "Info")
-        .Where(row => row.integer("pageIdx") >= 0).Select(row => row.integer("ID"));
+        .Where(row => row.integer("pageIdx") >= 0 || row.optional("kind") != null || row.optional("chests") != null).Select(row => row.integer("ID"));
 
     private static IEnumerable<int> InLevels(Sources sources, string kind)
     {

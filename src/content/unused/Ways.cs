@@ -53,6 +53,7 @@ public sealed class Ways
                     break;
                 case FieldInfo field: Begin(field.DeclaringType!); break;
             }
+        if (method is MethodInfo { ReturnType: var answer } && answer == typeof(View_Id)) numbers.ForEach(Show);
     }
 
     private static bool IsView(ParameterInfo parameter) => parameter.ParameterType == typeof(View_Id) ||

@@ -19,7 +19,7 @@ internal sealed class DecodeBoard
         root.Find<Button>("btn_getreward").OnClick(keyTake);
         root.Find<Button>("btn_getx5Reward").OnClick(keyTake);
         root.onTap("btn_paycash", keyPay);
-        root.Find<Panel>("btn_paycash").Caption = Msg.getMsgByKey("key_fivefold", Figures.price(GameConfigData.mShopData[ShopRules.FivefoldPrize].Price));
+        root.Find<Panel>("btn_paycash").Caption = Msg.getMsgByKey("key_fivefold", Figures.price(Offers.the(OfferKind.fivefold).Price));
         refresh();
     }
 
@@ -88,7 +88,7 @@ internal sealed class DecodeBoard
         Global.OnEventTDU("tap_zhuanpan_5bei", "param,1");
         Global.OnEventTDU("tap_spin_5bei", "param,1");
         Global.IsPayCashInRoulette = true;
-        ShopData item = GameConfigData.mShopData[ShopRules.FivefoldPrize];
+        ShopData item = Offers.the(OfferKind.fivefold);
         mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
     }
 }

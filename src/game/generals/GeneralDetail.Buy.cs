@@ -3,11 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Hiring a general: for medals, through an offer, or in the store.</summary>
 public sealed partial class GeneralDetail
 {
-    private static readonly int[] m_starPasses = [2, 3], m_gifts = [4, 85], m_battlePasses = [131, 141, 153];
-
-    private static bool isOffer(ShopData item) => item.m_slaveID != -1
-        || m_starPasses.Contains(item.m_id) || m_gifts.Contains(item.m_id) || m_battlePasses.Contains(item.m_id);
-
     private static ShopData? shopItem(GeneralData data) => data.m_Shopid >= 0 ? GameConfigData.mShopData.GetValueOrDefault(data.m_Shopid) : null;
 
     protected override void OnEnable() => BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, CashBuyGeneral);
@@ -17,7 +12,7 @@ public sealed partial class GeneralDetail
     {
         Button first = m_left.Find<Button>("buyBtnList/img_buyGeneral"), second = m_left.Find<Button>("buyBtnList/img_buyGeneral1");
         ShopData? item = shopItem(m_data);
-        string? cash = item == null ? null : isOffer(item) ? Msg.getMsgByKey("key_goto_shop") : Figures.price(item.Price);
+        string? cash = item == null ? null : ShopDialogs.has(item) ? Msg.getMsgByKey("key_goto_shop") : Figures.price(item.Price);
         first.RemoveListeners();
         first.Interactable = true;
         second.Node.Active = item != null && m_data.multipleUnlock > 0;
@@ -77,13 +72,7 @@ public sealed partial class GeneralDetail
             return;
         }
         AudioManager.playAudio("click_button");
-        uiParam param = new();
-        Action refill = () => updateDeatailPanel(generalId);
-        if (m_starPasses.Contains(item.m_id)) m_screen.openDialog(View_Id.ui_starGift, param.PutObjectValue("CloseAction", refill));
-        else if (item.m_slaveID != -1)
-            m_screen.openDialog(View_Id.ui_doubleGift, param.PutIntValue("mainGiftId", item.m_id).PutIntValue("slaveGiftId", item.m_slaveID));
-        else if (m_battlePasses.Contains(item.m_id)) m_screen.openDialog(View_Id.ui_BattlePassGift, param.PutObjectValue("CloseAction", refill));
-        else if (m_gifts.Contains(item.m_id)) m_screen.openDialog(View_Id.ui_giftDialog, param.PutIntValue("shopIdx", item.m_id));
+        if (ShopDialogs.has(item)) ShopDialogs.open(item, () => updateDeatailPanel(generalId));
         else mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
     }
 

@@ -33,7 +33,7 @@ public static partial class Global
         _ => "",
     };
 
-    public static bool HasBoughtHonorGift() => PlayerData.hasBoughtShopItem(120) && PlayerData.mHonorGiftBoughtCount > 1;
+    public static bool HasBoughtHonorGift() => PlayerData.hasBought(OfferKind.honour) && PlayerData.mHonorGiftBoughtCount > 1;
 
     /// <summary>Whether a daily task waits to be claimed; also tells the map.</summary>
     public static bool UpdatedailyTaskRedPoint()

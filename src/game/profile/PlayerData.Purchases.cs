@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>What was bought, redeemed and paid out of gifts.</summary>
 public static partial class PlayerData
 {
-    private const int m_honorGiftShopId = 120;
-
     public static int m_payCount, m_EasterActivityPayCount;
     /// <summary>One set of 256 bits: shop item n is bit n % 64 of word n / 64.</summary>
     public static long m_boughtShopItem, m_boughtShopItem_1, m_boughtShopItem_2, m_boughtShopItem_3;
@@ -27,6 +25,8 @@ public static partial class PlayerData
 
     public static bool hasBoughtShopItem(int shopId) => shopId is >= 0 and <= 255 && (boughtWord(shopId) & 1L << shopId % 64) != 0;
 
+    public static bool hasBought(OfferKind kind, CampType? camp = null) => Offers.of(kind, camp).Any(one => hasBoughtShopItem(one.m_id));
+
     /// <summary>Marks an item as bought, or takes the mark away.</summary>
     public static void setBoughtShopItem(int shopId, bool bought = true)
     {
@@ -45,7 +45,7 @@ public static partial class PlayerData
     {
         DateTime now = Global.m_serverTime, last = mLastResetHonorGiftTime;
         if (now.Year == 2000 || (now.Month == last.Month && now.Year == last.Year)) return;
-        setBoughtShopItem(m_honorGiftShopId, false);
+        foreach (ShopData pack in Offers.of(OfferKind.honour)) setBoughtShopItem(pack.m_id, false);
         mHonorGiftBoughtCount = 0;
         mLastResetHonorGiftTime = now;
     }

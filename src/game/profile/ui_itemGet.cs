@@ -15,7 +15,6 @@ public partial class ui_itemGet : BaseUI
     /// <summary>More lines than these begin a new row.</summary>
     private const int m_perRow = 8;
     private const float m_rowHeight = 150;
-    private const int m_bigMoneyShopId = 119, m_bigMedalShopId = 107;
 
     public List<RewardItemData> m_rewardItemList = [];
     public bool isFromMedalGiftDialog, isBigReward;
@@ -153,10 +152,6 @@ public partial class ui_itemGet : BaseUI
 
     private bool has(RewardType type) => m_rewardItemList.Exists(one => one.m_rewardType == type);
 
-    private bool isBigSum()
-    {
-        int shopId = first.m_rewardType switch { RewardType.TYPE_MONEY => m_bigMoneyShopId, RewardType.TYPE_MEDAL => m_bigMedalShopId, _ => -1 };
-        return m_rewardItemList.Count == 1 && GameConfigData.mShopData.TryGetValue(shopId, out ShopData? item)
-            && item.m_rewardNums.Count > 0 && first.m_rewardNum >= item.m_rewardNums[0];
-    }
+    private bool isBigSum() => m_rewardItemList.Count == 1 && Offers.of(OfferKind.largeSum)
+        .Any(offer => offer.m_rewardTypes[0] == first.m_rewardType && first.m_rewardNum >= offer.m_rewardNums[0]);
 }

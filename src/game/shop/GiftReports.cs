@@ -3,38 +3,26 @@ namespace Sandtable.Game;
 /// <summary>Tells how a few of the packs are met, whether the player came to them or they came by themselves.</summary>
 internal static class GiftReports
 {
-    private static readonly Dictionary<int, string> m_offered = new()
+    public static void opened(ShopData item, bool byItself)
     {
-        [21] = "startpack_dj_auto_show", [22] = "startpack_sl_auto_show", [24] = "he111_xdb_dj_auto_show",
-        [25] = "mig15_coat_sl_auto_show", [26] = "tiger_coat_dj_auto_show", [27] = "kv2_coat_sl_auto_show",
-    };
-    private static readonly Dictionary<int, string> m_sought = new()
-    {
-        [24] = "he111_xdb_dj_tap", [25] = "mig15_coat_dj_tap", [26] = "tiger_coat_dj_tap", [27] = "kv2_coat_sl_tap",
-    };
-    private static readonly Dictionary<int, string> m_offeredAndWanted = new()
-    {
-        [21] = "startpack_dj_buy_tap", [22] = "startpack_sl_buy_tap", [24] = "he111_xdb_dj_auto_buy",
-        [25] = "mig15_coat_dj_auto_buy", [26] = "tiger_coat_dj_auto_buy", [27] = "kv2_coat_sl_auto_buy",
-    };
-    private static readonly Dictionary<int, string> m_offeredAndLeft = new() { [21] = "startpack_dj_close", [22] = "startpack_sl_close" };
-
-    public static void opened(int shopId, bool byItself)
-    {
-        tell((byItself ? m_offered : m_sought).GetValueOrDefault(shopId));
-        Global.OnEventTDU("buy_popup", "id," + shopId);
+        tell(item, byItself ? "offered" : "sought");
+        Global.OnEventTDU("buy_popup", "id," + item.m_id);
     }
 
-    public static void bought(int shopId, bool byItself) =>
-        tell(byItself ? m_offeredAndWanted.GetValueOrDefault(shopId) : m_sought.TryGetValue(shopId, out string? name) ? name + "_buy" : null);
-
-    public static void closed(int shopId, bool byItself)
+    public static void bought(ShopData item, bool byItself)
     {
-        if (byItself) tell(m_offeredAndLeft.GetValueOrDefault(shopId));
+        if (byItself) tell(item, "wanted");
+        else tell(item, "sought", "_buy");
     }
 
-    private static void tell(string? name)
+    public static void closed(ShopData item, bool byItself)
     {
-        if (name != null) Global.OnEventTDU(name, "param,1");
+        if (byItself) tell(item, "left");
+    }
+
+    /// <param name="step">As the shop's table names it; many offers report nothing.</param>
+    public static void tell(ShopData item, string step, string ending = "")
+    {
+        if (item.m_reports.TryGetValue(step, out string? name)) Global.OnEventTDU(name + ending, "param,1");
     }
 }

@@ -5,8 +5,6 @@ internal static class MedalChests
 {
     private static IEnumerable<MedalPackChestItem> all => GameConfigData.mMedalPackChest.Values;
 
-    public static int chestsIn(int shopId) => shopId switch { 61 => 1, 64 => 12, 65 => 26, _ => 0 };
-
     public static void add(int count)
     {
         for (; count > 0; count--) PlayerData.mMedalGifts.Enqueue(draw(++PlayerData.mOpenMedalGiftChestCount));

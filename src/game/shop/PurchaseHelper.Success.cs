@@ -4,22 +4,16 @@ namespace Sandtable.Game;
 
 public partial class PurchaseHelper
 {
-    /// <summary>What the purchase of medals is called in the reports.</summary>
-    private static readonly Dictionary<int, string> m_medalEvents = new()
-    {
-        [104] = "buy_200medal", [105] = "buy_800medal", [106] = "buy_2800medal", [107] = "buy_8000medal", [108] = "buy_20000medal", [109] = "buy_33000medal",
-    };
-
     /// <summary>Gives what was paid for, saves, and tells everybody.</summary>
     public void pauchesSuccess(int shopId)
     {
         ShopData sd = mShopData[shopId];
-        bool isForRoulette = shopId == ShopRules.FivefoldPrize; // sold nowhere else
+        bool isForRoulette = sd.m_kind == OfferKind.fivefold; // sold nowhere else
         PlayerData.IsCangetFirstChargeGift = true;
         List<RewardItemData> rewards = isForRoulette ? [] : RewardShow.grant(goodsOf(sd));
         PlayerData.removeDoubleItem(shopId);
-        Subscription.of(shopId)?.begin();
-        fulfil(shopId);
+        Subscription.of(sd)?.begin();
+        fulfil(sd);
         PlayerData.setBoughtShopItem(shopId);
         BattlePassGiftManager.Instance.closeSeasons(Global.calendarTime); // the season of a pack may have ended meanwhile
         countSpending(sd);
@@ -65,11 +59,11 @@ public partial class PurchaseHelper
     }
 
     /// <summary>What is no plain reward. It is in the profile before it is saved, whether or not the dialog that sold it is still open.</summary>
-    private static void fulfil(int shopId)
+    private static void fulfil(ShopData item)
     {
-        MedalChests.add(MedalChests.chestsIn(shopId));
-        if (shopId == ShopRules.HonorPack) PlayerData.mHonorGiftBoughtCount++;
-        if (shopId is 132 or 142 or 154) BattlePassGiftManager.Instance.BuyLevel();
+        MedalChests.add(item.m_chests);
+        if (item.m_kind == OfferKind.honour) PlayerData.mHonorGiftBoughtCount++;
+        if (BattlePassGiftManager.isLevels(item.m_id)) BattlePassGiftManager.Instance.BuyLevel();
     }
 
     /// <summary>Older versions left such a purchase to the dialog that sold it. What has waited there since is given now.</summary>
@@ -79,7 +73,7 @@ public partial class PurchaseHelper
         string[] ids = Preferences.Text(Waiting).Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (ids.Length == 0) return;
         foreach (string id in ids)
-            if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int shopId)) fulfil(shopId);
+            if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int shopId) && GameConfigData.mShopData.TryGetValue(shopId, out ShopData? item)) fulfil(item);
         PlayerData.saveToFile();
         if (!Files.IsSaved(PlayerData.savePath)) return;
         Preferences.Set(Waiting, "");
@@ -110,10 +104,8 @@ public partial class PurchaseHelper
 
     private void report(ShopData sd)
     {
-        if (sd.m_id == ShopRules.WeeklyVip) Global.onFireBaseEvent("f_buy_weekvip");
-        if (sd.m_id == 104) Global.onFireBaseEvent("f_buy_200");
-        if (sd.m_id == 105) Global.onFireBaseEvent("f_buy_xz800");
-        if (m_medalEvents.TryGetValue(sd.m_id, out string? name)) Global.OnEventTDU(name, "param,1");
+        if (sd.m_reports.TryGetValue("counted", out string? counted)) Global.onFireBaseEvent(counted);
+        GiftReports.tell(sd, "paid");
         if (sd.m_sku == mCurRequestSku) SDKSendEventManager.AjSendPurchaseEvent(sd, mOrderId, "USD");
     }
 }

@@ -72,7 +72,7 @@ public partial class PurchaseHelper : Component
                 pauchesSuccess(result.shopId);
             }
             // Nothing was paid: the next purchase must not take itself for the roulette's.
-            else if (result.shopId == ShopRules.FivefoldPrize) Global.IsPayCashInRoulette = false;
+            else if (Offers.kindOf(result.shopId) == OfferKind.fivefold) Global.IsPayCashInRoulette = false;
         }
     }
 }

@@ -64,7 +64,7 @@ internal sealed class ShopCell
             m_icon.Find<Image>("back").Picture = isUssr ? "backdrops/offer-ussr" : "backdrops/offer-axis";
             m_icon.Find<Image>("back").Grey = isSoldOut;
             m_icon.Find("supplies")!.Active = !isSoldOut && m_item.m_rewardTypes.TrueForAll(one => one is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL);
-            if (!isSoldOut && m_item.m_id == ShopRules.WeeklyVip) node.Find<Panel>("card").State = "selected";
+            if (!isSoldOut && m_item.m_kind == OfferKind.weeklyPass) node.Find<Panel>("card").State = "selected";
             return;
         }
         m_icon.Find<Panel>("back").Tint = isSoldOut ? m_soldCloth : RewardShow.clothOf(kind);
@@ -94,7 +94,7 @@ internal sealed class ShopCell
             line.Find<Image>("img").Picture = RewardShow.picture(m_item.m_rewardTypes[i], m_item.m_rewardIds[i], m_item.m_rewardNums[i]);
             line.Find<Text>("text").Content = RewardShow.words(m_item.m_rewardTypes[i], m_item.m_rewardIds[i], m_item.m_rewardNums[i]);
         }
-        node.Find("txt_note")!.Active = m_item.m_id == ShopRules.WeeklyVip;
+        node.Find("txt_note")!.Active = m_item.m_kind == OfferKind.weeklyPass;
         node.Find<Text>("txt_note").Key = PlayerData.m_isVip ? "key_passRuns" : "key_startsToday";
     }
 
@@ -102,7 +102,7 @@ internal sealed class ShopCell
     {
         Node former = node.Find("txt_pseudo")!;
         Panel mark = m_icon.Find<Panel>("img_soldout");
-        mark.Node.Active = isSoldOut && m_item.m_id != ShopRules.HonorPack || isOwnedRow;
+        mark.Node.Active = isSoldOut && m_item.m_kind != OfferKind.honour || isOwnedRow;
         mark.Key = isOwnedRow ? "key_purchased" : "key_soldout";
         if (isSoldOut)
         {

@@ -6,30 +6,28 @@ internal static class ShopDialogs
     private const int m_medalPage = 2, m_moneyPage = 3;
 
     /// <summary>Offers that are bought in their dialog and never on the card.</summary>
-    public static bool hasOwn(ShopData item) => item.mIsDailyGift || item.m_slaveID != Global.invalid
-        || BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id)
-        || item.m_id is ShopRules.WeeklyVip or ShopRules.LevelVip or ShopRules.StarPassAxis or ShopRules.StarPassUssr
-            or ShopRules.MedalReserve or ShopRules.HonorPack or ShopRules.MedalChest;
+    public static bool hasOwn(ShopData item) => item.m_kind == OfferKind.reserve || viewOf(item) != View_Id.ui_giftDialog;
 
     /// <summary>Plain amounts of money and medals have nothing more to tell.</summary>
     public static bool has(ShopData item) => hasOwn(item) || item.m_giftIcon != "";
 
-    /// <param name="giftClosed">Runs when the dialog of today's small offer closes.</param>
-    public static void open(ShopData item, Action? giftClosed = null)
+    /// <param name="closed">Runs when a track's, a season's or today's small offer closes.</param>
+    public static void open(ShopData item, Action? closed = null) => UIManager.LoadDialg(viewOf(item), new uiParam()
+        .PutIntValue("shopIdx", item.m_id).PutIntValue("mainGiftId", item.m_id).PutIntValue("slaveGiftId", item.m_slaveID)
+        .PutObjectValue<Action>("CloseAction", () => closed?.Invoke()).PutObjectValue<Action<bool>>("closeCallback", _ => closed?.Invoke()));
+
+    private static View_Id viewOf(ShopData item) => item.m_kind switch
     {
-        if (item.m_id is ShopRules.StarPassAxis or ShopRules.StarPassUssr) UIManager.LoadDialg(View_Id.ui_starGift);
-        else if (item.m_id == ShopRules.LevelVip) UIManager.LoadDialg(View_Id.ui_LevelVipDialog);
-        else if (item.m_id == ShopRules.WeeklyVip) UIManager.LoadDialg(View_Id.ui_vipsvipDialog);
-        else if (item.m_slaveID != Global.invalid)
-            UIManager.LoadDialg(View_Id.ui_doubleGift, new uiParam().PutIntValue("mainGiftId", item.m_id).PutIntValue("slaveGiftId", item.m_slaveID));
-        else if (BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id)) UIManager.LoadDialg(View_Id.ui_BattlePassGift);
-        else if (item.m_id == ShopRules.MedalChest) UIManager.LoadDialg(View_Id.ui_MedalGiftDialog);
-        else if (item.m_id == ShopRules.HonorPack) UIManager.LoadDialg(View_Id.ui_honorGift);
-        else if (item.mIsDailyGift)
-            UIManager.LoadDialg(View_Id.UI_DailyGift,
-                new uiParam().PutIntValue("shopIdx", item.m_id).PutObjectValue<Action<bool>>("closeCallback", _ => giftClosed?.Invoke()));
-        else UIManager.LoadDialg(View_Id.ui_giftDialog, new uiParam().PutIntValue("shopIdx", item.m_id));
-    }
+        OfferKind.silverTrack => View_Id.ui_starGift,
+        OfferKind.levelPass => View_Id.ui_LevelVipDialog,
+        OfferKind.weeklyPass => View_Id.ui_vipsvipDialog,
+        OfferKind.honour => View_Id.ui_honorGift,
+        _ when item.m_slaveID != Global.invalid => View_Id.ui_doubleGift,
+        _ when BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id) => View_Id.ui_BattlePassGift,
+        _ when item.m_chests > 0 => View_Id.ui_MedalGiftDialog,
+        _ when item.mIsDailyGift => View_Id.UI_DailyGift,
+        _ => View_Id.ui_giftDialog,
+    };
 
     /// <summary>Says how much is missing, and offers just that.</summary>
     public static void openLittle(BaseUI screen, Price price, bool isInBattle = false)

@@ -3,9 +3,6 @@ namespace Sandtable.Game;
 /// <summary>What the buttons on the offers' cards do: open a dialog, go to the store, or take money or medals.</summary>
 internal sealed class ShopPurchase(BaseUI shop)
 {
-    private static readonly Dictionary<int, string> m_coinPacks =
-        new() { [100] = "4000", [101] = "25000", [102] = "85000", [103] = "200000", [119] = "550000" };
-
     /// <summary>Leads to where medals are sold.</summary>
     public required Action lackOfMedals;
     /// <summary>Over a battle: a line of text instead of the popup.</summary>
@@ -44,8 +41,9 @@ internal sealed class ShopPurchase(BaseUI shop)
             if (!isForMoney) lackOfMedals();
             return;
         }
-        if (m_coinPacks.TryGetValue(item.m_id, out string? amount))
+        if (item.m_rewardTypes is [RewardType.TYPE_MONEY])
         {
+            int amount = item.m_rewardNums[0];
             Global.OnEventTDU($"exchange_{amount}cashs", "param,1");
             Global.OnEventTDU("buy_cash_" + amount, "param,1");
             Preferences.Set("fb_coin", Preferences.Int("fb_coin") + 1);

@@ -5,10 +5,6 @@ namespace Sandtable.Game;
 /// <summary>Prices, order and places of the offers.</summary>
 public static class ShopRules
 {
-    public const int WeeklyVip = 0, MonthlyCard = 1, LevelVip = 70, FirstCharge = 18, NewComerAxis = 21, NewComerUssr = 22;
-    public const int StarPassAxis = 2, StarPassUssr = 3, StarPass2Axis = 19, StarPass2Ussr = 20;
-    public const int MedalReserve = 97, FivefoldPrize = 110, HonorPack = 120, MedalChest = 61;
-
     /// <summary>What the offer used to cost, or nothing.</summary>
     public static string formerPrice(ShopData item) =>
         int.TryParse(item.m_pseudoPrice, NumberStyles.Integer, CultureInfo.InvariantCulture, out int former) && former > 0 ? Figures.price(former) : "";
@@ -24,9 +20,6 @@ public static class ShopRules
 
     /// <summary>Whoever has bought nothing for a week is told what passes do about films.</summary>
     public static bool hasAdsTip => Clock.Now > PlayerData.mLastPurchasTime.AddDays(7) && !PlayerData.isBuyMonthlyCard() && !PlayerData.m_isVip;
-
-    /// <summary>The newcomers' offers end with their first week.</summary>
-    public static bool isNewPlayerGift(int shopId) => shopId is 4 or 6 or 62 or 63;
 
     /// <summary>Sets cards of one or two columns into rows. A small card may fill a gap that a wide one has left.</summary>
     public static List<(int column, int row)> places(int columns, IEnumerable<int> widths)
@@ -69,9 +62,8 @@ public static partial class Global
     /// <summary>Whether an offer is sold out for this player.</summary>
     public static bool hasLimitShopItem(ShopData sd)
     {
-        if (sd.m_id == ShopRules.StarPassAxis && PlayerData.hasBoughtShopItem(ShopRules.StarPass2Axis)) return true;
-        if (sd.m_id == ShopRules.StarPassUssr && PlayerData.hasBoughtShopItem(ShopRules.StarPass2Ussr)) return true;
-        if (sd.m_id == ShopRules.HonorPack) return sd.m_limitBuy && HasBoughtHonorGift();
+        if (sd.m_kind == OfferKind.silverTrack && PlayerData.hasBought(OfferKind.goldTrack, sd.m_campType)) return true;
+        if (sd.m_kind == OfferKind.honour) return sd.m_limitBuy && HasBoughtHonorGift();
         if (BattlePassGiftManager.Instance.IsBPGiftShopID(sd.m_id)) return false;
         if (sd.mIsDailyGift) return !DailyGiftManager.Instance.CanBuyGift();
         if (sd.m_slaveID == invalid) return sd.m_limitBuy && PlayerData.hasBoughtShopItem(sd.m_id);

@@ -1,28 +1,30 @@
 namespace Sandtable.Game;
 
 /// <summary>One row of a camp's star track: open to all, or after its pass was bought. Each claim is one bit.</summary>
-internal sealed class StarTrack(string name, int shopId)
+internal sealed class StarTrack(string name, CampType camp, ShopData? pass)
 {
-    public static StarTrack[] of(CampType camp) => camp == CampType.campType_Axis
-        ? [new("free", Global.invalid), new("pay", ShopRules.StarPassAxis), new("pay2", ShopRules.StarPass2Axis)]
-        : [new("free", Global.invalid), new("pay", ShopRules.StarPassUssr), new("pay2", ShopRules.StarPass2Ussr)];
+    public static StarTrack[] of(CampType camp) =>
+    [
+        new("free", camp, null),
+        new("pay", camp, Offers.the(OfferKind.silverTrack, camp)),
+        new("pay2", camp, Offers.the(OfferKind.goldTrack, camp)),
+    ];
 
     public string name { get; } = name;
-    public int shopId { get; } = shopId;
-    public bool isBought => shopId == Global.invalid || PlayerData.hasBoughtShopItem(shopId);
+    /// <summary>What opens the row; the first is free.</summary>
+    public ShopData? pass { get; } = pass;
+    public bool isBought => pass == null || PlayerData.hasBoughtShopItem(pass.m_id);
 
     private ref int mask
     {
         get
         {
-            switch (shopId, Global.m_curSelectCamp)
+            bool isAxis = camp == CampType.campType_Axis;
+            switch (name)
             {
-                case (ShopRules.StarPassAxis, _): return ref PlayerData.m_starPayGermen;
-                case (ShopRules.StarPass2Axis, _): return ref PlayerData.m_starPay2Germen;
-                case (ShopRules.StarPassUssr, _): return ref PlayerData.m_starPayAllies;
-                case (ShopRules.StarPass2Ussr, _): return ref PlayerData.m_starPay2Ussr;
-                case (_, CampType.campType_Axis): return ref PlayerData.m_starFreeGermen;
-                default: return ref PlayerData.m_starFreeAllies;
+                case "free": return ref isAxis ? ref PlayerData.m_starFreeGermen : ref PlayerData.m_starFreeAllies;
+                case "pay": return ref isAxis ? ref PlayerData.m_starPayGermen : ref PlayerData.m_starPayAllies;
+                default: return ref isAxis ? ref PlayerData.m_starPay2Germen : ref PlayerData.m_starPay2Ussr;
             }
         }
     }

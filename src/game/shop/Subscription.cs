@@ -1,19 +1,19 @@
 namespace Sandtable.Game;
 
 /// <summary>A pass that is bought once and then pays a reward for every day it runs.</summary>
-internal abstract class Subscription(int shopId)
+internal abstract class Subscription(OfferKind kind)
 {
     public static readonly Subscription weekly = new WeeklyVip(), monthly = new MonthlyCard(), level = new LevelVip();
 
-    public int shopId { get; } = shopId;
-    public ShopData item => GameConfigData.mShopData[shopId];
+    public OfferKind kind { get; } = kind;
+    public ShopData item => Offers.the(kind);
 
     public abstract bool isActive { get; }
     /// <summary>Ask this before <see cref="isActive"/>: a pass may end by it.</summary>
     public abstract bool isClaimable { get; }
     public abstract int daysLeft { get; }
 
-    public static Subscription? of(int shopId) => new[] { weekly, monthly, level }.FirstOrDefault(one => one.shopId == shopId);
+    public static Subscription? of(ShopData item) => new[] { weekly, monthly, level }.FirstOrDefault(one => one.kind == item.m_kind);
 
     /// <summary>It was paid for. The first day's reward came with the purchase, wherever that was made; the caller saves.</summary>
     public abstract void begin();
@@ -27,7 +27,7 @@ internal abstract class Subscription(int shopId)
 
     protected abstract void countClaim();
 
-    private sealed class WeeklyVip() : Subscription(ShopRules.WeeklyVip)
+    private sealed class WeeklyVip() : Subscription(OfferKind.weeklyPass)
     {
         public override bool isActive => PlayerData.m_isVip;
         public override bool isClaimable => PlayerData.weekvipReceiveable();
@@ -47,7 +47,7 @@ internal abstract class Subscription(int shopId)
         }
     }
 
-    private sealed class MonthlyCard() : Subscription(ShopRules.MonthlyCard)
+    private sealed class MonthlyCard() : Subscription(OfferKind.monthlyCard)
     {
         public override bool isActive => PlayerData.isBuyMonthlyCard();
         public override bool isClaimable => PlayerData.monthlyCardReceiveAble();
@@ -68,7 +68,7 @@ internal abstract class Subscription(int shopId)
     }
 
     /// <summary>Its days pass by themselves; a reward that was not taken is lost with the next day.</summary>
-    private sealed class LevelVip() : Subscription(ShopRules.LevelVip)
+    private sealed class LevelVip() : Subscription(OfferKind.levelPass)
     {
         public override bool isActive => PlayerData.IsBuyLevelVIP();
         public override bool isClaimable => PlayerData.LevelVIPReceiveAble();

@@ -5,9 +5,6 @@ namespace Sandtable.Game;
 /// <summary>Chests to buy and to open, with a list of what may be in them and how likely that is.</summary>
 public sealed class ui_MedalGiftDialog : OfferDialog
 {
-    private const int m_freePack = 60;
-    private static readonly int[] m_packs = [61, 64, 65];
-
     private Text m_number = null!;
     private int mOldChestNum;
 
@@ -19,12 +16,12 @@ public sealed class ui_MedalGiftDialog : OfferDialog
     {
         m_number = m_root.Find<Text>("Tex_chestNum");
         wireClose();
-        foreach (int shopId in m_packs)
+        foreach (ShopData offer in GameConfigData.mShopData.Values.Where(one => one.m_chests > 0))
         {
-            Node pack = m_root.Find("packs/pack" + shopId)!;
-            pack.Find<Text>("txt_name").Content = GameConfigData.mShopData[shopId].m_name;
-            pack.Find<Panel>("Btn_buy").Caption = Figures.price(GameConfigData.mShopData[shopId].Price);
-            pack.Find<Button>("Btn_buy").OnClick(() => buy(GameConfigData.mShopData[shopId]));
+            Node pack = m_root.Find("packs/pack" + offer.m_chests)!;
+            pack.Find<Text>("txt_name").Content = offer.m_name;
+            pack.Find<Panel>("Btn_buy").Caption = Figures.price(offer.Price);
+            pack.Find<Button>("Btn_buy").OnClick(() => buy(offer));
         }
         m_root.onTap("packs/free/Btn_buy", takeFree);
         m_root.onTap("Btn_openchestx1", () => open(1));
@@ -44,7 +41,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
     private void refresh()
     {
         m_root.Find("packs/free")!.Active = PlayerData.mIsHadBuyFreeMedalGift == 0;
-        m_root.Find("packs/pack61")!.Active = PlayerData.mIsHadBuyFreeMedalGift != 0;
+        m_root.Find("packs/pack1")!.Active = PlayerData.mIsHadBuyFreeMedalGift != 0;
         m_root.Find<Button>("Btn_openchestx1").Interactable = chests >= 1;
         m_root.Find<Button>("Btn_openchestx5").Interactable = chests >= 5;
         m_number.Node.StopTweens();
@@ -59,7 +56,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
 
     private void takeFree()
     {
-        ShopData free = GameConfigData.mShopData[m_freePack];
+        ShopData free = Offers.the(OfferKind.freeChest);
         PlayerData.mIsHadBuyFreeMedalGift = 1;
         refresh();
         Gift.give((free.m_rewardTypes[0], "-1", free.m_rewardNums[0]));

@@ -6,7 +6,7 @@ public sealed class ui_Specialgiftdialog : BaseUI
     private Node m_root = null!;
     private event Action? closeEvent;
 
-    private static ShopData gift => GameConfigData.mShopData[ShopRules.FirstCharge];
+    private static ShopData gift => Offers.the(OfferKind.firstPurchase);
 
     public static ui_Specialgiftdialog? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_Specialgiftdialog;
 

@@ -32,8 +32,8 @@ public class ui_giftDialog : OfferDialog
         showPrice(m_item);
         placeButtons(param.GetBoolValue("showAddTroop", false));
         showContent(param.GetBoolValue("isTroop", false) ? param.GetIntValue("troopId", Global.invalid) : null);
-        if (m_item.m_id == ShopRules.WeeklyVip && PlayerData.m_isVip) m_root.Find("txt_pseudo")!.Active = m_root.Find("btn_buy")!.Active = false;
-        GiftReports.opened(m_item.m_id, isPopManagerPop);
+        if (m_item.m_kind == OfferKind.weeklyPass && PlayerData.m_isVip) m_root.Find("txt_pseudo")!.Active = m_root.Find("btn_buy")!.Active = false;
+        GiftReports.opened(m_item, isPopManagerPop);
     }
 
     protected override void onBuySuccess(int shopId)
@@ -44,14 +44,14 @@ public class ui_giftDialog : OfferDialog
 
     protected override void OnDestroy()
     {
-        if (m_item != null) GiftReports.closed(m_item.m_id, isPopManagerPop);
+        if (m_item != null) GiftReports.closed(m_item, isPopManagerPop);
         base.OnDestroy();
     }
 
     private void keyBuy()
     {
-        GiftReports.bought(m_item!.m_id, isPopManagerPop);
-        buy(m_item);
+        GiftReports.bought(m_item!, isPopManagerPop);
+        buy(m_item!);
     }
 
     private void keyExit()

@@ -5,7 +5,7 @@ public sealed class ui_honorGift : OfferDialog
 {
     private const int m_perMonth = 2;
 
-    private static ShopData item => GameConfigData.mShopData[ShopRules.HonorPack];
+    private static ShopData item => Offers.the(OfferKind.honour);
 
     public static ui_honorGift? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_honorGift;
 

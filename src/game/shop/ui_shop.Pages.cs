@@ -40,7 +40,7 @@ public partial class ui_shop
             box.AnchorMin = box.AnchorMax = box.Pivot = new Vector2(0, 1);
             box.Position = new Vector2(places[i].column, -places[i].row) * (m_cell + m_gap) + new Vector2(2, -2);
             cell.giftClosed = refreshGiftDot;
-            if (ShopRules.isNewPlayerGift(items[i].m_id)) freshtimetxt = cell.node.Find<Panel>("img_icon/img_limitBg");
+            if (items[i].m_kind == OfferKind.firstWeek) freshtimetxt = cell.node.Find<Panel>("img_icon/img_limitBg");
         }
         int rows = places.Count == 0 ? 0 : places.Max(place => place.row) + 1;
         content.UseBox().Size = new Vector2(0, rows * (m_cell.Y + m_gap.Y) - m_gap.Y + 4);
@@ -49,8 +49,7 @@ public partial class ui_shop
 
     private static bool isOffered(int id)
     {
-        if (id == 150) return false;
-        if (ShopRules.isNewPlayerGift(id)) return !PlayerData.IsShowStarGiftIcon;
+        if (Offers.kindOf(id) == OfferKind.firstWeek) return !PlayerData.IsShowStarGiftIcon;
         if (BattlePassGiftManager.Instance.IsBPGiftShopID(id)) return !BattlePassGiftManager.Instance.IsBPOverTime(id);
         return !GameConfigData.mShopData[id].mIsDailyGift || id == DailyGiftManager.Instance.todayGiftId;
     }

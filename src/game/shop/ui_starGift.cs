@@ -48,7 +48,7 @@ public sealed class ui_starGift : OfferDialog
 
     private void initBuy(StarTrack row)
     {
-        ShopData item = GameConfigData.mShopData[row.shopId];
+        ShopData item = row.pass!;
         Node button = m_root.Find("buy_content/" + row.name)!;
         button.Get<Panel>()!.Caption = Figures.price(item.Price);
         button.Get<Button>()!.OnClick(() => buy(item));

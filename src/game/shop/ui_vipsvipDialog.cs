@@ -11,7 +11,7 @@ public abstract class PassDialog : OfferDialog
     protected override void onBuySuccess(int shopId)
     {
         foreach ((Subscription pass, SubscriptionBlock block) in m_blocks)
-            if (pass.shopId == shopId) block.refresh();
+            if (pass.item.m_id == shopId) block.refresh();
     }
 }
 

@@ -98,6 +98,7 @@ public abstract class ProfileTest : IDisposable
         GameConfigData.mSevenDayConfig[201] =
             new SevenDayTaskConfig { mId = 201, mDay = 2, mType = SevenDayTaskType.SevenDayTaskType_generalNum, TargetValue = 2 };
         foreach (int id in new[] { 50, 51, 52 }) GameConfigData.mShopData[id] = new ShopData { m_id = id, mIsDailyGift = true };
+        GameConfigData.mShopData[120] = new ShopData { m_id = 120, m_kind = OfferKind.honour };
     }
 
     private static void dailyTasks()

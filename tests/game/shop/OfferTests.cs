@@ -108,7 +108,7 @@ public sealed class OfferTests : IDisposable
     {
         for (int level = 0; level < 3; level++)
             for (int star = 0; star < 3; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, level, star, game_DiffcultMode.game_DiffcultMode_easy);
-        PlayerData.setBoughtShopItem(ShopRules.StarPassAxis);
+        PlayerData.setBoughtShopItem(2);
         PlayerData.addGeneral(114); // the reward of the first column
         m_game.openDialog(View_Id.ui_starGift);
         m_game.run(0.5f);

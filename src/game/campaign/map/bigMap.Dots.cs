@@ -54,7 +54,7 @@ public sealed partial class bigMap
     /// <summary>A row of the star track that the player's stars reach, and that was not claimed.</summary>
     private bool hasStarGift()
     {
-        bool isAxis = mCurCampType == CampType.campType_Axis, isBought = PlayerData.hasBoughtShopItem(isAxis ? 2 : 3);
+        bool isAxis = mCurCampType == CampType.campType_Axis, isBought = PlayerData.hasBought(OfferKind.silverTrack, mCurCampType);
         int free = isAxis ? PlayerData.m_starFreeGermen : PlayerData.m_starFreeAllies, paid = isAxis ? PlayerData.m_starPayGermen : PlayerData.m_starPayAllies;
         int stars = PlayerData.getAllStarNum(mCurCampType), row = 0;
         foreach (StarGiftConfig gift in GameConfigData.mStarGiftConfig.Values)

@@ -18,10 +18,10 @@ public sealed partial class bigMap
     private static bool hasPass => PlayerData.m_isVip || PlayerData.isBuyMonthlyCard();
 
     /// <summary>The pack that welcomes a newcomer of the camp.</summary>
-    private int newComerGift => isAxis ? ShopRules.NewComerAxis : ShopRules.NewComerUssr;
+    private int newComerGift => Offers.the(OfferKind.newcomer, mCurCampType).m_id;
 
-    /// <summary>The pack that is sold in the first week only.</summary>
-    private int firstWeekGift => isAxis ? 4 : 62;
+    /// <summary>The first of the packs that are sold in the first week only.</summary>
+    private int firstWeekGift => Offers.the(OfferKind.firstWeek, mCurCampType).m_id;
 
     public bool CanShowNewComerGift() => !PlayerData.hasBoughtShopItem(newComerGift);
 
@@ -51,7 +51,7 @@ public sealed partial class bigMap
         menu("rightPanel/NewYear", () =>
         {
             Preferences.Set("NewYearGift2024", 1);
-            showGift("NewYear", ShopRules.MedalReserve);
+            showGift("NewYear", Offers.the(OfferKind.reserve).m_id);
         });
         menu("rightPanel/activity", CheckActivityBtn);
         CheckSperVor();
@@ -91,7 +91,7 @@ public sealed partial class bigMap
         bool hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
         sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
         sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift));
-        sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBoughtShopItem(ShopRules.MedalReserve),
+        sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve),
             isNew: Preferences.Int("NewYearGift2024") == 0);
         sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot);
         showSpecialOffer();

@@ -13,6 +13,8 @@ public static partial class GameXmlLoader
             {
                 mGroupId = row.integer("groupId"),
                 mName = row.text("groupName"),
+                mRowOffer = row.optionalInteger("rowOffer", -1),
+                mLevelsOffer = row.optionalInteger("levelsOffer", -1),
                 mStarTime = row.date("startTime"),
                 mEndTime = row.date("endTime"),
                 mGiftPrefabPath = row.text("prefabPath"),

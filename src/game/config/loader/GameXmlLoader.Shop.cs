@@ -130,6 +130,7 @@ public static partial class GameXmlLoader
         ShopData item = new()
         {
             m_id = row.integer("ID"),
+            m_kind = row.optionalName("kind", OfferKind.plain),
             m_slaveID = row.integer("slaveID"),
             m_MiniStoreId = row.integer("MineStore"),
             m_name = row.text("name"),
@@ -157,6 +158,8 @@ public static partial class GameXmlLoader
             entranceIcon = row.text("entranceIcon"),
             entranceKey = row.text("entranceKey"),
             mIsDailyGift = row.text("isDailyGift") == "1",
+            m_chests = row.optionalInteger("chests", 0),
+            m_reports = row.optional("reports") is { } reports ? row.pairs("reports", reports, name => name) : [],
             mRealPrice = row.integer("truePrice", whenEmpty: 0),
         };
         if (item.m_payType == PayType.TYPE_MIX)

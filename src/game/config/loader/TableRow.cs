@@ -65,6 +65,10 @@ public class TableRow(string file, string name, int line)
     public int optionalInteger(string attribute, int otherwise) =>
         optional(attribute) is { Length: > 0 } value ? toInteger(attribute, value) : otherwise;
 
+    /// <summary>One of the names of an enumeration; the default stands for no attribute.</summary>
+    public T optionalName<T>(string attribute, T otherwise) where T : struct, Enum => optional(attribute) is not { } name ? otherwise
+        : Enum.GetNames<T>().Contains(name) ? Enum.Parse<T>(name) : throw fail(attribute, $"there is no \"{name}\"");
+
     public float number(string attribute) => toNumber(attribute, text(attribute));
 
     public DateTime date(string attribute) =>

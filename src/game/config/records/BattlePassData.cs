@@ -10,6 +10,8 @@ public class BattlePassData
     public DateTime mStarTime;
     public DateTime mEndTime;
     public string mGiftPrefabPath = "";
+    /// <summary>Shop items: what opens the advanced row, and ten levels at once.</summary>
+    public int mRowOffer = -1, mLevelsOffer = -1;
     /// <summary>Featured rewards: reward type to reward id.</summary>
     public OrderedDictionary<int, int> mDetailInfo = [];
     public List<int> mRewardGeneralIdxList = [];

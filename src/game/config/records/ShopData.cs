@@ -4,6 +4,7 @@ namespace Sandtable.Game;
 public class ShopData
 {
     public int m_id;
+    public OfferKind m_kind;
     /// <summary>A second gift sold together with this one; -1 none.</summary>
     public int m_slaveID;
     public string m_name = "";
@@ -37,6 +38,10 @@ public class ShopData
     public string entranceIcon = "";
     public string entranceKey = "";
     public bool mIsDailyGift;
+    /// <summary>Medal chests that come with it.</summary>
+    public int m_chests;
+    /// <summary>What the analysts call the steps of its sale, by step.</summary>
+    public Dictionary<string, string> m_reports = [];
     /// <summary>The price reported as revenue, in hundredths of the currency unit.</summary>
     public int mRealPrice;
 }

@@ -76,7 +76,7 @@ public partial class BattlePassGiftManager
                 closeMissions(daily: false);
             }
             closeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState);
-            if (PlayerData.hasBoughtShopItem(packOf(id))) closeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState);
+            if (PlayerData.hasBoughtShopItem(pass.mRowOffer)) closeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState);
         }
         mCurOpenBattlePassID = running;
     }

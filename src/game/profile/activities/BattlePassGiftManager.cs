@@ -92,15 +92,17 @@ public partial class BattlePassGiftManager
 
     public bool IsGeneralBuyFromCurBPGift(int generalId) => currentPass?.mRewardGeneralIdxList.Contains(generalId) ?? false;
 
-    /// <summary>The shop item that opens the advanced rewards.</summary>
-    public int GetCurBPGiftShopID() => packOf(mCurOpenBattlePassID);
+    /// <summary>The shop item that opens the advanced rewards; between seasons that of the first.</summary>
+    public int GetCurBPGiftShopID() => offered?.mRowOffer ?? Global.invalid;
 
-    private static int packOf(int season) => season switch { 1 => 141, 2 => 153, _ => 131 };
+    public int GetCurBPGiftLeveUpShopID() => offered?.mLevelsOffer ?? Global.invalid;
 
-    public int GetCurBPGiftLeveUpShopID() => mCurOpenBattlePassID switch { 1 => 142, 2 => 154, _ => 132 };
+    public bool IsBPGiftShopID(int shopId) => GameConfigData.mBattlePassConfig.Values.Any(pass => pass.mRowOffer == shopId);
 
-    public bool IsBPGiftShopID(int shopId) => shopId is 131 or 141 or 153;
+    internal static bool isLevels(int shopId) => GameConfigData.mBattlePassConfig.Values.Any(pass => pass.mLevelsOffer == shopId);
 
     /// <summary>False only for the pack of the season that runs.</summary>
-    public bool IsBPOverTime(int shopId) => mCurOpenBattlePassID is not (0 or 1 or 2) || shopId != GetCurBPGiftShopID();
+    public bool IsBPOverTime(int shopId) => currentPass?.mRowOffer != shopId;
+
+    private BattlePassData? offered => currentPass ?? GameConfigData.mBattlePassConfig.Values.FirstOrDefault();
 }

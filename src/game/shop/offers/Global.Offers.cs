@@ -27,7 +27,12 @@ public static partial class Global
         1 => PlayerData.Medal,
         2 => PlayerData.hasGeneral(itemId) ? 1 : 0,
         6 when itemId > 64 => 0,
-        6 => (itemId switch { 0 => PlayerData.m_isVip, 1 => PlayerData.isBuyMonthlyCard(), _ => PlayerData.hasBoughtShopItem(itemId) }) ? 1 : 0,
+        6 => (Offers.kindOf(itemId) switch
+        {
+            OfferKind.weeklyPass => PlayerData.m_isVip,
+            OfferKind.monthlyCard => PlayerData.isBuyMonthlyCard(),
+            _ => PlayerData.hasBoughtShopItem(itemId),
+        }) ? 1 : 0,
         _ => 0,
     };
 
@@ -107,7 +112,7 @@ public static partial class Global
         {
             ShopData item = GameConfigData.mShopData[ids[i]];
             bool isOver = item.m_limitBuy ? PlayerData.hasBoughtShopItem(item.m_id)
-                : item.m_id == ShopRules.WeeklyVip && (PlayerData.m_isVip || PlayerData.isBuyMonthlyCard());
+                : item.m_kind == OfferKind.weeklyPass && (PlayerData.m_isVip || PlayerData.isBuyMonthlyCard());
             if (!isOver) continue;
             ids.RemoveAt(i);
             weights.RemoveAt(i);
@@ -118,15 +123,15 @@ public static partial class Global
 
     private static View_Id? openOffer(ShopData item)
     {
-        if (item.m_id == ShopRules.FirstCharge)
+        if (item.m_kind == OfferKind.firstPurchase)
         {
             if (PlayerData.IsGetFirstChargeReward || PlayerData.ExecuteOnce) return null;
             return open(View_Id.ui_Specialgiftdialog, new uiParam().PutStringValue("key", PlayerData.IsCangetFirstChargeGift ? "key_Get" : "key_buy"));
         }
-        if (item.m_id == ShopRules.MonthlyCard) return open(View_Id.ui_vipsvipDialog);
+        if (item.m_kind == OfferKind.monthlyCard) return open(View_Id.ui_vipsvipDialog);
         // The second pack of a pair shows both, like the first.
         ShopData shown = GameConfigData.mShopData.Values.FirstOrDefault(one => one.m_slaveID == item.m_id) ?? item;
-        if (!ShopDialogs.hasOwn(shown) || shown.m_id == ShopRules.MedalReserve)
+        if (!ShopDialogs.hasOwn(shown) || shown.m_kind == OfferKind.reserve)
             return open(View_Id.ui_giftDialog, new uiParam().PutIntValue("shopIdx", shown.m_id).PutBoolValue("isPopMangerPop", true));
         ShopDialogs.open(shown);
         return (View_Id?)UIManager.getCurActiveDialog()?.m_uiId;
