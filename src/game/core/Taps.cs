@@ -21,4 +21,8 @@ public static class Taps
         button.RemoveListeners();
         button.onTap(deed, sound);
     }
+
+    public static void setTap(this Node button, Action deed, string sound = m_sound) => button.Get<Button>()!.setTap(deed, sound);
+
+    public static void setTap(this Node root, string path, Action deed, string sound = m_sound) => root.Find<Button>(path).setTap(deed, sound);
 }

@@ -42,11 +42,7 @@ public abstract class GeneralChoice : BaseUI
         bar.begin("key_SelectTheGeneral", keyReturn);
         if (m_paramSession?.haskey("generalUpCallback") == true) generalUpEvent += m_paramSession.GetObjectValue<Action<int>>("generalUpCallback");
         foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children)
-            cell.Get<Button>()!.OnClick(() =>
-            {
-                AudioManager.playAudio("click_button");
-                keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..]));
-            });
+            cell.onTap(() => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
         keyGeneralRankCheck(m_all);
     }
 
@@ -85,18 +81,17 @@ public abstract class GeneralChoice : BaseUI
             GeneralShow.cell(cell, id, markOf(id));
             GeneralShow.row(cell, id, led);
             cell.Get<Button>()!.Interactable = canOpen(id);
-            cell.Get<Button>()!.OnClick(() => openDetail(id));
+            cell.onTap(() => openDetail(id));
         }
     }
 
     private void openDetail(int id)
     {
-        AudioManager.playAudio("click_button");
         closePanel = m_listPanel.Active = m_root.Find("panel_filter")!.Active = false;
         m_detail.Node.Active = true;
         m_detail.mGenaralIdxs = mGenaralIdxs;
         int head = AwakeningManager.Instance.GetBeSupportGeneralId(id);
-        if (head != ConstantData.invalid) excuteDelayTime(0.3f, () => ShowToast(Msg.getMsgByKey("key_deputydeployedtip"), showInTop: true));
+        if (head != ConstantData.invalid) excuteDelayTime(0.3f, () => tell("key_deputydeployedtip"));
         m_detail.updateDeatailPanel(head != ConstantData.invalid ? head : id);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class GeneralDetail
         release.Node.Active = PlayerData.isGeneralBoundTroop(id);
         if (!release.Node.Active) return;
         release.Get<Panel>()!.Caption = Msg.getMsgByKey("key_releaseFrom", PlayerData.getTroopData(PlayerData.getGeneralBoundTroopId(id))?.m_name);
-        wire(release, () =>
+        release.setTap(() =>
         {
             PlayerData.removeGeneralBoundTroop(id);
             PlayerData.saveToFile();
@@ -60,8 +60,8 @@ public sealed partial class GeneralDetail
     private void showBattleButtons()
     {
         UseGeneral held = PlayerData.getUsedGeneral(id)!;
-        wire(m_left.Find<Button>("usingBtnList/bt_go"), () => HeldLevel.askToGo(m_screen, held.m_campType, held.levelIndexInCamp, held.m_levelMode));
-        wire(m_left.Find<Button>("usingBtnList/bt_out"), () =>
+        m_left.setTap("usingBtnList/bt_go", () => HeldLevel.askToGo(m_screen, held.m_campType, held.levelIndexInCamp, held.m_levelMode));
+        m_left.setTap("usingBtnList/bt_out", () =>
         {
             if (PlayerData.getUsedGeneral(id) == null) return;
             m_screen.openDialog(View_Id.ui_cancelFight, new uiParam().PutIntValue("generalId", id).PutObjectValue<Action>("closeCallback", () =>

@@ -37,8 +37,8 @@ public sealed partial class GeneralDetail
         button.Find<Text>("txt_name").Content = hasDeputy ? GeneralShow.nameOf(deputy) : Msg.getMsgByKey("key_chooseDeputy");
         if (hasDeputy) GeneralShow.portrait(button.Find<Panel>("img_icon"), deputy);
         Action openDeputy = !isManaged ? () => showDeputyInfo(generalId, deputy)
-            : isHeld ? () => m_screen.ShowToast(Msg.getMsgByKey("key_awakenincombat"), showInTop: true) : () => KeyAddDeputy(generalId);
-        wire(button.Get<Button>()!, openDeputy);
+            : isHeld ? () => m_screen.tell("key_awakenincombat") : () => KeyAddDeputy(generalId);
+        button.setTap(openDeputy);
 
         SkillConfig? skill = GameConfigData.mSkillConfig.GetValueOrDefault(skillId);
         slot.Find("empty")!.Active = skill == null;
@@ -46,7 +46,7 @@ public sealed partial class GeneralDetail
         slot.Find<Text>("name").Content = skill?.m_name ?? Msg.getMsgByKey("key_deputySkill");
         slot.Find<Text>("level").Content = skill == null ? "" : Figures.level(awakening.GetAwakeningSkillLevel(generalId) + 1);
         if (skill != null) GeneralShow.skill(slot.Find<Panel>("img_icon"), skill);
-        wire(slot.Get<Button>()!, skill == null ? openDeputy : () => KeyShowAddSkillLevelPanel(generalId, skillId));
+        slot.setTap(skill == null ? openDeputy : () => KeyShowAddSkillLevelPanel(generalId, skillId));
     }
 
     public void KeyShowAddSkillLevelPanel(int generalId, int skillId) => updateSkillInfoPanel(generalId, skillId, true);

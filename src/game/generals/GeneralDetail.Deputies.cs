@@ -22,20 +22,15 @@ public sealed partial class GeneralDetail
         ok.Price = GeneralDeals.awaken(m_general!).price.label;
         ok.Caption = Msg.getMsgByKey(awakening.IsGeneralFirstPromote ? "key_firstAwakening" : "key_awaken");
         Button confirm = bg.Find<Button>("btnok"), cancel = bg.Find<Button>("btncancle");
-        cancel.RemoveListeners();
-        cancel.OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            CloseAwakeningTipPanel();
-        });
-        wire(confirm, () => KeyPromote(generalId));
+        cancel.setTap(CloseAwakeningTipPanel, "click_off");
+        confirm.setTap(() => KeyPromote(generalId));
     }
 
     public void KeyPromote(int generalId)
     {
         if (!GeneralDeals.awaken(m_general!).close())
         {
-            if (Global.HasBoughtHonorGift()) m_screen.ShowToast(Msg.getMsgByKey("key_noenoghbadge"), showInTop: true);
+            if (Global.HasBoughtHonorGift()) m_screen.tell("key_noenoghbadge");
             else m_screen.openDialog(View_Id.ui_honorGift);
             return;
         }
@@ -59,20 +54,18 @@ public sealed partial class GeneralDetail
         List<int> candidates = GetAllCanBeDeputyGeneral(generalId);
         if (candidates.Count == 0)
         {
-            m_screen.ShowToast(Msg.getMsgByKey("key_nogeneraltodeputy"), showInTop: true);
+            m_screen.tell("key_nogeneraltodeputy");
             return;
         }
         Node bg = deputyPanel.Find("bg")!, content = bg.Find("sv_generalItem/Viewport/Content")!;
         drop(deputyPanel, bg);
         Button exit = bg.Find<Button>("btn_exit");
-        exit.RemoveListeners();
-        exit.OnClick(() =>
+        exit.setTap(() =>
         {
-            AudioManager.playAudio("click_off");
             CloseAddDeputyPanel();
             updateDeatailPanel(generalId);
             ShowAwakeningSkillEffect(generalId);
-        });
+        }, "click_off");
         content.DestroyChildren();
         foreach (int candidate in candidates)
         {
@@ -119,20 +112,20 @@ public sealed partial class GeneralDetail
         words.Content = state == EGeneralState.Using ? Msg.getMsgByKey("key_inservice")
             : state == EGeneralState.HasDeployed ? Msg.getMsgByKey("key_assistingto", GameConfigData.mGeneralDatas[head].m_name) : "";
 
-        wire(item.Find<Button>("btn_deploy"), () =>
+        item.setTap("btn_deploy", () =>
         {
             int replaced = awakening.GetSupportingGeneralId(generalId);
             if (replaced == ConstantData.invalid) KeyDeploy(generalId, candidate);
             else askToRemove(replaced, () => KeyDeploy(generalId, candidate));
         });
-        wire(item.Find<Button>("btn_remove"), () =>
+        item.setTap("btn_remove", () =>
         {
             if (state == EGeneralState.Using) MsgDialog.ask(Msg.getMsgByKey("key_removetroopgeneral"), "key_awakenremove", () =>
             {
                 PlayerData.RemoveGeneralInTroop(candidate);
                 RefreshDeputyGeneralItem(generalId, candidate);
             });
-            else if (PlayerData.isGeneralInFighting(head)) m_screen.ShowToast(Msg.getMsgByKey("key_awakenincombat"), showInTop: true);
+            else if (PlayerData.isGeneralInFighting(head)) m_screen.tell("key_awakenincombat");
             else askToRemove(candidate, () => removeDeputyOf(head, generalId));
         });
     }

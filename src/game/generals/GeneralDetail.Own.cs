@@ -19,13 +19,13 @@ public sealed partial class GeneralDetail
             int ability = i;
             Button add = panel.Find<Button>($"part_abilityWords/{i}/btn_add");
             add.Node.Active = own?.canAddPoint(i) == true;
-            wire(add, () => ui_generalAddPoint.showDialog(own!, ability)?.addExitListener(_ => refresh()));
+            add.setTap(() => ui_generalAddPoint.showDialog(own!, ability)?.addExitListener(_ => refresh()));
         }
         if (own == null) return;
         points.Content = $"{Msg.getMsgByKey("key_canUsePoint")}: {own.getRemainPoint()}";
         reset.Get<Button>()!.Interactable = own.m_abilityPoint.Sum() > 0;
-        wire(reset.Get<Button>()!, keyResetAbility);
-        wire(change.Get<Button>()!, () => ui_generalChangeInfo.showDialog(own!, null)?.addExitListener(_ => refresh()));
+        reset.setTap(keyResetAbility);
+        change.setTap(() => ui_generalChangeInfo.showDialog(own!, null)?.addExitListener(_ => refresh()));
     }
 
     private void refresh()
@@ -52,7 +52,7 @@ public sealed partial class GeneralDetail
             slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_fromLevel", opensAt)
                 : skill == null ? "" : Figures.level(levelOf(skill.m_id) + 1);
             slot.Get<Button>()!.Interactable = !isLocked;
-            wire(slot.Get<Button>()!, () => keyOpenCustomerSkill(general, place));
+            slot.setTap(() => keyOpenCustomerSkill(general, place));
         }
     }
 

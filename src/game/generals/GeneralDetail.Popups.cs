@@ -76,7 +76,7 @@ public sealed partial class GeneralDetail
         if (!isAwakeningSkill) return;
         Button remove = m_skillInfo.Find<Button>("bg/btn_removeSkill");
         remove.Node.Active = true;
-        wire(remove, () => RemoveAwakeningSkill(generalId));
+        remove.setTap(() => RemoveAwakeningSkill(generalId));
     }
 
     public void showSkillInfByUnLock(int skillId, int unlockLevel, int generalId) =>

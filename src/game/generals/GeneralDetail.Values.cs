@@ -82,7 +82,7 @@ public sealed partial class GeneralDetail
             int opensAt = m_data.m_skillUnlockLevel?.ElementAtOrDefault(i) ?? 0;
             slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_fromLevel", opensAt) : Figures.level(levelOf(skillId) + 1);
             slot.Find("img_assistSkill")!.Active = i == assist;
-            wire(slot.Get<Button>()!, () =>
+            slot.setTap(() =>
             {
                 if (isLocked) showSkillInfByUnLock(skillId, opensAt, id);
                 else updateSkillInfoPanel(id, skillId, false);
@@ -119,7 +119,7 @@ public sealed partial class GeneralDetail
             Text add = medal.Find<Text>("txt_add");
             add.Content = level > 0 ? Figures.change(ConstantData.GENERAL_MEDAL_ADD[level]) : Msg.getMsgByKey("key_noMedal");
             add.Color = level > 0 ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
-            wire(medal.Get<Button>()!, () => showMedalDes(ability, id));
+            medal.setTap(() => showMedalDes(ability, id));
         }
     }
 

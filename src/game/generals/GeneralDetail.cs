@@ -38,12 +38,12 @@ public sealed partial class GeneralDetail : Component
         m_left = m_body.Find("left_part")!;
         m_photo = m_body.Find("ui_generalPhoto")!;
         wirePopups();
-        wire(m_body.Find<Button>("btn_arrow_l"), () => keyBtnArrow(true));
-        wire(m_body.Find<Button>("btn_arrow_r"), () => keyBtnArrow(false));
-        wire(m_photo.Find<Button>("btn_generalLiftDetail"), () => m_screen.openDialog(View_Id.ui_generalLift, new uiParam().PutIntValue("generalId", id)));
-        wire(m_body.Find<Button>("ui_generalMedal/btn_honor"), () => m_screen.openDialog(View_Id.ui_honor));
+        m_body.setTap("btn_arrow_l", () => keyBtnArrow(true));
+        m_body.setTap("btn_arrow_r", () => keyBtnArrow(false));
+        m_photo.setTap("btn_generalLiftDetail", () => m_screen.openDialog(View_Id.ui_generalLift, new uiParam().PutIntValue("generalId", id)));
+        m_body.setTap("ui_generalMedal/btn_honor", () => m_screen.openDialog(View_Id.ui_honor));
         m_body.Find("ui_generalMedal/btn_honor")!.Active = m_use == GeneralPanelUse.manage;
-        wire(m_photo.Find<Button>("btnShare"), () => m_screen.openDialog(View_Id.ui_share,
+        m_photo.setTap("btnShare", () => m_screen.openDialog(View_Id.ui_share,
             new uiParam().PutIntValue("ShareType", m_shareOfGeneral).PutStringValue("sharegdName", GeneralShow.nameOf(id))));
         if (m_use == GeneralPanelUse.manage) return;
         m_left.Find("ui_generalAbility/medals")!.Active = false;
@@ -106,16 +106,6 @@ public sealed partial class GeneralDetail : Component
         {
             shown.Position = shown.Position with { X = 0 };
             updateDeatailPanel(to);
-        });
-    }
-
-    private static void wire(Button button, Action action)
-    {
-        button.RemoveListeners();
-        button.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            action();
         });
     }
 }

@@ -7,7 +7,6 @@ public sealed partial class ui_general
 
     private void keyHelp()
     {
-        AudioManager.playAudio("click_button");
         if (closePanel) ShowListHelp();
         else ShowSingleHelp();
     }

@@ -21,8 +21,8 @@ public sealed partial class ui_general
     private void wireFilter()
     {
         foreach (Node cell in m_filterPanel.Find("rank_content")!.Children)
-            onTap(cell, () => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
-        foreach (Node cell in m_filterPanel.Find("country_content")!.Children) onTap(cell, () => keyGeneralCampCheck(int.Parse(cell.Name)));
+            cell.onTap(() => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
+        foreach (Node cell in m_filterPanel.Find("country_content")!.Children) cell.onTap(() => keyGeneralCampCheck(int.Parse(cell.Name)));
         foreach (Node sort in m_filterPanel.Find("rank_content_ability")!.Children)
             onChange(sort, isOn =>
             {
@@ -31,15 +31,9 @@ public sealed partial class ui_general
             });
         onChange(m_filterPanel.Find("rank_content_owned/showAll")!, isOn => (isShowAll = isOn) || true);
         onChange(m_filterPanel.Find("sortGroup/Asc")!, isOn => (isAsc = isOn) || true);
-        onTap(m_filterPanel.Find("btn_close_filter")!, keyFilter);
-        onTap(m_root.Find("bg_left_coner/filterBtn")!, keyFilter);
+        m_filterPanel.onTap("btn_close_filter", keyFilter);
+        m_root.onTap("bg_left_coner/filterBtn", keyFilter);
     }
-
-    private static void onTap(Node part, Action action) => part.Get<Button>()!.OnClick(() =>
-    {
-        AudioManager.playAudio("click_button");
-        action();
-    });
 
     /// <summary>The list is built anew if the handler says that something has changed.</summary>
     private void onChange(Node part, Func<bool, bool> handler) => part.Get<Toggle>()!.Changed += isOn =>
@@ -113,6 +107,6 @@ public sealed partial class ui_general
             : AwakeningManager.Instance.HasDeploy(id) ? GeneralShow.deputy
             : PlayerData.isGeneralBoundTroop(id) ? GeneralShow.withTroop : null);
         GeneralShow.strengths(cell, id, sortIndex);
-        cell.Get<Button>()!.OnClick(() => openDetail(id));
+        cell.onTap(() => openDetail(id));
     }
 }

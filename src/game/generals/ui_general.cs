@@ -81,7 +81,6 @@ public sealed partial class ui_general : BaseUI
 
     private void openDetail(int generalId)
     {
-        AudioManager.playAudio("click_button");
         closePanel = m_listPanel.Active = m_filterPanel.Active = m_root.Find("bg_left_coner")!.Active = false;
         m_detail.Node.Active = true;
         m_detail.mGenaralIdxs = mGenaralIdxs;
@@ -94,7 +93,7 @@ public sealed partial class ui_general : BaseUI
         if (head != ConstantData.invalid)
         {
             m_curSelectGeneralId = head;
-            excuteDelayTime(0.3f, () => ShowToast(Msg.getMsgByKey("key_deputydeployedtip"), showInTop: true));
+            excuteDelayTime(0.3f, () => tell("key_deputydeployedtip"));
         }
         m_detail.updateDeatailPanel(head != ConstantData.invalid ? head : generalId);
         PlayerData.mIsTeachGeneralView = true;

@@ -29,7 +29,7 @@ public class ui_topComp : Component
         SetTextTitle(Msg.getMsgByKey(title));
         Node.Find<Button>("btn_close").OnClick(back);
         Node.Find("txt_title/btn_help")!.Active = help != null;
-        if (help != null) Node.Find<Button>("txt_title/btn_help").OnClick(help);
+        if (help != null) Node.onTap("txt_title/btn_help", help);
     }
 
     public void InitTopCom()

@@ -22,11 +22,11 @@ public sealed class TroopFilter : Component
     public void begin(bool isAutomatic, int sort = 0, bool isUpwards = false, bool hasRecycled = false)
     {
         (useAutoSort, sortCondition, isAsc) = (isAutomatic, sort, isUpwards);
-        onTap(Node.Find("btn_close_filter")!, () => Node.Active = false);
+        Node.onTap("btn_close_filter", () => Node.Active = false);
         wireClasses();
         wireKeys();
 
-        onTap(automatic.Parent!, () => order(!useAutoSort));
+        automatic.Parent!.onTap(() => order(!useAutoSort));
 
         Toggle up = Node.Find<Toggle>("sortGroup/Asc"), down = Node.Find<Toggle>("sortGroup/Desc");
         (isAsc ? up : down).On = true;
@@ -66,7 +66,7 @@ public sealed class TroopFilter : Component
         {
             int unitClass = m_classes[int.Parse(cell.Name)];
             cell.Find("check")!.Active = unitClass == screenCondition;
-            onTap(cell, () =>
+            cell.onTap(() =>
             {
                 screenCondition = unitClass;
                 foreach (Node one in cells) one.Find("check")!.Active = one == cell;
@@ -78,7 +78,7 @@ public sealed class TroopFilter : Component
     private void wireKeys()
     {
         foreach (Node key in keys)
-            onTap(key, () =>
+            key.onTap(() =>
             {
                 sortCondition = int.Parse(key.Name);
                 order(isAutomatic: true);
@@ -99,10 +99,4 @@ public sealed class TroopFilter : Component
         automatic.Active = useAutoSort;
         foreach (Node key in keys) key.Get<Panel>()!.State = useAutoSort && key.Name == sortCondition.ToString() ? "selected" : "";
     }
-
-    private static void onTap(Node part, Action action) => part.Get<Button>()!.OnClick(() =>
-    {
-        AudioManager.playAudio("click_button");
-        action();
-    });
 }

@@ -33,12 +33,7 @@ public sealed class ui_changeTroop : BaseUI
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_targetTroop = PlayerData.getTroopData(m_paramSession!.GetIntValue("troopId", -1))!;
         if (m_paramSession.haskey("closeCallback")) closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
-        m_root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            closeEvent?.Invoke();
-            UIManager.DestoryView(this);
-        });
+        wireClose(m_root, "btn_close", () => closeEvent?.Invoke());
         mUnlockPieces = PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp) ?? [];
         m_units = candidates(m_targetTroop);
         fillList();
@@ -96,18 +91,13 @@ public sealed class ui_changeTroop : BaseUI
         Panel look = unlock.Get<Panel>()!;
         (look.Style, look.Price) = isUnresearched ? ("quiet", "") : ("primary", Figures.number(medals));
         look.Key = isUnresearched ? "key_researchFirstShort" : "key_toUnlockTroop";
-        change.OnClick(() =>
+        change.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             m_targetTroop.m_piecesId = piece.mIdx;
             PlayerData.saveToFile();
             fillList();
         });
-        unlock.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            buy(piece, medals);
-        });
+        unlock.onTap(() => buy(piece, medals));
     }
 
     /// <summary>What this troop would be worth with the unit, and how much that changes.</summary>
@@ -135,7 +125,7 @@ public sealed class ui_changeTroop : BaseUI
     {
         if (isUnknown(piece.mIdx))
         {
-            ShowToast(Msg.getMsgByKey("key_techmology_limit"), showInTop: true);
+            tell("key_techmology_limit");
             return;
         }
         if (!new Price(medals: price).isAffordable)

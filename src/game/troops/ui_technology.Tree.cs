@@ -33,11 +33,7 @@ public sealed partial class ui_technology
             Node item = Templates.Make("Prefabs/Item/TechItem", treeContent)!;
             item.Name = one.m_id.ToString();
             put(item, places[one.m_id]);
-            item.Get<Button>()!.OnClick(() =>
-            {
-                AudioManager.playAudio("click_button");
-                select(one);
-            });
+            item.onTap(() => select(one));
         }
         treeContent.UseBox().Size = new Vector2(places.Values.Max(one => one.column), places.Values.Max(one => one.row)) * m_step + m_item + new Vector2(8);
         refreshTree();

@@ -44,7 +44,6 @@ public sealed partial class ui_technology : BaseUI
 
     private void keyHelp()
     {
-        AudioManager.playAudio("click_button");
         groupContent.UseBox().Position = System.Numerics.Vector2.Zero;
         TipsManager.showDialog(m_tree.Active ? TipsManager.TechnologyTree : (int)View_Id.ui_technology, Node);
     }

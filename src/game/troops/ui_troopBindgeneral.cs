@@ -18,7 +18,7 @@ public sealed class ui_troopBindgeneral : GeneralChoice
         base.Start();
         Button remove = m_root.Find<Button>("panel_filter/btn_remove");
         remove.Node.Active = m_bound != ConstantData.invalid && m_troop != ConstantData.invalid;
-        remove.OnClick(removeBinding);
+        remove.onTap(removeBinding);
         BroadcastCenter.addListener(ConstantData.TroopBack_Guide, endGuide);
     }
 
@@ -34,7 +34,6 @@ public sealed class ui_troopBindgeneral : GeneralChoice
 
     private void removeBinding()
     {
-        AudioManager.playAudio("click_button");
         if (PlayerData.getTroopData(m_troop) is { } troop) TroopShow.bindGeneral(troop, ConstantData.invalid);
         PlayerData.saveToFile();
         foreach (string key in new[] { "generalCloseCallback", "generalCloseCallback2" })

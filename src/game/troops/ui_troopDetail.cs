@@ -8,11 +8,7 @@ public sealed class ui_troopDetail : BaseUI
     public override void initView(uiParam? param)
     {
         Node bg = Node.Find("Canvas/Panel/bg")!;
-        bg.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        wireClose(bg);
         if (GameConfigData.mPiecesConfig.TryGetValue(param?.GetIntValue("rewardId", -1) ?? -1, out PiecesConfig piece))
             TroopCard.fill(bg.Find("troopPanel")!, piece);
     }

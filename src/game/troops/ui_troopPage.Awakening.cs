@@ -20,7 +20,7 @@ public sealed partial class ui_troopPage
         {
             m_rightPanel.Find("btn_upgrade")!.Active = false;
             awake.Get<Panel>()!.Price = TroopDeals.awaken(troop).price.label;
-            wire(awake, () => OpenAwakeningExplainPanel(troop));
+            awake.setTap(() => OpenAwakeningExplainPanel(troop));
         }
 
         Node follow = m_midPanel.Find("btn_followTroop")!;
@@ -30,7 +30,7 @@ public sealed partial class ui_troopPage
         follow.Find("spend_troop")!.Active = assist != null;
         follow.Find("empty")!.Active = assist == null;
         if (assist != null) TroopShow.unit(follow.Find<Image>("spend_troop"), GameConfigData.mPiecesConfig.GetValueOrDefault(assist.m_piecesId));
-        wire(follow.Get<Button>()!, () =>
+        follow.setTap(() =>
         {
             if (isHeld) tell("key_TroopInService");
             else OpenAwakeningFollowTroopPanel(troop);
@@ -47,7 +47,7 @@ public sealed partial class ui_troopPage
         confirm.Price = TroopDeals.awaken(troop).price.label;
         bg.Find<Button>("btn_close").RemoveListeners();
         bg.Find<Button>("btn_close").OnClick(() => hide(awakeningPanel));
-        wire(bg.Find<Button>("btn_confirm"), () => awaken(troop));
+        bg.setTap("btn_confirm", () => awaken(troop));
     }
 
     private void showHonour(string name, DataBundle? bundle) =>
@@ -123,7 +123,7 @@ public sealed partial class ui_troopPage
         look.Style = isAssigned ? "button" : "primary";
         bool isWounded = one.getHpPercent() < 1;
         look.Key = isAssigned ? "key_awakenremove" : isWounded ? "key_awakenrecover" : "key_awakendeploy";
-        wire(button, () =>
+        button.setTap(() =>
         {
             if (isAssigned) askRemove(troop, one);
             else if (isWounded) healFollower(troop, one);

@@ -11,16 +11,16 @@ public sealed partial class ui_troopPage
 
     private void wireDetail()
     {
-        wire(m_midPanel.Find<Button>("btn_edit"), openTroopInfo);
-        wire(m_midPanel.Find<Button>("btn_change"), changeUnit);
-        wire(m_midPanel.Find<Button>("btn_info"), () => openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", shown!.m_piecesId)));
-        wire(m_rightPanel.Find<Button>("panel_troopSkill/btn_reset"), resetSkills);
+        m_midPanel.setTap("btn_edit", openTroopInfo);
+        m_midPanel.setTap("btn_change", changeUnit);
+        m_midPanel.setTap("btn_info", () => openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", shown!.m_piecesId)));
+        m_rightPanel.setTap("panel_troopSkill/btn_reset", resetSkills);
         m_rightPanel.Find<Button>("btn_upgrade").OnClick(keyUpgrade);
-        wire(m_rightPanel.Find<Button>("usingBtnList/bt_go"), () =>
+        m_rightPanel.setTap("usingBtnList/bt_go", () =>
         {
             if (PlayerData.getUseTroopData(shown!.m_idx) is { } held) HeldLevel.askToGo(this, held.m_campType, held.levelIndexInCamp, held.m_levelMode);
         });
-        wire(m_rightPanel.Find<Button>("usingBtnList/bt_out"), takeOut);
+        m_rightPanel.setTap("usingBtnList/bt_out", takeOut);
     }
 
     /// <summary>Fills the panels for a troop, and its row in the list.</summary>
@@ -103,8 +103,8 @@ public sealed partial class ui_troopPage
             int skillId = slot < 0 ? own[i] : slot < open ? chosen[slot] : ConstantData.invalid;
             bool isLocked = slot >= open;
             fillSkill(cell, skillId, isLocked, isLocked ? ConstantData.Get_Skill_Lv[slot] + 1 : 0);
-            if (skillId >= 0) wire(cell.Get<Button>()!, () => showSkillInfo(skillId));
-            else wire(cell.Get<Button>()!, () => keySlot(troop, slot));
+            if (skillId >= 0) cell.setTap(() => showSkillInfo(skillId));
+            else cell.setTap(() => keySlot(troop, slot));
         }
         m_rightPanel.Find("panel_troopSkill/btn_reset")!.Active = !PlayerData.CheckIsRecycled(troop) && chosen.Take(open).Any(id => id >= 0);
     }
@@ -128,7 +128,7 @@ public sealed partial class ui_troopPage
         if (PlayerData.getUseTroopData(troop.m_idx) is { } held)
         {
             string? level = GameConfigData.mLevelDatas.GetValueOrDefault(held.m_campType)?.ElementAtOrDefault(held.levelIndexInCamp)?.numberOrName;
-            ShowToast(Msg.getMsgByKey("key_combatInfo", Msg.getMsgByKey(m_modeKeys[(int)held.m_levelMode]), level), showInTop: true);
+            tell("key_combatInfo", Msg.getMsgByKey(m_modeKeys[(int)held.m_levelMode]), level);
         }
         else if (!isRecycled(troop)) chooseSkill(troop, slot);
     }

@@ -10,9 +10,9 @@ public sealed partial class ui_troopPage
 
     private void wireHealing()
     {
-        wire(m_midPanel.Find<Button>("btn_restore"), keyRestore);
-        wire(m_midPanel.Find<Button>("btn_SpeedUp"), keySpeedUp);
-        wire(m_midPanel.Find<Button>("btn_callOff"), callOff);
+        m_midPanel.setTap("btn_restore", keyRestore);
+        m_midPanel.setTap("btn_SpeedUp", keySpeedUp);
+        m_midPanel.setTap("btn_callOff", callOff);
         EverySecond.run(Node, showRecovery);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class ui_troopPage
     private void wireTroopInfo()
     {
         Node bg = mChangeTroopInfo.Find("bg")!;
-        wire(bg.Find<Button>("btn_save"), saveTroopInfo);
+        bg.setTap("btn_save", saveTroopInfo);
         bg.Find<Button>("btn_close").OnClick(() => hide(mChangeTroopInfo));
         skillPanel.Find<Button>("outside").OnClick(() => hide(skillPanel));
         skillPanel.Find<Button>("bg/btn_close").OnClick(() => hide(skillPanel));
@@ -64,12 +64,11 @@ public sealed partial class ui_troopPage
             Node cell = Templates.Make("Prefabs/Item/troopSign", grid)!;
             cell.Find<Image>("icon").Picture = medal.m_icon;
             cell.Find("Select")!.Active = medal.m_id == m_curSelectIconId;
-            cell.Get<Button>()!.OnClick(() =>
+            cell.onTap(() =>
             {
-                AudioManager.playAudio("click_select");
                 m_curSelectIconId = medal.m_id;
                 foreach (Node one in grid.Children) one.Find("Select")!.Active = one == cell;
-            });
+            }, "click_select");
         }
     }
 

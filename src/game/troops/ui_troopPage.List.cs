@@ -30,7 +30,7 @@ public sealed partial class ui_troopPage
     {
         foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg" || isFirst && part.Name == "sources";
         cell.Find("lock")!.UseBox().Position = new System.Numerics.Vector2(isFirst ? -138 : 0, 0);
-        wire(cell.Get<Button>()!, () =>
+        cell.setTap(() =>
         {
             PopupManager.onTrigger(popup_trigger.popup_trigger_clickEnptyTroopSlot);
             if (UIManager.getCurActiveDialog() == null) tell("key_whereTroops");
@@ -60,7 +60,7 @@ public sealed partial class ui_troopPage
         TroopShow.health(cell.Find("hp_bar")!, troop);
         showGeneral(cell, troop, isHeld);
         showOrder(cell, place);
-        wire(cell.Get<Button>()!, () => keySelect(troop));
+        cell.setTap(() => keySelect(troop));
     }
 
     private void keySelect(SpecialTroop troop)
@@ -79,8 +79,8 @@ public sealed partial class ui_troopPage
         order.Find<Text>("sortidx").Content = (place + 1).ToString();
         Button up = order.Find<Button>("btn_up"), down = order.Find<Button>("btn_down");
         (up.Interactable, down.Interactable) = (place > 0, place < m_shownTroops.Count - 1);
-        wire(up, () => exChangeIdx(place, place - 1));
-        wire(down, () => exChangeIdx(place, place + 1));
+        up.setTap(() => exChangeIdx(place, place - 1));
+        down.setTap(() => exChangeIdx(place, place + 1));
     }
 
     private void exChangeIdx(int one, int other)
@@ -108,8 +108,8 @@ public sealed partial class ui_troopPage
         add.Active = !hasGeneral && Global.m_curSelectCamp is CampType.campType_Axis or CampType.campType_Ussr;
         add.Get<Button>()!.Interactable = portrait.Get<Button>()!.Interactable = !isHeld;
         if (hasGeneral) GeneralShow.portrait(portrait.Find<Panel>("picture"), id);
-        wire(portrait.Get<Button>()!, () => TroopShow.openBinding(this, troop, refresh));
-        wire(add.Get<Button>()!, () =>
+        portrait.setTap(() => TroopShow.openBinding(this, troop, refresh));
+        add.setTap(() =>
         {
             if (!isRecycled(troop)) TroopShow.openBinding(this, troop, refresh);
         });

@@ -9,8 +9,8 @@ public sealed partial class ui_troopPage
 
     private void wireRecycling()
     {
-        wire(m_midPanel.Find<Button>("btn_recycle"), keyRecycle);
-        wire(m_rightPanel.Find<Button>("btn_buyBack"), keyRedeem);
+        m_midPanel.setTap("btn_recycle", keyRecycle);
+        m_rightPanel.setTap("btn_buyBack", keyRedeem);
         recoverPanel.Find<Button>("bg/btn_close").OnClick(() => hide(recoverPanel));
         recoverPanel.Find<Button>("bg/btn_cancel").OnClick(() => hide(recoverPanel));
     }
@@ -53,7 +53,7 @@ public sealed partial class ui_troopPage
         show("Gold", price.medals, PlayerData.Medal);
         show("Coin", price.money, PlayerData.Money);
         show("Merits", price.honour, PlayerData.Honor);
-        wire(bg.Find<Button>("btn_confirm"), () =>
+        bg.setTap("btn_confirm", () =>
         {
             recoverPanel.Active = false;
             confirm();

@@ -89,7 +89,7 @@ public sealed partial class ui_troopPage : BaseUI
             updateLeftPanel(isOtherList);
         };
         m_filter.Node.Active = isFirstChoice();
-        wire(m_leftPanel.Find<Button>("btn_filter"), () => m_filter.Node.Active = !m_filter.Node.Active);
+        m_leftPanel.setTap("btn_filter", () => m_filter.Node.Active = !m_filter.Node.Active);
     }
 
     /// <summary>Once there is something to filter, the filter shows itself, once.</summary>
@@ -108,16 +108,6 @@ public sealed partial class ui_troopPage : BaseUI
         panel.SlideTo(place, 0.5f);
     }
 
-    private static void wire(Button button, Action action)
-    {
-        button.RemoveListeners();
-        button.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            action();
-        });
-    }
-
     /// <summary>A troop that was disbanded can only be looked at and called back.</summary>
     private bool isRecycled(SpecialTroop troop)
     {
@@ -125,6 +115,4 @@ public sealed partial class ui_troopPage : BaseUI
         tell("key_TroopIsRecycled");
         return true;
     }
-
-    private void tell(string key) => ShowToast(Msg.getMsgByKey(key), showInTop: true);
 }

@@ -20,24 +20,15 @@ public sealed class ui_troopRecoveryCost : BaseUI
         Panel buy = bg.Find<Panel>("btn_buy");
         buy.Key = isFree ? "key_freeRestore" : "key_toReset";
         buy.Price = isFree ? "" : Global.ReCoverMedal.ToString();
-        bg.Find<Button>("btnClose").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            UIManager.DestoryView(this);
-        });
-        bg.Find<Button>("btn_buy").OnClick(() =>
-        {
-            AudioManager.playAudio("add_hp");
-            mBuyCallback?.Invoke();
-        });
+        bg.onTap("btnClose", () => UIManager.DestoryView(this));
+        bg.onTap("btn_buy", () => mBuyCallback?.Invoke(), "add_hp");
         bg.Find<Panel>("btn_ads").Icon = hasPass ? "stopwatch" : "film-projector";
-        bg.Find<Button>("btn_ads").OnClick(keyFilm);
+        bg.onTap("btn_ads", keyFilm);
     }
 
     /// <summary>With a pass the time is shortened without a film.</summary>
     private void keyFilm()
     {
-        AudioManager.playAudio("click_button");
         if (hasPass) shorten();
         else if (AdsScript.canplayVideo())
         {
@@ -52,7 +43,7 @@ public sealed class ui_troopRecoveryCost : BaseUI
         if (!this.IsAlive()) return;
         if (!success)
         {
-            ShowToast(Msg.getMsgByKey("key_adsFailed"), showInTop: true);
+            tell("key_adsFailed");
             return;
         }
         Preferences.Set("fb_ads", Preferences.Int("fb_ads") + 1);

@@ -21,11 +21,7 @@ public sealed class ui_troopSkillSwitch : BaseUI
         m_slot = param.GetIntValue("slotIdx", -1);
         if (param.haskey("closeEvent")) closeEvent += param.GetObjectValue<Action>("closeEvent");
         for (int i = 0; i < m_skills.Length; i++) fillBox(m_root.Find("box_list")!.Children[i], i);
-        m_root.Find<Button>("btn_exit").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        wireClose(m_root, "btn_exit");
 
         int least = ConstantData.Get_Skill_Lv[m_slot];
         Button save = m_root.Find<Button>("btn_save");
@@ -43,9 +39,8 @@ public sealed class ui_troopSkillSwitch : BaseUI
         GeneralShow.skill(box.Find<Panel>("tb01"), skill);
         box.Find<Text>("Text_title").Content = skill.m_name;
         box.Find<Text>("Text").Content = GeneralShow.describe(skill, 0);
-        box.Get<Button>()!.OnClick(() =>
+        box.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             m_curselectIdx = which;
             foreach (Node one in m_root.Find("box_list")!.Children) one.Find("k01")!.Active = one == box;
         });
@@ -56,7 +51,7 @@ public sealed class ui_troopSkillSwitch : BaseUI
         if (m_curselectIdx < 0)
         {
             AudioManager.playAudio("click_off");
-            ShowToast(Msg.getMsgByKey("key_selectSkillTip"), showInTop: true);
+            tell("key_selectSkillTip");
             return;
         }
         m_troop.addExtraSkillId(m_slot, m_skills[m_curselectIdx]);

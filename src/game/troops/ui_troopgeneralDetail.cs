@@ -13,11 +13,7 @@ public sealed class ui_troopgeneralDetail : BaseUI
     public override void initView(uiParam? param)
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
-        m_root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("Click_negative");
-            UIManager.DestoryView(this);
-        });
+        m_root.onTap("btn_close", () => UIManager.DestoryView(this), "Click_negative");
         string id = param?.GetStringValue("rewardId", m_none) ?? m_none;
         RewardType type = param?.getValue("rewardType", RewardType.TYPE_NONE) ?? RewardType.TYPE_NONE;
         Node troop = m_root.Find("troopPanel")!, general = m_root.Find("generalPanel")!;

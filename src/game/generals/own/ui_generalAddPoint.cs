@@ -31,17 +31,12 @@ public sealed class ui_generalAddPoint : BaseUI
         root.Find<Text>("txt_right").Content = Msg.getMsgByKey(abilityTips[abilityIdx]);
         root.Find<Text>("txt_leftdes").Content = Figures.percent(now);
         root.Find<Text>("txt_rightdes").Content = Figures.percent(now + 1);
-        root.Find<Button>("btn_cancel").OnClick(() =>
+        wireClose(root, "btn_cancel");
+        root.onTap("btnok", () =>
         {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
-        root.Find<Button>("btnok").OnClick(() =>
-        {
-            AudioManager.playAudio("skill_get");
             cg.addPointByAbilityIdx(abilityIdx);
             PlayerData.saveToFile();
             UIManager.DestoryView(this);
-        });
+        }, "skill_get");
     }
 }

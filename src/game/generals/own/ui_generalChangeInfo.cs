@@ -31,12 +31,8 @@ public sealed class ui_generalChangeInfo : BaseUI
         m_root = Node.Find("Canvas/Panel/bg")!;
         mInputField = m_root.Find<InputField>("InputField");
         mInputField.Content = cg.getGeneralName();
-        m_root.Find<Button>("btn_save").OnClick(keySave);
-        m_root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        m_root.onTap("btn_save", keySave);
+        wireClose(m_root);
         flushSelectedIcon();
     }
 
@@ -52,22 +48,18 @@ public sealed class ui_generalChangeInfo : BaseUI
             if (!cell.Active) continue;
             cell.Find<Panel>("img_icon").Icon = icons[j];
             cell.Find("select")!.Active = j == (isAllies ? cg.mIconIdx : cg.mIconIdx1);
-            Button button = cell.Get<Button>()!;
-            button.RemoveListeners();
-            button.OnClick(() =>
+            cell.setTap(() =>
             {
-                AudioManager.playAudio("click_select");
                 if (isAllies) cg.mIconIdx = face;
                 else cg.mIconIdx1 = face;
                 PlayerData.saveToFile();
                 flushSelectedIcon();
-            });
+            }, "click_select");
         }
     }
 
     private void keySave()
     {
-        AudioManager.playAudio("click_button");
         if (mInputField.Content != cg.getGeneralName()) SevenDayActivityManager.onCustomGeneralChangeName();
         cg.setGeneralName(mInputField.Content);
         PlayerData.saveToFile();

@@ -17,11 +17,7 @@ public sealed class ui_honor : BaseUI
         base.Start();
         Node root = Node.Find("Canvas/Panel/bg")!;
         m_content = root.Find("honorPanel/ScrollView/Content")!;
-        root.Find<Button>("btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            UIManager.DestoryView(this);
-        });
+        wireClose(root);
         collect();
         root.Find("none")!.Active = PlayerData.mhonorConfigDic.Count == 0;
         GenerateHonorItem();

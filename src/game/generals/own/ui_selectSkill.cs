@@ -29,9 +29,8 @@ public sealed class ui_selectSkill : BaseUI
         m_root = Node.Find("Canvas/Panel/bg")!;
         if (m_paramSession!.haskey("closeEvent")) closeEvent += m_paramSession.GetObjectValue<Action>("closeEvent");
         m_slotIdx = m_paramSession.GetIntValue("slot", -1);
-        m_root.Find<Button>("btn_close").OnClick(() =>
+        m_root.onTap("btn_close", () =>
         {
-            AudioManager.playAudio("click_button");
             closeEvent?.Invoke();
             UIManager.DestoryView(this);
         });
@@ -50,7 +49,7 @@ public sealed class ui_selectSkill : BaseUI
         AudioManager.playAudio("click_button");
         if (page == m_curselectPage) return;
         if (m_skillDic.ContainsKey(page)) openPage(page);
-        else ShowToast(Msg.getMsgByKey("key_noSkill"), showInTop: true);
+        else tell("key_noSkill");
     }
 
     private void openPage(int page)
@@ -75,9 +74,8 @@ public sealed class ui_selectSkill : BaseUI
             cell.Find("sp_select")!.Active = skill == m_curselectSkill;
             cell.Find("img_using")!.Active = skill.m_id == current;
             cell.Find<Text>("txt_lv").Content = canUse ? Figures.level(cg.getSkillLevelAtSkillPool(skill.m_id) + 1) : "";
-            cell.Get<Button>()!.OnClick(() =>
+            cell.onTap(() =>
             {
-                AudioManager.playAudio("click_button");
                 m_curselectSkill = skill;
                 refresh();
             });
