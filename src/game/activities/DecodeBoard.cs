@@ -20,6 +20,9 @@ internal sealed class DecodeBoard
         root.Find<Button>("btn_getx5Reward").OnClick(keyTake);
         root.onTap("btn_paycash", keyPay);
         root.Find<Panel>("btn_paycash").Caption = Msg.getMsgByKey("key_fivefold", Figures.price(Offers.the(OfferKind.fivefold).Price));
+        Button help = root.Find<Button>("btn_wenhao");
+        help.Pressed += () => root.Find("img_bubble")!.Active = true;
+        help.Released += () => root.Find("img_bubble")!.Active = false;
         refresh();
     }
 
@@ -34,6 +37,8 @@ internal sealed class DecodeBoard
         m_root.Find("glow")!.Active = isComplete;
         m_root.Find("btn_spin")!.Active = !isComplete && !DecodeGift.isTaken;
         m_root.Find<Button>("btn_spin").Interactable = DecodeGift.canSpin;
+        int waiting = Math.Min(PlayerData.CanSpinRoulettleCount, Global.CanRouletteCount - DecodeGift.spins);
+        m_root.Find<Panel>("btn_spin").Caption = Msg.getMsgByKey("key_drawDigit") + (waiting > 1 ? " " + Figures.times(waiting) : "");
         m_root.Find("btn_getreward")!.Active = m_root.Find("btn_paycash")!.Active = isComplete && !isPaid;
         m_root.Find("btn_getx5Reward")!.Active = isComplete && isPaid;
         m_root.Find<Text>("txt_restdays").Content = DecodeGift.isTaken ? Msg.getMsgByKey("key_allTaken")

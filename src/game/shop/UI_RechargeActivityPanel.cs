@@ -36,6 +36,7 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
             slot.Get<Button>()!.OnClick(() => keySlot(tier));
         }
         refresh();
+        EverySecond.run(m_activity, showTimeLeft);
     }
 
     protected override void onBuySuccess(int shopId) => refresh();
@@ -47,8 +48,6 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
         int top = rechargeActivityData.rechargeActivityItems[slots.Count - 1].score, score = Math.Min(model.GetCurScore(), top);
         m_activity.Find<Text>("txt_curScore").Content = Msg.getMsgByKey("key_currentscore", score, top);
         m_activity.Find<Panel>("progressbar").Share = (float)score / top;
-        int days = (rechargeActivityData.endTime - Clock.Now).Days;
-        m_activity.Find<Text>("txt_countdown").Content = days < Global.daysWorthCounting ? Msg.getMsgByKey("key_monthly_left", days) : "";
         for (int i = 0; i < slots.Count; i++)
         {
             bool isReached = score >= rechargeActivityData.rechargeActivityItems[i].score, isTaken = model.HasGotReward(i);
@@ -58,6 +57,14 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
             slots[i].Find("sg_canReceive")!.Active = isReached && !isTaken;
             RewardShow.grey(slots[i].Find("reward")!, isTaken);
         }
+    }
+
+    /// <summary>In days; on the last one in hours and minutes.</summary>
+    private void showTimeLeft()
+    {
+        TimeSpan left = rechargeActivityData.endTime - Clock.Now;
+        m_activity.Find<Text>("txt_countdown").Content = left.Days >= Global.daysWorthCounting || left.TotalMinutes < 1 ? ""
+            : left.Days > 0 ? Msg.getMsgByKey("key_monthly_left", left.Days) : Msg.getMsgByKey("key_timeLeft", Figures.span(left));
     }
 
     private void keySlot(int tier)

@@ -38,6 +38,21 @@ public sealed class DecodeTests : IDisposable
         Assert.Equal(1, PlayerData.SpinRouletteCount);
     }
 
+    [Fact] public void Digits_of_days_without_a_visit_wait()
+    {
+        PlayerData.CanSpinRoulettleCount = 1;
+        DecodeGift.spin();
+        m_game.wait(TimeSpan.FromDays(7));
+        m_game.restart();
+        m_game.open(View_Id.bigMap);
+        for (int digit = 2; digit <= 3; digit++) DecodeGift.spin();
+        m_game.restart(); // what was left is still there
+        m_game.open(View_Id.bigMap);
+        while (DecodeGift.canSpin) DecodeGift.spin();
+        Assert.True(DecodeGift.isComplete);
+        Assert.Equal(6, PlayerData.RouletteNumList.Count);
+    }
+
     [Fact] public void A_fivefold_prize_paid_for_behind_a_closed_panel_waits()
     {
         PlayerData.RouletteNumList = [9, 9, 5, 1, 7, 7];

@@ -1,6 +1,9 @@
 namespace Sandtable.Game;
 
-/// <summary>Six digits, one a day, that spell a prize: four for money, two for medals. Two rounds for each profile.</summary>
+/// <summary>
+/// Six digits that spell a prize: four for money, two for medals. Each day brings one, and those of days without a visit wait.
+/// Two rounds for each profile.
+/// </summary>
 public static class DecodeGift
 {
     /// <summary>A five-fold prize was paid for and not taken yet.</summary>
@@ -54,9 +57,9 @@ public static class DecodeGift
         int drawn = digitFor(spins, Dice.Rules.Between(1, 100));
         PlayerData.RouletteNumList.Add(drawn);
         PlayerData.LastSpinRouletteTime = now;
-        PlayerData.CanSpinRoulettleCount = 0;
+        PlayerData.CanSpinRoulettleCount--;
         Global.CanSpinCount = Math.Max(0, Global.CanSpinCount - 1);
-        Global.IsShowRoulettRedDot = 0;
+        Global.IsShowRoulettRedDot = canSpin ? 1 : 0;
         PlayerData.saveToFile();
         return drawn;
     }
