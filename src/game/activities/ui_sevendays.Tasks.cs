@@ -93,7 +93,7 @@ public partial class ui_sevendays
         row.showProgress(SevenDayActivityManager.getTaskValue(task.mId), task.TargetValue, TaskState.claimed);
         markDays();
         showChests();
-        Gift.give([(task.mRewardType, task.mRewardId.ToString(), task.RewardNum)]);
+        Gift.give(SevenDayActivityManager.rewardOf(task));
         MyEvent.Broadcast(MyEventId.NotifyRefreshNewPlayerTask);
     }
 

@@ -105,6 +105,27 @@ public sealed class ThirtyDaysTests : ProfileTest
     }
 
     [Fact]
+    public void A_week_that_is_over_pays_what_was_reached()
+    {
+        GameConfigData.mSevenDayConfig[101].mRewardType = RewardType.TYPE_MONEY;
+        GameConfigData.mSevenDayConfig[101].RewardNum = 300;
+        begin();
+        SevenDayActivityManager.onAddGeneral();
+        PlayerData.saveToFile();
+        foreach (int day in new[] { 6, 1, 1 })
+        {
+            Assert.Equal(0, PlayerData.Money);
+            Now = Now.AddDays(day);
+            begin();
+            if (!SevenDayActivityManager.enable) break;
+        }
+        Assert.Equal(300, PlayerData.Money);
+        Now = Now.AddDays(1);
+        begin();
+        Assert.Equal(300, PlayerData.Money);
+    }
+
+    [Fact]
     public void One_start_with_a_clock_a_week_behind_ends_nothing()
     {
         begin();

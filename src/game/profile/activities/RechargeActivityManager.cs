@@ -15,10 +15,12 @@ public class RechargeActivityManager
 
     private RechargeActivityData? current => GameConfigData.rechargeActivityDatas.GetValueOrDefault(curRechargeActivityID);
 
-    /// <summary>Chooses the activity of today. Runs at the start and after a restore only.</summary>
+    /// <summary>Chooses the activity of today, after paying the tiers that were reached in those that are over.</summary>
     public void InitRechargeActivityData()
     {
         DateTime now = Global.calendarTime;
+        foreach ((int id, RechargeActivityData activity) in GameConfigData.rechargeActivityDatas)
+            if (now > activity.endTime) close(id, activity);
         curRechargeActivityID = -1;
         foreach ((int id, RechargeActivityData activity) in GameConfigData.rechargeActivityDatas)
         {
@@ -77,6 +79,17 @@ public class RechargeActivityManager
         costRMB.Clear();
         costUSD.Clear();
         rewardStateDic.Clear();
+    }
+
+    private void close(int id, RechargeActivityData activity)
+    {
+        curRechargeActivityID = id;
+        foreach (RechargeActivityItem tier in activity.rechargeActivityItems.Values)
+        {
+            if (GetCurScore() < tier.score || HasGotReward(tier.id)) continue;
+            GetReward(tier.id);
+            LateRewards.pay(tier.rewardTypes.Select((type, i) => ((RewardType)type, tier.rewardIds[i].ToString(), tier.rewardNums[i])));
+        }
     }
 
     private void add(OrderedDictionary<int, float> costs, float amount)

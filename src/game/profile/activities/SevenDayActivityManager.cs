@@ -49,7 +49,9 @@ public static partial class SevenDayActivityManager
         else if (now.Date != mLastTime.Date)
         {
             int days = (now.Date - mLastTime.Date).Days;
-            m_passed = m_passed + days < 0 ? days : m_passed + days; // a clock that goes on behind the start is the right one
+            int passed = m_passed + days < 0 ? days : m_passed + days; // a clock that goes on behind the start is the right one
+            if (passed >= m_days) closeWeek();
+            m_passed = passed;
             mLastTime = now;
         }
     }
