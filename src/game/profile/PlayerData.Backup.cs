@@ -24,6 +24,7 @@ public static partial class PlayerData
     {
         if (!isWholeSave(buf)) return false;
         emptyForReading();
+        LateRewards.reset();
         BattlePassGiftManager.Instance.ClearAllRedPointData();
         hasGetTroopCompensation = false;
         ClearWeather();
