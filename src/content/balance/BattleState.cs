@@ -54,6 +54,8 @@ public sealed class BattleState
         foreach (Type type in (Type[])[typeof(SkillManager), typeof(PiecesLogic), typeof(PiecesData), typeof(BoardData), typeof(PieceManager)])
             foreach (FieldInfo field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
                 if (!field.IsLiteral) state.Value($"{type.Name}.{field.Name}", field.GetValue(null));
+        byte[] profile = PlayerData.toBytes();
+        for (int i = 0; i < profile.Length; i += 16) state._lines.Add($"profile {i}: {Convert.ToHexString(profile.AsSpan(i, Math.Min(16, profile.Length - i)))}");
         return state._lines;
     }
 

@@ -4,7 +4,7 @@ using Sandtable.Game;
 namespace Sandtable.Content;
 
 /// <summary>
-/// Fights a battle twice with the same dice, once in one go and once left and resumed from its save at every turn, and
+/// Fights a battle twice with the same dice, once in one go and once with the whole game ended and started again at every turn, and
 /// names what is not the same.
 /// </summary>
 public static class Resume
@@ -31,8 +31,13 @@ public static class Resume
     /// <summary>What differs when the first round begins in which something does.</summary>
     public static List<string> Differences(string level, int difficulty, int seed, int rounds, out int compared)
     {
-        using var own = new OwnFolder();
-        List<List<string>> unbroken = Fight(level, difficulty, seed, rounds, leaves: false), broken = Fight(level, difficulty, seed, rounds, leaves: true);
+        List<List<string>> unbroken, broken;
+        try { (unbroken, broken) = (Fight(level, difficulty, seed, rounds, leaves: false), Fight(level, difficulty, seed, rounds, leaves: true)); }
+        finally
+        {
+            GameStart.reset();
+            Clock.Reset();
+        }
         compared = Math.Min(unbroken.Count, broken.Count);
         for (int i = 0; i < compared; i++)
             if (!unbroken[i].SequenceEqual(broken[i]))
@@ -43,8 +48,10 @@ public static class Resume
 
     private static List<List<string>> Fight(string level, int difficulty, int seed, int rounds, bool leaves)
     {
-        GameStart.reset();
-        Msg.init("xmlData/msg_en");
+        using var own = new OwnFolder();
+        StartGame();
+        PlayerData.trySave();
+        StartGame(); // a first start and a second are not the same
         var turns = new Turns(seed, leaves);
         BoardLogic board = Play.Begin(level, difficulty, seed, turns, troops: Recruit(level, seed));
         try
@@ -54,12 +61,22 @@ public static class Resume
                 Stage.Current.Step(0.05f);
                 if (!turns.IsLeft) continue;
                 turns.IsLeft = false;
-                board.Node.DestroyNow();
+                StartGame();
                 board = Play.Begin(level, difficulty, seed + 1000, turns, isResumed: true);
             }
             return turns.States;
         }
         finally { board.Node.DestroyNow(); }
+    }
+
+    /// <summary>What a new process would find, with the profile as its file has it.</summary>
+    private static void StartGame()
+    {
+        Dice.Reset(1);
+        Clock.Use(static () => new DateTime(2030, 6, 1, 12, 0, 0));
+        GameStart.reset();
+        Msg.init("xmlData/msg_en");
+        PlayerData.loadFromFile();
     }
 
     /// <summary>A player with some generals, and special troops that the level admits; other seeds bring others.</summary>

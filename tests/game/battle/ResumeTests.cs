@@ -20,12 +20,26 @@ public sealed class ResumeTests
     public void Left_at_every_turn_it_takes_the_same_course(string level, int difficulty, int rounds)
     {
         TestBattle.readTables();
-        try
-        {
-            Assert.Empty(Resume.Differences(level, difficulty - 1, seed: 3, rounds, out int compared));
-            Assert.True(compared >= 4);
-        }
-        finally { GameStart.reset(); }
+        Assert.Empty(Resume.Differences(level, difficulty - 1, seed: 3, rounds, out int compared));
+        Assert.True(compared >= 4);
+    }
+
+    /// <summary>A death at the very start of the turn may call a relief column that is still on its way when the battle is saved.</summary>
+    [Fact]
+    public void The_story_tells_what_it_had_begun()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_104");
+        battle.board.IsFast = false;
+        foreach (string name in (string[])["called", "arrived"]) BoardData.SetGlobalVariable(name, 0);
+        battle.board.BoardData.mGameEvents = [StoryTests.tell(gameEventTrigger_type.gameEventTrigger_type_roundNum, ("turn", 1))
+            .with(StoryTests.add("called", 5), StoryTests.add("arrived", 0))];
+        GameEventManager.Instance!.mEventList = battle.board.BoardData.mGameEvents;
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1, null, null);
+        Assert.Equal((1, 0), (BoardData.GetGlobalVariablle("called"), BoardData.GetGlobalVariablle("arrived")));
+        battle.saveAndResume();
+        battle.step(60);
+        Assert.Equal((1, 1), (BoardData.GetGlobalVariablle("called"), BoardData.GetGlobalVariablle("arrived")));
+        Assert.Equal(gameState.gameState_runing, battle.board.CurrentGameState);
     }
 
     /// <summary>Without the block at the end, units stand in the order of their tiles and factories begin anew.</summary>

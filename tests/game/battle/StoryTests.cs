@@ -148,7 +148,7 @@ public class StoryTests
         Assert.False(test.tile(tank.getTileId()).isInFog());
     }
 
-    private static GameEventData add(string variable, float wait) => act(GameEventEx.GameEventType.GameEventType_ChangeGlobalVariableValue, wait,
+    internal static GameEventData add(string variable, float wait) => act(GameEventEx.GameEventType.GameEventType_ChangeGlobalVariableValue, wait,
         ("GlobalVariableString", variable), ("GlobalVariableValue", 1));
 }
 

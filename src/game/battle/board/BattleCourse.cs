@@ -11,9 +11,11 @@ public sealed class BattleCourse
     private int m_nextGuid;
     private Unit[]? m_units = []; // in the order of the registry
     private int[]?[]? m_served = []; // a commander and the units that profit from him
+    private int[]?[]? m_free = []; // a player and the kinds of unit of which he gets one more for nothing this turn
     private Exchange[]? m_exchanges = [];
     private int[] m_counts = new int[5];
     private Dictionary<string, int> m_killsByTag = [];
+    private GameEventData[]? m_story = []; // what the story was about to do
     private readonly OrderedDictionary<int, int> m_lost = [];
     private readonly List<int> m_graves = [];
 
@@ -26,9 +28,11 @@ public sealed class BattleCourse
             m_units = [.. PieceManager.mInstance!.mPieces.SelectMany(player => player.Value.Count == 0
                 ? [new Unit { player = player.Key, guid = Nobody, main = Nobody }] : player.Value.ConvertAll(unit => Unit.of(unit, player.Key)))],
             m_served = [.. (GeneralManager.mInstance?.mRangeAbility ?? []).Select(one => (int[])[one.Key.m_guid, .. one.Value.Select(unit => unit.m_guid)])],
+            m_free = [.. board.mPlayerFreeBuildType.Select(one => (int[])[one.Key, .. one.Value])],
             m_exchanges = [.. (SkillManager.Instance?.mAtkInfos ?? []).Select(Exchange.of)],
             m_counts = [board.mCurOccpuyTownNum, board.mCurKillBubingNum, board.mCurKillZhanCheNum, board.mCurKillHuoPaoNum, board.mCurKillAirNum],
             m_killsByTag = board.mBoardData.curKillTagPieces,
+            m_story = GameEventManager.pending,
         };
         foreach ((int type, int number) in board.mLostPiecesNum) course.m_lost.Add(type, number);
         course.m_graves.AddRange(board.m_turnDieObjList.Select(tile => tile.mTile.mIdx));
@@ -41,13 +45,16 @@ public sealed class BattleCourse
         PieceManager registry = PieceManager.mInstance!;
         foreach (IGrouping<int, Unit> parts in m_units!.Where(one => one.record != null).GroupBy(one => one.main))
             foreach ((PiecesLogic part, Unit one) in (registry.getPieceLogicByGuid(parts.Key)?.mCoverAreaSlavePl ?? []).Zip(parts)) part.takeRecord(one.record!);
-        Dictionary<int, PiecesLogic> living = registry.mPieces.Values.SelectMany(units => units).ToDictionary(unit => unit.m_guid);
+        Dictionary<int, PiecesLogic> living = [];
+        foreach (PiecesLogic unit in registry.mPieces.Values.SelectMany(units => units)) living.TryAdd(unit.m_guid, unit);
         registry.inOrder(m_units!.Select(one => (one.player, living.GetValueOrDefault(one.guid))));
         foreach (Unit one in m_units!)
             if (living.TryGetValue(one.guid, out PiecesLogic? unit)) one.resume(unit);
         foreach (int[]? units in m_served!)
             if (units is [var commander, .. var served] && living.TryGetValue(commander, out PiecesLogic? leader))
                 GeneralManager.mInstance!.mRangeAbility[leader] = [.. served.Select(guid => living.GetValueOrDefault(guid)).OfType<PiecesLogic>()];
+        foreach (int[]? granted in m_free!)
+            if (granted is [var player, .. var types]) board.mPlayerFreeBuildType[player] = [.. types];
         PiecesLogic.m_maxpGuid = Math.Max(living.Keys.DefaultIfEmpty().Max() + 1, m_nextGuid);
         SkillManager.Instance?.mAtkInfos.AddRange(m_exchanges!.Select(one => one.between(living)));
         if (m_counts is [var towns, var infantry, var armour, var guns, var planes])
@@ -58,11 +65,19 @@ public sealed class BattleCourse
         board.m_turnDieObjList.AddRange(m_graves.Select(board.getTileDataByIdx).OfType<BoardTileLogic>());
     }
 
+    /// <summary>The turn has begun, and the story goes on with what it had still to tell.</summary>
+    public void resumeStory()
+    {
+        GameEventManager.tell(m_story!);
+        m_story = [];
+    }
+
     public void pass(ProfileStream s)
     {
         s.item(ref m_nextGuid);
-        s.array(ref m_units, leastSize: 29, (ref unit) => unit.pass(s));
+        s.array(ref m_units, leastSize: 31, (ref unit) => unit.pass(s));
         s.array(ref m_served, leastSize: 8, (ref units) => s.array(ref units, leastSize: 4, s.item));
+        s.array(ref m_free, leastSize: 8, (ref types) => s.array(ref types, leastSize: 4, s.item));
         s.array(ref m_exchanges, leastSize: 27, (ref exchange) => exchange.pass(s));
         s.fixedList(m_counts);
         s.records(m_killsByTag, leastSize: 5, (kills, writer) =>
@@ -70,6 +85,7 @@ public sealed class BattleCourse
             writer.Text(kills.Key);
             writer.Int(kills.Value);
         }, reader => KeyValuePair.Create(reader.Text(), reader.Int()), kills => m_killsByTag[kills.Key] = kills.Value);
+        s.array(ref m_story, leastSize: 9, (ref action) => (action ??= new GameEventData()).pass(s));
         s.map(m_lost);
         s.list(m_graves);
     }
@@ -82,7 +98,7 @@ public sealed class BattleCourse
         private int m_goes; // of a factory
         private int m_answers; // to attacks, since its last turn began
         private int m_nextStrikeCosts;
-        private bool m_nextStrikeIsFree, m_hitHard, m_lowOil, m_lowBullets;
+        private bool m_nextStrikeIsFree, m_canTake, m_cannotAnswer, m_hitHard, m_lowOil, m_lowBullets;
 
         public static Unit of(PiecesLogic unit, int player) => new()
         {
@@ -94,6 +110,8 @@ public sealed class BattleCourse
             m_answers = unit.mPiecesData.fightBackCount,
             m_nextStrikeCosts = unit.mMainSkillCostBullet,
             m_nextStrikeIsFree = unit.mUnCostBullet,
+            m_canTake = unit.mGainOccupy,
+            m_cannotAnswer = unit.mFightBackLimit,
             m_hitHard = unit.damgeContinesCritical,
             m_lowOil = unit.mLowOilFlag,
             m_lowBullets = unit.mLowBulletFlag,
@@ -105,6 +123,7 @@ public sealed class BattleCourse
             unit.mPiecesData.fightBackCount = m_answers;
             unit.mMainSkillCostBullet = m_nextStrikeCosts;
             unit.mUnCostBullet = m_nextStrikeIsFree;
+            (unit.mGainOccupy, unit.mFightBackLimit) = (m_canTake, m_cannotAnswer);
             unit.damgeContinesCritical = m_hitHard;
             (unit.mLowOilFlag, unit.mLowBulletFlag) = (m_lowOil, m_lowBullets);
         }
@@ -118,6 +137,8 @@ public sealed class BattleCourse
             s.item(ref m_answers);
             s.item(ref m_nextStrikeCosts);
             s.item(ref m_nextStrikeIsFree);
+            s.item(ref m_canTake);
+            s.item(ref m_cannotAnswer);
             s.item(ref m_hitHard);
             s.item(ref m_lowOil);
             s.item(ref m_lowBullets);

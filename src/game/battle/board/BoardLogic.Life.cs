@@ -189,7 +189,9 @@ public sealed partial class BoardLogic
         }
         mShow.teach(this);
         if (levelData() is { } level) mShow.music(level.mMusic);
-        if (Global.mIsLoadLevelRecord) ReDisposeCompleteGameEventWhenReStartGame();
+        if (!Global.mIsLoadLevelRecord) return;
+        ReDisposeCompleteGameEventWhenReStartGame();
+        mBoardData.mCourse?.resumeStory();
     }
 
     public void onGameEventStart()

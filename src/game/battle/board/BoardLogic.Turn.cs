@@ -36,10 +36,10 @@ public sealed partial class BoardLogic
     /// <summary>Ends the turn of the player before and begins the given player's.</summary>
     public void setPlayerTurn(int playerId)
     {
-        mPlayerFreeBuildType.Clear();
         TurnData turn = mBoardData.CurTurnData;
         int before = turn.m_curRoundPlayerId;
         bool isUser = playerId == getUserPlayerId(), resumed = isfirstTrunLoadFromFile;
+        if (!resumed) mPlayerFreeBuildType.Clear();
         turn.m_curRoundPlayerId = playerId;
         turn.m_curRoundCamp = getCampIdByPlayerId(playerId);
         int[] stock = [.. getUserMaterials()];

@@ -16,6 +16,11 @@ public sealed partial class GameEventManager
         return true;
     }
 
+    /// <summary>Actions of fired events that are not done yet.</summary>
+    internal static GameEventData[] pending => [.. mInstance?.mCurrentEventPool ?? []];
+
+    internal static void tell(GameEventData[] actions) => mInstance?.enqueue(actions);
+
     /// <summary>Carries out the first action of the queue.</summary>
     public void handlerEvent(GameEventData action)
     {
