@@ -17,7 +17,7 @@ public sealed partial class GameUI
         left.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
         left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.nameAndType;
         info.Find<Text>("panel_rightPart/txt_des").Content =
-            string.Join("\n", new[] { config.mDescrib, limitOf(unit) }.Where(text => text != ""));
+            config.mDescrib + (BuildOrder.buildsByCommand(unit) ? "\n" + Msg.getMsgByKey("key_buildsBeforeMove") : "");
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
         left.Find<Text>("UI_Population/txt_Number").Content = people.ToString();
@@ -28,10 +28,6 @@ public sealed partial class GameUI
         showSkills(unit);
         showSupport(unit);
     }
-
-    /// <summary>Why an order may be missing after a march.</summary>
-    private static string limitOf(PiecesLogic unit) => BuildOrder.buildsByCommand(unit) ? Msg.getMsgByKey("key_buildsBeforeMove")
-        : unit.getAttackDistance() > 0 && unit.ConfigData.mMoveDistance > 0 && !unit.canAttackAfterMove() ? Msg.getMsgByKey("key_firesOrMarches") : "";
 
     private static void showBadges(Node left, PiecesLogic unit)
     {

@@ -44,9 +44,10 @@ public sealed partial class GameUI
         Panel bar = card.Find<Panel>("hp");
         bar.Node.Active = all > 0;
         if (all > 0) (bar.Share, bar.Caption) = (hp / all, $"{hp} / {all}");
+        (int attack, int defence) = unit.shownStrength;
         bool fights = unit.canBattleAble(), moves = unit.getMoveDistance() > 0;
-        write("attack", fights ? unit.shownStrength.attack.ToString() : "-");
-        write("defend", unit.shownStrength.defence.ToString());
+        write("attack", fights ? attack.ToString() : "-");
+        write("defend", defence.ToString());
         write("move", moves ? Figures.tiles(unit.getMoveDistance()) : "-");
         write("range", fights ? unit.getAttackDistance().ToString() : "-");
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");

@@ -17,7 +17,7 @@ public sealed partial class BoardView
         [ConstantData.m_buildFlag] = "build", [ConstantData.m_moveFlag] = "deploy",
     };
 
-    private readonly List<(BoardTileLogic tile, float scale)> mReach = [];
+    private readonly List<(string sign, BoardTileLogic tile, float scale)> mReach = [];
     private bool mMarksShown;
     private HashSet<int> mWhiteTiles = [];
 
@@ -33,7 +33,9 @@ public sealed partial class BoardView
             if (tile.mBufFlagName != "") mark(tile.mBufFlagName == ConstantData.m_moveFlag ? "deploy" : "build", tile, pulse);
         if (mBoard.isAiContral() && AILogic.getCurrentActivePieces() is { mAlpha: > 0, mBoardTileLogic: not null } acting && !acting.isDead())
             flat(sign("selected"), groundOf(acting.Node), Theme.Of(PieceState.campOf(acting.PieceCampId)));
-        if (mBoard.mCurSelectedTile is { } selected) flat(sign("selected"), groundOf(selected.Node), SKColors.White);
+        if (mBoard.mCurSelectedTile is not { } selected) return;
+        flat(sign("selected"), groundOf(selected.Node), SKColors.White);
+        repeat("selected", selected);
     }
 
     private void drawMarksOf(PieceState state, float pulse)
@@ -50,18 +52,27 @@ public sealed partial class BoardView
             if (age <= 0) continue;
             float scale = MathF.Min(age / MarkGrows, 1);
             mark(mWhiteTiles.Contains(tile.mTile.mIdx) ? "move/snow" : "move", tile, pulse, scale);
-            if (mWeather != WeatherType.wt_none || tile.isInFog()) mReach.Add((tile, scale));
+            repeat("move/outline", tile, scale);
         }
         foreach (BoardTileLogic tile in unit.mCanBuildFlag) mark("build", tile, pulse);
-        foreach (BoardTileLogic tile in unit.mAttackFlag) mark("attack", tile, pulse);
+        foreach (BoardTileLogic tile in unit.mAttackFlag)
+        {
+            mark("attack", tile, pulse);
+            repeat("attack/outline", tile);
+        }
         drawWay(unit);
     }
 
     /// <summary>Fog, rain and snow lie over the marks: their outlines show once more above them.</summary>
+    private void repeat(string outline, BoardTileLogic tile, float scale = 1)
+    {
+        if (mWeather != WeatherType.wt_none || tile.isInFog()) mReach.Add((outline, tile, scale));
+    }
+
     private void drawReach()
     {
         mBatch.Use(mSignSheet);
-        foreach (var (tile, scale) in mReach) flat(sign("move/outline"), groundOf(tile.Node), faded(0.8f), scale);
+        foreach (var (outline, tile, scale) in mReach) flat(sign(outline), groundOf(tile.Node), faded(0.8f), scale);
     }
 
     private void mark(string name, BoardTileLogic tile, float alpha, float scale = 1)

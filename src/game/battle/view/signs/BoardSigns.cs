@@ -36,6 +36,7 @@ public static partial class BoardSigns
         hexagon(sheet, "move", Theme.MoveMark, 48, 2, 0.9f);
         hexagon(sheet, "move/snow", Theme.MoveMark, 0, 2.4f, 0.88f, Theme.Color("#14427c")); // yellow alone is lost on snow, and blue at night
         hexagon(sheet, "move/outline", Theme.MoveMark, 0, 1.8f, 0.9f);
+        hexagon(sheet, "attack/outline", Theme.AttackMark, 0, 2.6f, 0.95f);
         hexagon(sheet, "attack", Theme.AttackMark, 132, 3.4f, 0.95f);
         hexagon(sheet, "deploy", Theme.DeployMark, 72, 2.2f, 0.9f);
         hexagon(sheet, "build", Theme.Gold, 56, 2.2f, 0.9f);
