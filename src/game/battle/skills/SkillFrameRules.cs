@@ -3,30 +3,8 @@ namespace Sandtable.Game;
 /// <summary>What a frame's numbers mean, by itself.</summary>
 public static class SkillFrameRules
 {
-    private static readonly HashSet<Effect_Function> ActingFunctions =
-    [
-        Effect_Function.E_Function_unFightBack, Effect_Function.E_Function_extraAtk, Effect_Function.E_Function_resumeInitiativeSkill,
-        Effect_Function.E_Function_moveAgain, Effect_Function.E_Function_unAttackAble, Effect_Function.E_Function_canotMove,
-        Effect_Function.E_Function_stealthAble, Effect_Function.E_Function_antiStealth, Effect_Function.E_Function_rangeAtk,
-        Effect_Function.E_Function_burning, Effect_Function.E_Function_kill, Effect_Function.E_Function_productActionUnit,
-        Effect_Function.E_Function_keepMorle, Effect_Function.E_Function_immuneBurning, Effect_Function.E_Function_recoverLoadingPieces,
-        Effect_Function.E_Function_unCostBullet, Effect_Function.E_Function_getOccupyAbilityWithSkill, Effect_Function.E_Function_freeProduceAnotherOne,
-        Effect_Function.E_Function_PermanentBurn, Effect_Function.E_Function_AddAttributeBuff, Effect_Function.E_Function_delOccupyAbilityWithSkill,
-        Effect_Function.E_Function_keepHp,
-    ];
-
     /// <summary>Whether the frame does something when it fires; all others are looked up while they hold.</summary>
-    public static bool actsOnce(this SkillFramConfig frame) => frame.m_effectType switch
-    {
-        EffectType.EffectType_triggerAction => (Effect_AtionTrigger)frame.m_effectId is Effect_AtionTrigger.Effect_AtionTrigger_comboAtk
-            or Effect_AtionTrigger.Effect_AtionTrigger_product or Effect_AtionTrigger.Effect_AtionTrigger_supportFightback
-            or Effect_AtionTrigger.Effect_AtionTrigger_helpAtk,
-        EffectType.EffectType_function => ActingFunctions.Contains((Effect_Function)frame.m_effectId),
-        EffectType.EffectType_attribute => (Effect_Attribut)frame.m_effectId is Effect_Attribut.Attribut_addGameRes
-            or Effect_Attribut.Attribut_addHP or Effect_Attribut.Attribut_reduceHP or Effect_Attribut.Attribut_addMorle or Effect_Attribut.Attribut_reduceMorle
-            or Effect_Attribut.Attribut_addBullet or Effect_Attribut.Attribut_addOil or Effect_Attribut.Attribut_setLevel,
-        _ => false,
-    };
+    public static bool actsOnce(this SkillFramConfig frame) => SkillManager.effectOf(frame) != null;
 
     /// <summary>The attribute in whose formulas the frame counts; -1 none.</summary>
     public static int changedAttribute(this SkillFramConfig frame) => frame.m_effectType switch

@@ -30,30 +30,34 @@ public sealed partial class SkillManager
         next?.Invoke();
     }
 
-    private bool triggerAction(SkillFramConfig frame, int level, PiecesLogic performer, PiecesLogic target)
+    private static readonly Dictionary<Effect_AtionTrigger, Action<SkillManager, Firing>> Actions = new()
     {
-        switch ((Effect_AtionTrigger)frame.m_effectId)
+        [Effect_AtionTrigger.Effect_AtionTrigger_comboAtk] = (engine, fire) => engine.combo(fire),
+        [Effect_AtionTrigger.Effect_AtionTrigger_product] = (engine, fire) =>
         {
-            case Effect_AtionTrigger.Effect_AtionTrigger_comboAtk:
-                if (!mCurEventParams.ContainsKey(PEvent_attackEnd) || performer != mCurAttacker || paramOf<bool>(PEvent_attackEnd, "isskill")) return false;
-                if (getEffectParamValue(frame, level, "rate", 1000) > Dice.Rules.Between(1, 99)
-                    && paramOf<PiecesLogic>(PEvent_attackEnd, "target") is { } again)
-                    comboAtk(performer, again, getEffectParamValue(frame, level, "damageRate", 100) / 100);
-                break;
-            case Effect_AtionTrigger.Effect_AtionTrigger_product:
-                if (!isPassive(frame.m_parent) && frame.m_targetCondition == (int)TargetCondition.TargetCondition_playerChoose) return false; // waits for a tile
-                if (succeeds(frame)) productBeside(target, frame.wholeParam("unitID", level));
-                break;
-            case Effect_AtionTrigger.Effect_AtionTrigger_supportFightback:
-                strikeAlong(performer, target, 1, true, AttackMode.Attack_Normal);
-                break;
-            case Effect_AtionTrigger.Effect_AtionTrigger_helpAtk:
-                bool calls = frame.m_parent.m_id == CallsOthers;
-                strikeAlong(performer, target, getEffectParamValue(frame, level, "damageRate", 100) / 100, !calls, calls
-                    ? AttackMode.Attack_Normal : AttackMode.Attack_HelpAtk);
-                break;
+            SkillFramConfig frame = fire.frame;
+            fire.isOver = !isPassive(frame.m_parent) && frame.m_targetCondition == (int)TargetCondition.TargetCondition_playerChoose; // waits for a tile
+            if (!fire.isOver && succeeds(frame)) engine.productBeside(fire.target, frame.wholeParam("unitID", fire.level));
+        },
+        [Effect_AtionTrigger.Effect_AtionTrigger_supportFightback] = (engine, fire) =>
+            engine.strikeAlong(fire.performer, fire.target, 1, true, AttackMode.Attack_Normal),
+        [Effect_AtionTrigger.Effect_AtionTrigger_helpAtk] = (engine, fire) =>
+        {
+            bool calls = fire.frame.m_parent.m_id == CallsOthers;
+            engine.strikeAlong(fire.performer, fire.target, getEffectParamValue(fire.frame, fire.level, "damageRate", 100) / 100, !calls,
+                calls ? AttackMode.Attack_Normal : AttackMode.Attack_HelpAtk);
+        },
+    };
+
+    private void combo(Firing fire)
+    {
+        if (!mCurEventParams.ContainsKey(PEvent_attackEnd) || fire.performer != mCurAttacker || paramOf<bool>(PEvent_attackEnd, "isskill"))
+        {
+            fire.isOver = true;
+            return;
         }
-        return true;
+        if (getEffectParamValue(fire.frame, fire.level, "rate", 1000) > Dice.Rules.Between(1, 99) && paramOf<PiecesLogic>(PEvent_attackEnd, "target") is { } again)
+            comboAtk(fire.performer, again, getEffectParamValue(fire.frame, fire.level, "damageRate", 100) / 100);
     }
 
     /// <summary>Strikes the same enemy once more; it does not answer.</summary>

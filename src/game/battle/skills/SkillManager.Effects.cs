@@ -19,18 +19,21 @@ public sealed partial class SkillManager
         int times = frame.param("ConditionCount") > 0 ? count + 1 : 1;
         for (int i = 0; i < targets.Count; i++)
         {
-            PiecesLogic target = targets[i];
-            bool goesOn = frame.m_effectType switch
-            {
-                EffectType.EffectType_triggerAction => triggerAction(frame, level, performer, target),
-                _ when target.isDead() => true, // an earlier target took it along
-                EffectType.EffectType_function => applyFunction(frame, level, times, performer, target, isFirst: i == 0),
-                EffectType.EffectType_attribute => changeAttribute(frame, level, times, target),
-                _ => true,
-            };
-            if (!goesOn) return;
+            if (targets[i].isDead() && frame.m_effectType != EffectType.EffectType_triggerAction) continue; // an earlier target took it along
+            Firing fire = new(frame, level, times, performer, targets[i], isFirst: i == 0);
+            effectOf(frame)?.Invoke(this, fire);
+            if (fire.isOver) return;
         }
     }
+
+    /// <summary>What the frame does when it fires; nothing for those that are looked up while they hold.</summary>
+    internal static Action<SkillManager, Firing>? effectOf(SkillFramConfig frame) => frame.m_effectType switch
+    {
+        EffectType.EffectType_triggerAction => Actions.GetValueOrDefault((Effect_AtionTrigger)frame.m_effectId),
+        EffectType.EffectType_function => Functions.GetValueOrDefault((Effect_Function)frame.m_effectId),
+        EffectType.EffectType_attribute => Attributes.GetValueOrDefault((Effect_Attribut)frame.m_effectId),
+        _ => null,
+    };
 
     public static float getEffectParamValue(SkillFramConfig frame, int level, string key, float defaultValue) =>
         frame.hasParam(key) ? frame.param(key) + frame.paramUp(key) * level : defaultValue;
@@ -40,47 +43,51 @@ public sealed partial class SkillManager
 
     private bool isSilent => mBoardLogic.IsFast || mBoardLogic.isAiContral() && AILogic.Instance is { m_skipAIEft: true };
 
-    private bool changeAttribute(SkillFramConfig frame, int level, int times, PiecesLogic target)
+    private static readonly Dictionary<Effect_Attribut, Action<SkillManager, Firing>> Attributes = new()
     {
-        switch ((Effect_Attribut)frame.m_effectId)
+        [Effect_Attribut.Attribut_addGameRes] = (engine, fire) =>
         {
-            case Effect_Attribut.Attribut_addGameRes when target.PieceCampId == mBoardLogic.getUserCamp():
-                addGameRes(frame, level, times);
-                break;
-            case Effect_Attribut.Attribut_addHP:
-                if (frame.hasParam("ConditionCount")) times = Math.Min(times, (int)frame.param("ConditionCount"));
-                target.addHp(hpOf(frame, level, target) * times);
-                if (!isSilent) mBoardLogic.mShow.healed(target);
-                break;
-            case Effect_Attribut.Attribut_reduceHP when !isSpared(frame):
-                target.addHp(-hpOf(frame, level, target) * times);
-                if (target.getCurHp() <= 0 && !target.staysAsRuin()) target.PieceDieBySkill();
-                break;
-            case Effect_Attribut.Attribut_addMorle or Effect_Attribut.Attribut_reduceMorle:
-                bool rises = frame.m_effectId == (int)Effect_Attribut.Attribut_addMorle;
-                target.addShiqi((rises ? 1 : -1) * times * frame.wholeParam("valueNum", level));
-                if (!isSilent) mBoardLogic.mShow.sound(rises ? "morale_up" : "morale_down");
-                break;
-            case Effect_Attribut.Attribut_addBullet:
-                target.addBullet(times * frame.wholeParam("valueNum", level));
-                break;
-            case Effect_Attribut.Attribut_addOil:
-                int oil = times * frame.wholeParam("valueNum", level);
-                target.setCurOil(target.getCurOil() + oil);
-                if (oil <= MostShown && !isSilent) target.showToastText(oil.ToString(), 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_oil");
-                break;
-            case Effect_Attribut.Attribut_setLevel when target.TroopId < 0:
-                target.setRank(frame.wholeParam("valueNum", level));
-                break;
-        }
-        return true;
+            if (fire.target.PieceCampId == engine.mBoardLogic.getUserCamp()) engine.addGameRes(fire.frame, fire.level, fire.times);
+        },
+        [Effect_Attribut.Attribut_addHP] = (engine, fire) =>
+        {
+            int times = fire.frame.hasParam("ConditionCount") ? Math.Min(fire.times, (int)fire.frame.param("ConditionCount")) : fire.times;
+            fire.target.addHp(hpOf(fire) * times);
+            if (!engine.isSilent) engine.mBoardLogic.mShow.healed(fire.target);
+        },
+        [Effect_Attribut.Attribut_reduceHP] = (engine, fire) =>
+        {
+            if (engine.isSpared(fire.frame)) return;
+            fire.target.addHp(-hpOf(fire) * fire.times);
+            if (fire.target.getCurHp() <= 0 && !fire.target.staysAsRuin()) fire.target.PieceDieBySkill();
+        },
+        [Effect_Attribut.Attribut_addMorle] = (engine, fire) => engine.changeMorale(fire, 1, "morale_up"),
+        [Effect_Attribut.Attribut_reduceMorle] = (engine, fire) => engine.changeMorale(fire, -1, "morale_down"),
+        [Effect_Attribut.Attribut_addBullet] = (_, fire) => fire.target.addBullet(fire.times * fire.frame.wholeParam("valueNum", fire.level)),
+        [Effect_Attribut.Attribut_addOil] = (engine, fire) =>
+        {
+            int oil = fire.times * fire.frame.wholeParam("valueNum", fire.level);
+            fire.target.setCurOil(fire.target.getCurOil() + oil);
+            if (oil <= MostShown && !engine.isSilent) fire.target.showToastText(oil.ToString(), 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_oil");
+        },
+        [Effect_Attribut.Attribut_setLevel] = (_, fire) =>
+        {
+            if (fire.target.TroopId < 0) fire.target.setRank(fire.frame.wholeParam("valueNum", fire.level));
+        },
+    };
+
+    private void changeMorale(Firing fire, int sign, string sound)
+    {
+        fire.target.addShiqi(sign * fire.times * fire.frame.wholeParam("valueNum", fire.level));
+        if (!isSilent) mBoardLogic.mShow.sound(sound);
     }
 
     private const int MostShown = 998; // more means "full"
 
     /// <summary>Hit points that a frame gives or takes: a number, or a share of all or of those left.</summary>
-    private static float hpOf(SkillFramConfig frame, int level, PiecesLogic target)
+    private static float hpOf(Firing fire)
     {
+        (SkillFramConfig frame, int level, PiecesLogic target) = (fire.frame, fire.level, fire.target);
         if ((int)frame.param("valueType") == 0) return frame.steppedParam("valueNum", level);
         float share = frame.param("valueNum") / 100 + (int)frame.paramUp("valueNum") * level / 100f;
         return share * (frame.hasParam("hpType") && frame.param("hpType") == 0 ? target.getCurHp() : target.getMaxHp());

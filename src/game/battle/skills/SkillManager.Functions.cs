@@ -2,92 +2,92 @@ namespace Sandtable.Game;
 
 public sealed partial class SkillManager
 {
-    /// <summary>Changes the state of a unit once; false ends the frame before its next target.</summary>
-    private bool applyFunction(SkillFramConfig frame, int level, int times, PiecesLogic performer, PiecesLogic target, bool isFirst)
+    /// <summary>What changes the state of a unit once.</summary>
+    private static readonly Dictionary<Effect_Function, Action<SkillManager, Firing>> Functions = new()
     {
-        PiecesData record = target.mPiecesData;
-        switch ((Effect_Function)frame.m_effectId)
+        [Effect_Function.E_Function_unFightBack] = (_, fire) => fire.target.mFightBackLimit |= succeeds(fire.frame),
+        [Effect_Function.E_Function_extraAtk] = (engine, fire) => engine.attackAgain(fire),
+        [Effect_Function.E_Function_resumeInitiativeSkill] = (engine, fire) => engine.resumeInitiativeSkill(fire.frame, fire.target),
+        [Effect_Function.E_Function_moveAgain] = (engine, fire) =>
         {
-            case Effect_Function.E_Function_unFightBack:
-                if (succeeds(frame)) target.mFightBackLimit = true;
-                break;
-            case Effect_Function.E_Function_extraAtk when target.PlayerId == mBoardLogic.CurRoundPlayerId:
-                if (plsusedExtraAtk.Contains(target)) return false;
-                target.mExtraDamageScale = frame.steppedParam("damageRate", level) / 100;
-                plsusedExtraAtk.Add(target);
-                mBoardLogic.ProcessWork(setTargetPiecesCanAtkAgain(target));
-                break;
-            case Effect_Function.E_Function_resumeInitiativeSkill:
-                resumeInitiativeSkill(frame, target);
-                break;
-            case Effect_Function.E_Function_moveAgain when target.PlayerId == mBoardLogic.CurRoundPlayerId && !target.IsAi():
-                mBoardLogic.ProcessWork(setTargetPiecesMoveAgain(target));
-                break;
-            case Effect_Function.E_Function_unAttackAble:
-                if (succeeds(frame)) record.mLimitAtkTurn = (int)frame.param("turn");
-                break;
-            case Effect_Function.E_Function_canotMove:
-                if (Dice.Rules.Between(1, 99) <= (int)frame.param("rate", 1000)) record.mLimitMoveTurn = (int)frame.param("turn");
-                break;
-            case Effect_Function.E_Function_stealthAble:
-                foreach (int ground in frame.paramList("stealthTerrain")) target.addDynamicStealType(ground);
-                break;
-            case Effect_Function.E_Function_antiStealth:
-                foreach (int type in frame.paramList("scoutType")) target.addDynamicAntiStealth(type);
-                break;
-            case Effect_Function.E_Function_rangeAtk:
-                return splash(frame, level, times, target, isFirst);
-            case Effect_Function.E_Function_burning:
-                if (!frame.hasParam("rate") || frame.param("rate") + frame.paramUp("rate") * level >= Dice.Rules.Between(1, 99))
-                    target.setLighting((int)frame.param("range"), false);
-                break;
-            case Effect_Function.E_Function_PermanentBurn:
-                if (!frame.hasParam("rate") || frame.param("rate") >= Dice.Rules.Between(1, 99)) target.setLighting((int)frame.param("range"), true);
-                break;
-            case Effect_Function.E_Function_kill when performer == mCurAttacker:
-                PieceManager.mInstance!.excuteDamage(target, Deadly, performer, true);
-                break;
-            case Effect_Function.E_Function_productActionUnit:
-                target.IsMoved = target.IsAttack = false;
-                break;
-            case Effect_Function.E_Function_keepMorle:
-                int morale = frame.wholeParam("moraleThreshold", level);
-                if (target.getShiqi() < morale) target.setShiqi(morale);
-                break;
-            case Effect_Function.E_Function_keepHp:
-                int hp = frame.wholeParam("HPThreshold", level);
-                if (target.getCurHp() < hp) target.setHp(hp);
-                break;
-            case Effect_Function.E_Function_immuneBurning:
-                record.mInLighting = record.mInPermanentBurn = false;
-                break;
-            case Effect_Function.E_Function_recoverLoadingPieces:
-                float amount = frame.param("valueNum");
-                foreach (PiecesLogic unit in (PiecesLogic[])[target, .. target.mLoaded])
-                    unit.addHp((int)frame.param("valueType") == 0 ? amount : amount / 100 * unit.getMaxHp());
-                break;
-            case Effect_Function.E_Function_unCostBullet:
-                if (succeeds(frame)) target.mUnCostBullet = true;
-                break;
-            case Effect_Function.E_Function_getOccupyAbilityWithSkill:
-                target.mGainOccupy = true;
-                break;
-            case Effect_Function.E_Function_delOccupyAbilityWithSkill:
-                target.mGainOccupy = false;
-                break;
-            case Effect_Function.E_Function_freeProduceAnotherOne:
-                if (Dice.Rules.Between(1, 99) < (frame.hasParam("rate") ? frame.wholeParam("rate", level) : 1000))
-                    mBoardLogic.mPlayerFreeBuildType[performer.PlayerId] = frame.paramList("unitType");
-                break;
-            case Effect_Function.E_Function_AddAttributeBuff:
-                if (succeeds(frame))
-                    record.AddAttributeBuff(frame.m_parent.m_id, (int)frame.param("buffId"), (int)frame.param("turn"), (int)frame.param("stack"), level);
-                break;
-        }
-        return true;
-    }
+            if (engine.isInTurn(fire.target) && !fire.target.IsAi()) engine.mBoardLogic.ProcessWork(engine.setTargetPiecesMoveAgain(fire.target));
+        },
+        [Effect_Function.E_Function_unAttackAble] = (_, fire) =>
+        {
+            if (succeeds(fire.frame)) fire.record.mLimitAtkTurn = (int)fire.frame.param("turn");
+        },
+        [Effect_Function.E_Function_canotMove] = (_, fire) =>
+        {
+            if (Dice.Rules.Between(1, 99) <= (int)fire.frame.param("rate", 1000)) fire.record.mLimitMoveTurn = (int)fire.frame.param("turn");
+        },
+        [Effect_Function.E_Function_stealthAble] = (_, fire) => fire.frame.paramList("stealthTerrain").ForEach(fire.target.addDynamicStealType),
+        [Effect_Function.E_Function_antiStealth] = (_, fire) => fire.frame.paramList("scoutType").ForEach(fire.target.addDynamicAntiStealth),
+        [Effect_Function.E_Function_rangeAtk] = (engine, fire) => engine.splash(fire),
+        [Effect_Function.E_Function_burning] = (_, fire) =>
+        {
+            SkillFramConfig frame = fire.frame;
+            if (!frame.hasParam("rate") || frame.param("rate") + frame.paramUp("rate") * fire.level >= Dice.Rules.Between(1, 99))
+                fire.target.setLighting((int)frame.param("range"), false);
+        },
+        [Effect_Function.E_Function_PermanentBurn] = (_, fire) =>
+        {
+            if (!fire.frame.hasParam("rate") || fire.frame.param("rate") >= Dice.Rules.Between(1, 99))
+                fire.target.setLighting((int)fire.frame.param("range"), true);
+        },
+        [Effect_Function.E_Function_kill] = (engine, fire) =>
+        {
+            if (fire.performer == engine.mCurAttacker) PieceManager.mInstance!.excuteDamage(fire.target, Deadly, fire.performer, true);
+        },
+        [Effect_Function.E_Function_productActionUnit] = (_, fire) => fire.target.IsMoved = fire.target.IsAttack = false,
+        [Effect_Function.E_Function_keepMorle] = (_, fire) =>
+        {
+            int morale = fire.frame.wholeParam("moraleThreshold", fire.level);
+            if (fire.target.getShiqi() < morale) fire.target.setShiqi(morale);
+        },
+        [Effect_Function.E_Function_keepHp] = (_, fire) =>
+        {
+            int hp = fire.frame.wholeParam("HPThreshold", fire.level);
+            if (fire.target.getCurHp() < hp) fire.target.setHp(hp);
+        },
+        [Effect_Function.E_Function_immuneBurning] = (_, fire) => fire.record.mInLighting = fire.record.mInPermanentBurn = false,
+        [Effect_Function.E_Function_recoverLoadingPieces] = (_, fire) =>
+        {
+            float amount = fire.frame.param("valueNum");
+            foreach (PiecesLogic unit in (PiecesLogic[])[fire.target, .. fire.target.mLoaded])
+                unit.addHp((int)fire.frame.param("valueType") == 0 ? amount : amount / 100 * unit.getMaxHp());
+        },
+        [Effect_Function.E_Function_unCostBullet] = (_, fire) => fire.target.mUnCostBullet |= succeeds(fire.frame),
+        [Effect_Function.E_Function_getOccupyAbilityWithSkill] = (_, fire) => fire.target.mGainOccupy = true,
+        [Effect_Function.E_Function_delOccupyAbilityWithSkill] = (_, fire) => fire.target.mGainOccupy = false,
+        [Effect_Function.E_Function_freeProduceAnotherOne] = (engine, fire) =>
+        {
+            if (Dice.Rules.Between(1, 99) < (fire.frame.hasParam("rate") ? fire.frame.wholeParam("rate", fire.level) : 1000))
+                engine.mBoardLogic.mPlayerFreeBuildType[fire.performer.PlayerId] = fire.frame.paramList("unitType");
+        },
+        [Effect_Function.E_Function_AddAttributeBuff] = (_, fire) =>
+        {
+            SkillFramConfig frame = fire.frame;
+            if (succeeds(frame))
+                fire.record.AddAttributeBuff(frame.m_parent.m_id, (int)frame.param("buffId"), (int)frame.param("turn"), (int)frame.param("stack"), fire.level);
+        },
+    };
 
     private const float Deadly = 2000;
+
+    private bool isInTurn(PiecesLogic unit) => unit.PlayerId == mBoardLogic.CurRoundPlayerId;
+
+    private void attackAgain(Firing fire)
+    {
+        if (!isInTurn(fire.target)) return;
+        if (plsusedExtraAtk.Contains(fire.target))
+        {
+            fire.isOver = true;
+            return;
+        }
+        fire.target.mExtraDamageScale = fire.frame.steppedParam("damageRate", fire.level) / 100;
+        plsusedExtraAtk.Add(fire.target);
+        mBoardLogic.ProcessWork(setTargetPiecesCanAtkAgain(fire.target));
+    }
 
     /// <summary>Lets a unit use its active skills again; the battle's strategy skill stays used.</summary>
     private void resumeInitiativeSkill(SkillFramConfig frame, PiecesLogic target)
@@ -106,11 +106,15 @@ public sealed partial class SkillManager
     }
 
     /// <summary>Those of the defender's kind around it are hurt too, by a share of what it lost or by a number.</summary>
-    private bool splash(SkillFramConfig frame, int level, int times, PiecesLogic target, bool isFirst)
+    private void splash(Firing fire)
     {
-        if (!mCurEventParams.ContainsKey(mCurAtkEvent) && !mCurEventParams.ContainsKey(PEvent_piecesDie)) return false;
-        if (mCurDefender == null || Global.getMainPieceTypeThree(target.getPieceType()) != Global.getMainPieceTypeThree(mCurDefender.getPieceType()))
-            return true;
+        (SkillFramConfig frame, int level, PiecesLogic target) = (fire.frame, fire.level, fire.target);
+        if (!mCurEventParams.ContainsKey(mCurAtkEvent) && !mCurEventParams.ContainsKey(PEvent_piecesDie))
+        {
+            fire.isOver = true;
+            return;
+        }
+        if (mCurDefender == null || Global.getMainPieceTypeThree(target.getPieceType()) != Global.getMainPieceTypeThree(mCurDefender.getPieceType())) return;
         float damage = 0;
         if (frame.hasParam("damagePercent"))
         {
@@ -118,10 +122,9 @@ public sealed partial class SkillManager
             if (hasParam(mCurAtkEvent, "realDamage")) damage = share * paramOf<float>(mCurAtkEvent, "realDamage");
             else Log.Warn("E_Function_rangeAtk can not get damage please check trigger");
         }
-        else if (frame.hasParam("damageNum")) damage = frame.steppedParam("damageNum", level) * times;
+        else if (frame.hasParam("damageNum")) damage = frame.steppedParam("damageNum", level) * fire.times;
         if (damage > 0) PieceManager.mInstance!.excuteDamage(target, damage, null, true);
-        if (!isFirst && target.isDead() && paramOf<PiecesLogic>(mCurAtkEvent, "attacker") is { } attacker) mBoardLogic.handlePiecesKill(target, attacker);
-        return true;
+        if (!fire.isFirst && target.isDead() && paramOf<PiecesLogic>(mCurAtkEvent, "attacker") is { } attacker) mBoardLogic.handlePiecesKill(target, attacker);
     }
 
     /// <summary>The unit may move once more this turn.</summary>
