@@ -76,7 +76,6 @@ internal static partial class Looks
             TextLine.Draw(canvas, look.Caption, area.MidX, area.MidY + size * 0.35f, size, SKColors.White, Kit.Typeface.Strong,
                 SKTextAlign.Center, hasShadow: false);
         },
-        ["tooltip"] = (canvas, area, look) => Kit.Tooltip.Draw(canvas, area.MidX, area.Bottom, look.Caption, look.Price, area.Width),
         ["purse"] = (canvas, area, look) => Purse.Draw(canvas, area, Known(look.Icon), look.Caption, look.Tint == default ? Theme.Coins : look.Tint),
         ["emblem"] = (canvas, area, look) => Mark.Emblem(canvas, area.MidX, area.MidY, area.Height / 2 - 2, (Camp)look.Count),
         ["skill"] = (canvas, area, look) => Cell.Skill(canvas, area, Known(look.Icon), (SkillKind)look.Count, look.State == WidgetState.Disabled),

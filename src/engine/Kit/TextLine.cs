@@ -2,6 +2,7 @@ using SkiaSharp;
 
 namespace Sandtable.Engine.Kit;
 
+/// <summary>A single line, for captions that are drawn with what bears them. Whole texts are set by <see cref="Text"/>.</summary>
 public static class TextLine
 {
     /// <summary>Draws one line on its base line and returns its width.</summary>
@@ -58,58 +59,5 @@ public static class TextLine
         float left = x - font.MeasureText(text) / 2;
         canvas.DrawText(text, left, y, SKTextAlign.Left, font, Paints.Line(new SKColor(16, 14, 10, (byte)(230 * color.Alpha / 255)), 3));
         canvas.DrawText(text, left, y, SKTextAlign.Left, font, Paints.Fill(color));
-    }
-
-    /// <summary>Cuts a text into lines: at its own line ends, between words, and between Chinese characters.</summary>
-    public static IReadOnlyList<string> Break(string text, float width, float size, SKTypeface typeface)
-    {
-        var lines = new List<string>();
-        foreach (string paragraph in text.Split('\n'))
-        {
-            string line = "";
-            foreach (string word in Words(paragraph))
-            {
-                string longer = line + word;
-                if (line != "" && Measure(longer.TrimEnd(), size, typeface) > width)
-                {
-                    lines.Add(line.TrimEnd());
-                    longer = word;
-                }
-                line = longer;
-            }
-            lines.Add(line.TrimEnd());
-        }
-        return lines;
-    }
-
-    /// <summary>The smallest parts that stay together, each with the spaces that follow it.</summary>
-    private static IEnumerable<string> Words(string text)
-    {
-        int start = 0;
-        for (int i = 1; i < text.Length; i++)
-        {
-            bool isAfterSpace = text[i - 1] == ' ' && text[i] != ' ';
-            bool isBesideChinese = (IsChinese(text[i - 1]) || IsChinese(text[i])) && text[i] != ' ' && !IsClosing(text[i]);
-            if (!isAfterSpace && !isBesideChinese) continue;
-            yield return text[start..i];
-            start = i;
-        }
-        if (start < text.Length) yield return text[start..];
-    }
-
-    private static bool IsChinese(char letter) => letter is >= '\u2e80' and < '\ua000' or >= '\uff00' and < '\uffef';
-
-    private static bool IsClosing(char letter) => "，。、；：？！）》」』】”’,.;:?!)%".Contains(letter);
-
-    /// <summary>A text in lines of at most <paramref name="width"/> pixels; returns the next free base line.</summary>
-    public static float Paragraph(SKCanvas canvas, string text, float x, float y, float width, float size, float lineHeight,
-        SKColor color, SKTypeface typeface, bool hasShadow = true)
-    {
-        foreach (string line in Break(text, width, size, typeface))
-        {
-            Draw(canvas, line, x, y, size, color, typeface, hasShadow: hasShadow);
-            y += lineHeight;
-        }
-        return y;
     }
 }
