@@ -2,7 +2,7 @@ namespace Sandtable.Game;
 
 public static partial class ConstantData
 {
-    // Markers and effects that the battle takes from the object pool
+    // What marks a tile that can be chosen; the view gives each its sign
     public const string m_attackFlag = "attackflag";
     public const string m_buildFlag = "buildFlag";
     public const string m_moveFlag = "moveflag";

@@ -9,8 +9,6 @@ public static partial class ConstantData
     public const int invalid = -1;
 
     // Levels and costs
-    public const int m_troopMaxLv = 50;
-    public const int m_generalMaxLv = 50;
     /// <summary>The battle's cure costs this much money and heals as many points.</summary>
     public const int Cure_Cost = 50;
     /// <summary>Medal cures of one battle, and the medals for each.</summary>
@@ -19,8 +17,6 @@ public static partial class ConstantData
     public const int Ads_Time = 60;
 
     // Battle
-    /// <summary>Movement cost of a tile where nothing else decides it.</summary>
-    public const int mDefaultMoveCost = 25;
     /// <summary>Money for a point of ammunition, oil for a point of fuel.</summary>
     public const int mGoldPerBullet = 4;
     public const float mSuppyOilRate = 0.6f;

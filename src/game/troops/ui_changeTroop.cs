@@ -4,7 +4,6 @@ namespace Sandtable.Game;
 public sealed class ui_changeTroop : BaseUI
 {
     private const int m_forNobody = -2;
-    private const float m_cardFactor = 0.8f;
 
     public enum TroopState
     {
@@ -87,7 +86,7 @@ public sealed class ui_changeTroop : BaseUI
         Button change = bg.Find<Button>("btn_change"), unlock = bg.Find<Button>("btn_unlock");
         change.Node.Active = state == TroopState.TroopState_canChange;
         unlock.Node.Active = state == TroopState.TroopState_locked;
-        int medals = PlayerData.isBuyMonthlyCard() ? (int)(piece.ConscriptionPrice * m_cardFactor) : piece.ConscriptionPrice;
+        int medals = TroopDeals.recruitPrice(piece);
         Panel look = unlock.Get<Panel>()!;
         (look.Style, look.Price) = isUnresearched ? ("quiet", "") : ("primary", Figures.number(medals));
         look.Key = isUnresearched ? "key_researchFirstShort" : "key_toUnlockTroop";

@@ -89,8 +89,9 @@ public class CombatTests
     {
         using var battle = new TestBoard(7, 3);
         PiecesLogic gun = battle.add(Gun, User, 1001), near = battle.add(Tank, Enemy, 1002), far = battle.add(Tank, Enemy, 1004);
+        battle.add(Tank, Enemy, 1003); // at the least distance
         gun.IsAttack = false;
-        Assert.Equal([battle.tile(1004)], gun.getAttackAbleList(true));
+        Assert.Equal([battle.tile(1003), battle.tile(1004)], gun.getAttackAbleList(true));
         Assert.False(gun.fightBackAble(near, battle.tile(1002), battle.tile(1001), false));
         Assert.False(gun.fightBackAble(far, battle.tile(1004), battle.tile(1001), false));
     }

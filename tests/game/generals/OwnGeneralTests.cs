@@ -59,6 +59,13 @@ public sealed class OwnGeneralTests : IDisposable
             (CustomSkillRules.canUse(GameConfigData.mSkillConfig[1015]), CustomSkillRules.reason(GameConfigData.mSkillConfig[1015])));
         PlayerData.getGeneralById(0)!.Level = 30;
         Assert.True(CustomSkillRules.canUse(GameConfigData.mSkillConfig[1015]));
+
+        offer(1015, CustomSkillUnlockType.type_generalLevel, 101, 12);
+        PlayerData.addGeneral(101);
+        PlayerData.getGeneralById(101)!.Level = 11;
+        Assert.False(CustomSkillRules.canUse(GameConfigData.mSkillConfig[1015]));
+        PlayerData.getGeneralById(101)!.Level = 12;
+        Assert.True(CustomSkillRules.canUse(GameConfigData.mSkillConfig[1015]));
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public sealed partial class ui_settlement
         cell.Find<Text>("bg_troopInfo/txt_name").Content = config.mName;
         cell.Find<Image>("bg_troopInfo/img_unit").Picture = config.mIcon;
         Button hire = cell.Find<Button>("btnGetTroop");
-        hire.Node.Find<Text>("num").Content = priceOf(config).ToString();
+        hire.Node.Find<Text>("num").Content = TroopDeals.recruitPrice(config).ToString();
         if (isFree) hire.Get<Panel>()!.Style = "good";
         hire.Node.Find("free")!.Active = isFree;
         hire.Node.Find("icon")!.Active = hire.Node.Find("num")!.Active = !isFree;
@@ -115,9 +115,6 @@ public sealed partial class ui_settlement
             else keyConscript(cell, piecesId, exp);
         });
     }
-
-    private static int priceOf(in PiecesConfig config) =>
-        PlayerData.isBuyMonthlyCard() ? (int)(config.ConscriptionPrice * 0.8f) : config.ConscriptionPrice;
 
     /// <summary>It belongs to the player since the battle ended; the tap only shows it.</summary>
     private void takeFreeTroop(Node cell, int piecesId)
@@ -132,7 +129,7 @@ public sealed partial class ui_settlement
     public void keyConscript(Node cell, int piecesId, int exp)
     {
         PiecesConfig config = GameConfigData.mPiecesConfig[piecesId];
-        if (!TroopDeals.recruit(config, priceOf(config), emblem: 2).close())
+        if (!TroopDeals.recruit(config, TroopDeals.recruitPrice(config), emblem: 2).close())
         {
             AudioManager.playAudio("click_off");
             GameUI.openMiniShop(this);

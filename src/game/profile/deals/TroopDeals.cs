@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>What special troops cost, and what is done for them.</summary>
 public static class TroopDeals
 {
-    private const float m_refund = 0.8f;
+    private const float m_refund = 0.8f, m_cardFactor = 0.8f;
     private const int m_forgetting = 50;
 
     private static AwakeningManager awakening => AwakeningManager.Instance;
@@ -14,6 +14,9 @@ public static class TroopDeals
 
     /// <summary>A pass still pays for a restore today.</summary>
     public static bool hasFreeRestore => hasWeeklyRestore || hasMonthlyRestore;
+
+    /// <summary>Medals for a unit as one's own; the monthly card makes it cheaper.</summary>
+    public static int recruitPrice(in PiecesConfig unit) => PlayerData.isBuyMonthlyCard() ? (int)(unit.ConscriptionPrice * m_cardFactor) : unit.ConscriptionPrice;
 
     /// <summary>A unit that fought well becomes the player's own.</summary>
     public static Deal recruit(in PiecesConfig unit, int medals, int emblem, int exp = 0)
