@@ -11,7 +11,7 @@ public sealed record SavedBattleWords(LevelData level, game_DiffcultMode mode)
         get
         {
             int round = BoardData.roundOf(LevelSaveManager.savePath(level, mode));
-            return string.Join("  ·  ", new[]
+            return string.Join(" · ", new[]
             {
                 place, level.isEvent ? "" : Msg.getMsgByKey(bigMap.getModeStr(mode)), round > 0 ? Msg.getMsgByKey("key_inRound", round) : "",
             }.Where(part => part != ""));

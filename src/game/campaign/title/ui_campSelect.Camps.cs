@@ -93,7 +93,8 @@ public sealed partial class ui_campSelect
         }
         var camp = (CampType)item;
         ChapterData? now = GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
-        chapter.Content = now == null ? "" : Msg.getMsgByKey("key_chapterName", now.ShowNum, now.Name);
+        chapter.Content = SavedBattleWords.recent() is { } saved && saved.level.mCampType == camp ? Msg.getMsgByKey("key_battleSaved", saved.name)
+            : now == null ? "" : Msg.getMsgByKey("key_chapterName", now.ShowNum, now.Name);
         int got = PlayerData.getAllStarNum(camp), all = (PlayerData.getStarNum(camp)?.Length ?? 0) * 9;
         stars.Content = Figures.outOf(got, all);
         bar.Get<Panel>()!.Share = all == 0 ? 0 : (float)got / all;
