@@ -105,12 +105,8 @@ public static partial class BoardSigns
         canvas.Translate(size / 2f, size / 2f);
         float radius = size * .43f;
         canvas.DrawCircle(0, 0, radius + 2, Paints.Fill(Ink));
-        using (new SKAutoCanvasRestore(canvas, true))
+        using (circle(canvas, radius))
         {
-            using var outline = new SKPathBuilder();
-            outline.AddCircle(0, 0, radius);
-            using SKPath circle = outline.Detach();
-            canvas.ClipPath(circle, SKClipOperation.Intersect, true);
             SKRect area = SKRect.Create(-radius, -radius, radius * 2, radius * 2);
             PortraitFrame.Backdrop(canvas, area, PieceState.campOf(general.m_campCfgId));
             if (Pictures.Get(GeneralShow.iconOf(generalId)) is { } bust)
@@ -125,15 +121,22 @@ public static partial class BoardSigns
     private static void round(SKCanvas canvas, SKImage picture, float radius, SKColor rim, float line)
     {
         canvas.DrawCircle(0, 0, radius + 1.2f, Paints.Fill(Ink));
-        using (new SKAutoCanvasRestore(canvas, true))
+        using (circle(canvas, radius))
         {
-            using var outline = new SKPathBuilder();
-            outline.AddCircle(0, 0, radius);
-            using SKPath circle = outline.Detach();
-            canvas.ClipPath(circle, SKClipOperation.Intersect, true);
             float wide = radius * 2 * picture.Width / picture.Height;
             canvas.DrawImage(picture, SKRect.Create(-wide / 2, -radius, wide, radius * 2), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         canvas.DrawCircle(0, 0, radius, Paints.Line(rim, line));
+    }
+
+    /// <summary>What is drawn until this is disposed stays inside the circle.</summary>
+    private static SKAutoCanvasRestore circle(SKCanvas canvas, float radius)
+    {
+        SKAutoCanvasRestore restore = new(canvas, true);
+        using var outline = new SKPathBuilder();
+        outline.AddCircle(0, 0, radius);
+        using SKPath edge = outline.Detach();
+        canvas.ClipPath(edge, SKClipOperation.Intersect, true);
+        return restore;
     }
 }
