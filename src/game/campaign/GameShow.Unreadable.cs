@@ -6,9 +6,7 @@ public partial class GameShow
     public override void unreadable(string problem)
     {
         bool goesOn = Global.mIsLoadLevelRecord && SavedBattle.setAside();
-        MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_dialogType = DialogType.Check;
-        dialog.m_showMessage = Msg.getMsgByKey(goesOn ? "key_turnLost" : "key_battleDamaged");
-        dialog.m_ClickOk = goesOn ? () => Stage.Current.LoadScene("LoadingScene") : SavedBattle.toMap;
+        MsgDialog.inform(Msg.getMsgByKey(goesOn ? "key_turnLost" : "key_battleDamaged"),
+            goesOn ? () => Stage.Current.LoadScene("LoadingScene") : SavedBattle.toMap);
     }
 }

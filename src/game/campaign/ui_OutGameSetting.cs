@@ -38,24 +38,21 @@ public sealed class ui_OutGameSetting : BaseUI
     {
         base.Start();
         mRoot = m_Canvas!.Node.Find("Panel/bg/bg")!;
-        Button go = mRoot.Find<Button>("group_confirm/btn_continue");
-        go.OnClick(disPausePanel);
-        go.OnClick(confirm);
-        mRoot.Find<Button>("group_confirm/btn_contact").OnClick(() =>
+        mRoot.onTap("group_confirm/btn_continue", () =>
         {
-            AudioManager.playAudio("click_button");
-            UIManager.LoadDialg(View_Id.ui_contactus);
+            disPausePanel();
+            confirm();
         });
+        mRoot.onTap("group_confirm/btn_contact", () => UIManager.LoadDialg(View_Id.ui_contactus));
         m_identity = m_Canvas.Node.Find<IdentityCheck>("identity");
         m_identity.bind(mRoot.Find<Button>("group_confirm/btn_smrz"));
         wireSliders();
         wireLanguage();
         mAutoSkipBtn = mRoot.Find<Button>("btn_skip");
-        mAutoSkipBtn.OnClick(KeyAutoSkip);
+        mAutoSkipBtn.onTap(KeyAutoSkip);
         showAutoSkip();
-        mRoot.Find<Button>("btn_full").OnClick(() =>
+        mRoot.onTap("btn_full", () =>
         {
-            AudioManager.playAudio("click_button");
             Host.Current.FullScreen = !Host.Current.FullScreen;
             showSwitch("btn_full", Host.Current.FullScreen);
         });
@@ -86,7 +83,6 @@ public sealed class ui_OutGameSetting : BaseUI
     /// <summary>What the sliders show is kept. A channel that is off stands at 0 and stays off.</summary>
     private void disPausePanel()
     {
-        AudioManager.playAudio("click_button");
         (PlayerData.m_musicVolume, PlayerData.m_soundVolume) = (m_music.Value, m_sound.Value);
         Preferences.Set("musicVolume", m_music.Value);
         Preferences.Set("soundVolume", m_sound.Value);
@@ -95,7 +91,6 @@ public sealed class ui_OutGameSetting : BaseUI
 
     private void confirm()
     {
-        AudioManager.playAudio("Click_normal");
         if (curSelectLanguage != PlayerData.mUserSetingSystemLanguage)
         {
             Global.mResetLanguage = true;
@@ -166,7 +161,6 @@ public sealed class ui_OutGameSetting : BaseUI
 
     private void KeyAutoSkip()
     {
-        AudioManager.playAudio("click_button");
         Preferences.Set("AutoSkip", Preferences.Int("AutoSkip") == 1 ? 0 : 1);
         Preferences.Save();
         showAutoSkip();

@@ -20,8 +20,8 @@ public sealed class ui_cancelFight : BaseUI
         m_panel = m_Canvas!.Node.Find("Panel/bg")!;
         m_panel.Scale = Vector3.Zero;
         m_panel.ScaleTo(1, m_motion);
-        m_panel.Find<Button>("btn_confirm").OnClick(keyConfirm);
-        m_panel.Find<Button>("btn_cancel").OnClick(keyCancel);
+        m_panel.onTap("btn_confirm", keyConfirm);
+        m_panel.onTap("btn_cancel", keyCancel, "click_off");
         nameBattle(troop, general);
         showTroops(troop, troop == -1 && general != -1);
     }
@@ -54,7 +54,6 @@ public sealed class ui_cancelFight : BaseUI
 
     private void keyConfirm()
     {
-        AudioManager.playAudio("click_button");
         Action? ok = m_okEvent;
         m_okEvent = null;
         try { ok?.Invoke(); }
@@ -63,7 +62,6 @@ public sealed class ui_cancelFight : BaseUI
 
     private void keyCancel()
     {
-        AudioManager.playAudio("click_off");
         swallowTouches();
         m_panel.ScaleTo(0, m_motion).OnComplete(() => UIManager.DestoryView(this));
     }

@@ -12,10 +12,6 @@ public sealed partial class ui_missionDetail
         m_filter = m_filterPanel.Get<TroopFilter>()!;
         m_filter.begin(PlayerData.useAutoSort, PlayerData.sortCondition, PlayerData.isAsc);
         m_filter.m_onChange = _ => UpdateLeftPanel();
-        m_root.Find<Button>("btn_filter").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            m_filterPanel.Active = !m_filterPanel.Active;
-        });
+        m_root.onTap("btn_filter", () => m_filterPanel.Active = !m_filterPanel.Active);
     }
 }

@@ -9,16 +9,10 @@ public sealed partial class ui_missionDetail
 
     private void wireLaunch()
     {
-        wire("btn_start", checkGameStart);
-        wire("btn_continue", keyContinueGame);
-        wire("btn_restart", keyRestartGame);
+        m_rightPanel.onTap("panel_unitSlot/btn_start", checkGameStart);
+        m_rightPanel.onTap("panel_unitSlot/btn_continue", keyContinueGame);
+        m_rightPanel.onTap("panel_unitSlot/btn_restart", keyRestartGame);
         showLaunch(LevelSaveManager.exists(GetLevelRecodeFilePath()));
-
-        void wire(string name, Action action) => m_rightPanel.Find<Button>("panel_unitSlot/" + name).OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            action();
-        });
     }
 
     private void showLaunch(bool isSaved)
@@ -62,7 +56,7 @@ public sealed partial class ui_missionDetail
         else
         {
             discardSave();
-            ShowToast(Msg.getMsgByKey("key_battleLost"));
+            tell("key_battleLost");
         }
     }
 

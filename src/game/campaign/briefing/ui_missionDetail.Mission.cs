@@ -102,15 +102,14 @@ public sealed partial class ui_missionDetail
         research.Node.Active = isOwned != null;
         research.Key = isOwned == true ? "key_researched" : "key_research";
         research.Color = isOwned == true ? Engine.Kit.Theme.Good : Engine.Kit.Theme.Amber;
-        icon.Find<Button>("btn_" + side).OnClick(() => keyJumpToTech(id));
+        icon.onTap("btn_" + side, () => keyJumpToTech(id));
     }
 
     private void keyJumpToTech(int unit)
     {
-        AudioManager.playAudio("click_button");
         if (!UIManager.hasView((int)View_Id.ui_technology))
         {
-            ShowToast(Msg.getMsgByKey(Msg_Key.key_noDev));
+            tell("key_noDev");
             return;
         }
         Global.IsClickRecommend = true;

@@ -44,13 +44,7 @@ public sealed partial class ui_missionDetail
         portrait.Active = hasGeneral;
         cell.Find("btn_Addgeneral")!.Active = !hasGeneral;
         if (hasGeneral) GeneralShow.portrait(portrait.Find<Panel>("picture"), id);
-        wire(portrait.Get<Button>()!, () => TroopShow.openBinding(this, troop, UpdateLeftPanel));
-        wire(cell.Find<Button>("btn_Addgeneral"), () => TroopShow.openBinding(this, troop, UpdateLeftPanel));
-
-        static void wire(Button button, Action action) => button.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            action();
-        });
+        portrait.onTap(() => TroopShow.openBinding(this, troop, UpdateLeftPanel));
+        cell.onTap("btn_Addgeneral", () => TroopShow.openBinding(this, troop, UpdateLeftPanel));
     }
 }

@@ -43,8 +43,7 @@ public sealed partial class ui_missionDetail
         if (waiting != null) (bg.Find("hint")!.Active, bg.Find<Text>("otherBattle").Content) = (false, Msg.getMsgByKey("key_waitsSaved", waiting));
         Button area = bg.Find<Button>("missonPanelClickArea");
         area.Node.Active = !isScrolled && !isSaved;
-        area.RemoveListeners();
-        area.OnClick(toggleTroops);
+        area.setTap(toggleTroops);
 
         mTroopList = isScrolled ? bg.Find("ScrollTroop/Viewport/Content")! : bg.Find("troopList")!;
         for (int k = mTroopList.Children.Count; isScrolled && k < count; k++)
@@ -70,9 +69,7 @@ public sealed partial class ui_missionDetail
             slot.Find<Image>("filled/emblem").Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
             slot.Find<Text>("filled/order").Content = (index + 1).ToString();
         }
-        Button button = slot.Get<Button>()!;
-        button.RemoveListeners();
-        button.OnClick(toggleTroops);
+        slot.setTap(toggleTroops);
     }
 
     /// <summary>Why there is nobody to choose from; none if there is.</summary>
@@ -81,7 +78,6 @@ public sealed partial class ui_missionDetail
 
     private void toggleTroops()
     {
-        AudioManager.playAudio("click_button");
         if (noTroops is { } reason)
         {
             ShowToast(reason);

@@ -83,11 +83,7 @@ public sealed partial class ui_missionDetail
         TroopShow.health(bar, troop);
         Button restore = bar.Find<Button>("btn_restore");
         restore.Node.Active = troop.getHpPercent() != 1;
-        restore.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            keyRestore(troop.m_idx);
-        });
+        restore.onTap(() => keyRestore(troop.m_idx));
     }
 
     private static void showOrder(Node cell, int place)
@@ -107,7 +103,7 @@ public sealed partial class ui_missionDetail
     {
         if (AwakeningManager.Instance.IsFollowTroop(troop.m_idx))
         {
-            ShowToast(Msg.getMsgByKey("key_assistancedeployedtip"), showInTop: true);
+            tell("key_assistancedeployedtip");
             return;
         }
         int free = getEmptySlotPosIdx(), place = getTroopPosIdInSlot(troop.m_idx);

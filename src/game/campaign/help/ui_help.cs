@@ -92,11 +92,7 @@ public sealed class ui_help : BaseUI
             Node tab = Templates.Make("Prefabs/Item/helpBtnItem", m_leftPanel.Find("Content")!)!;
             tab.Find<Text>("txt_tabName").Content = GameConfigData.mHelpData[pages[0]].m_tabName;
             int place = tab.Index;
-            tab.Get<Button>()!.OnClick(() =>
-            {
-                AudioManager.playAudio("Click_normal");
-                keyPage(place);
-            });
+            tab.onTap(() => keyPage(place), "Click_normal");
         }
     }
 

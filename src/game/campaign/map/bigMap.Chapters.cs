@@ -26,17 +26,9 @@ public sealed partial class bigMap
 
     private void wireChapters()
     {
-        m_leftPanel.Find<Button>("ChapterField").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            OpenChapterList();
-        });
+        m_leftPanel.onTap("ChapterField", OpenChapterList);
         foreach (Button close in new[] { ChapterPanelCloseBtn, ChapterRightCloseBtn })
-            close.OnClick(() =>
-            {
-                AudioManager.playAudio("click_off");
-                CloseChapterList();
-            });
+            close.onTap(CloseChapterList, "click_off");
         RefreshCurChapter();
     }
 
@@ -92,6 +84,6 @@ public sealed partial class bigMap
             FlushMissionPanel(playMidMissionAnim);
         }
         else if (campLevels.Find(level => level.mId == chapter.UnlockCondition) is { } before)
-            toast(Msg.getMsgByKey("key_chaptertip_unlockchapter", before.ShowNum));
+            tell("key_chaptertip_unlockchapter", before.ShowNum);
     }
 }

@@ -31,12 +31,7 @@ public sealed partial class bigMap
     {
         Button mask = m_modes.Children[child].Find<Button>("mask");
         mask.Node.Active = !isOpen;
-        mask.RemoveListeners();
-        mask.OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            toast(Msg.getMsgByKey(tip));
-        });
+        mask.setTap(() => tell(tip), "click_off");
     }
 
     public void changeDiffMode(game_DiffcultMode mode, bool isRebuild)
@@ -60,12 +55,7 @@ public sealed partial class bigMap
             Button button = m_modes.Children[k].Get<Button>()!;
             button.Get<Panel>()!.Key = getModeStr(mode);
             button.Get<Panel>()!.State = mode == mCurDiffMode ? "selected" : "";
-            button.RemoveListeners();
-            button.OnClick(() =>
-            {
-                AudioManager.playAudio("click_button");
-                changeDiffMode(mode, true);
-            });
+            button.setTap(() => changeDiffMode(mode, true));
         }
     }
 

@@ -29,7 +29,7 @@ public sealed partial class bigMap
         else
         {
             removeCover();
-            toast(Msg.getMsgByKey(Msg_Key.key_levellock));
+            tell("key_levellock");
         }
     }
 

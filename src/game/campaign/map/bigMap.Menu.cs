@@ -17,42 +17,41 @@ public sealed partial class bigMap
 
     private void wireMenu()
     {
-        menu("bottomPanel/btn1", () =>
+        m_root.onTap("bottomPanel/btn1", () =>
         {
             Global.uiGeneralFromViewId = (int)View_Id.bigMap;
             leaveTo(View_Id.ui_general);
         });
-        menu("bottomPanel/btn2", openTroops);
-        menu("bottomPanel/btn3", () =>
+        m_root.onTap("bottomPanel/btn2", openTroops);
+        m_root.onTap("bottomPanel/btn3", () =>
         {
             if (progress < 2) tellLocked(2);
             else leaveTo(View_Id.ui_technology, 0.1f);
         });
-        menu("bottomPanel/btn4", () =>
+        m_root.onTap("bottomPanel/btn4", () =>
         {
             Global.OnEventTDU("tap_shop", "param,1");
             if (leaveTo(View_Id.ui_shop)) Global.isShowCoin = true;
         });
-        menu("bottomPanel/btn5", () =>
+        m_root.onTap("bottomPanel/btn5", () =>
         {
             Global.OnEventTDU("click_help", "param,1");
             dialog(View_Id.ui_help);
         });
-        menu("bottomPanel/btn6", openTasks);
-        menu("btn_EventLevel", openEvents);
-        menu("SmallBtnPanel/bg1/btn_Setting", () => dialog(View_Id.ui_OutGameSetting));
-        menu("SmallBtnPanel/bg4/btn_YunSaveFile", () => dialog(View_Id.ui_backupView));
+        m_root.onTap("bottomPanel/btn6", openTasks);
+        m_root.onTap("btn_EventLevel", openEvents);
+        m_root.onTap("SmallBtnPanel/bg1/btn_Setting", () => dialog(View_Id.ui_OutGameSetting));
+        m_root.onTap("SmallBtnPanel/bg4/btn_YunSaveFile", () => dialog(View_Id.ui_backupView));
         small("bg2", "btn_ContactUs", View_Id.ui_socialentrance, "tap_into_duihuanma");
         small("bg3", "btn_Notice", View_Id.ui_notice);
         m_leftPanel.Find("dif_Field")!.Children[0].Get<Button>()!.OnClick(SetMainModelbtnOnClickPosition);
         m_root.Find<Button>("otherArea").OnClick(OnPointerClick);
-        m_topBar.Find<Button>("btn_close").OnClick(() =>
+        m_topBar.onTap("btn_close", () =>
         {
-            AudioManager.playAudio("click_off");
             Global.IsReturnFromBigmap = true;
             UIManager.loadViewWithFade((int)View_Id.ui_campSelect, (int)View_Id.bigMap, this, 0.3f);
-        });
-        m_topBar.Find<Button>("txt_title/btn_help").OnClick(() => TipsManager.showDialog((int)View_Id.bigMap, Node));
+        }, "click_off");
+        m_topBar.onTap("txt_title/btn_help", () => TipsManager.showDialog((int)View_Id.bigMap, Node));
 
         m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2
             && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
@@ -61,16 +60,10 @@ public sealed partial class bigMap
         m_bottomPanel.Find("btn3/lock")!.Active = progress <= 1;
     }
 
-    private void menu(string path, Action action) => m_root.Find<Button>(path).OnClick(() =>
-    {
-        AudioManager.playAudio("click_button");
-        action();
-    });
-
     private void small(string place, string button, View_Id view, string analyticsName = "")
     {
         m_root.Find("SmallBtnPanel/" + place)!.Active = UIManager.hasView((int)view);
-        menu($"SmallBtnPanel/{place}/{button}", () =>
+        m_root.onTap($"SmallBtnPanel/{place}/{button}", () =>
         {
             if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
             dialog(view);
@@ -80,14 +73,14 @@ public sealed partial class bigMap
     private void openTroops()
     {
         if (!hasAnyProgress) tellLocked(1);
-        else if (PlayerData.getAllTroopCount(true) == 0) toast(Msg.getMsgByKey(Msg_Key.key_mission_notroop, 1));
+        else if (PlayerData.getAllTroopCount(true) == 0) tell("key_mission_notroop", 1);
         else leaveTo(View_Id.ui_troop);
     }
 
     private void openTasks()
     {
         SevenDayActivityManager.flushTime();
-        if (SevenDayActivityManager.mIsBan) toast(Msg.getMsgByKey("key_TimeBan"));
+        if (SevenDayActivityManager.mIsBan) tell("key_TimeBan");
         else dialog(View_Id.ui_sevendays, new uiParam().PutBoolValue("showMask", true).PutObjectValue<Action>("CheckRedDot", checkRouletteDot));
     }
 
@@ -99,7 +92,7 @@ public sealed partial class bigMap
     }
 
     private void tellLocked(int levelIndex) =>
-        toast(Msg.getMsgByKey("key_unlockWithOpenLevel", campLevels.ElementAtOrDefault(levelIndex)?.ShowNum));
+        tell("key_unlockWithOpenLevel", campLevels.ElementAtOrDefault(levelIndex)?.ShowNum);
 
     /// <summary>Goes over to another full screen. Nothing is touched while it fades.</summary>
     private bool leaveTo(View_Id view, float time = 0.3f)
@@ -117,7 +110,7 @@ public sealed partial class bigMap
     private bool exists(View_Id view)
     {
         if (UIManager.hasView((int)view)) return true;
-        toast(Msg.getMsgByKey(Msg_Key.key_noDev));
+        tell("key_noDev");
         return false;
     }
 }

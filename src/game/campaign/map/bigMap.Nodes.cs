@@ -130,7 +130,7 @@ public sealed partial class bigMap
         if (!m_isAnimaEnd) return;
         AudioManager.playAudio("click_button");
         if (isOpen(level)) KeyShowMissionDetail(node, level);
-        else toast(lockText(level));
+        else ShowToast(lockText(level));
     }
 
     private string lockText(LevelData level)

@@ -28,7 +28,7 @@ public sealed partial class bigMap
     private void wireOffers()
     {
         m_rightPanel.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 1;
-        menu("rightPanel/btn_fold", () =>
+        m_root.onTap("rightPanel/btn_fold", () =>
         {
             Preferences.Set(m_foldedKey, isFolded ? 0 : 1);
             Preferences.Save();
@@ -41,24 +41,24 @@ public sealed partial class bigMap
         offer("rechargeActivity", View_Id.UI_RechargeActivityPanel);
         offer("Invite", View_Id.ui_Invite);
         offer("EasterExchange", View_Id.ui_EasterActicity);
-        menu("rightPanel/Adnbg", () =>
+        m_root.onTap("rightPanel/Adnbg", () =>
         {
             m_isFilmReady = false;
             openOffer(View_Id.UI_WatchAdsPanel);
         });
-        menu("rightPanel/FirstCharge", keyFirstCharge);
-        menu("rightPanel/timelimitGift", () => showGift("timelimitGift", firstWeekGift));
-        menu("rightPanel/NewYear", () =>
+        m_root.onTap("rightPanel/FirstCharge", keyFirstCharge);
+        m_root.onTap("rightPanel/timelimitGift", () => showGift("timelimitGift", firstWeekGift));
+        m_root.onTap("rightPanel/NewYear", () =>
         {
             Preferences.Set("NewYearGift2024", 1);
             showGift("NewYear", Offers.the(OfferKind.reserve).m_id);
         });
-        menu("rightPanel/activity", CheckActivityBtn);
+        m_root.onTap("rightPanel/activity", CheckActivityBtn);
         CheckSperVor();
         StartRoutine(wiggle(m_rightPanel.Find("vip/icon")!));
     }
 
-    private void offer(string name, View_Id view, string analyticsName = "") => menu("rightPanel/" + name, () =>
+    private void offer(string name, View_Id view, string analyticsName = "") => m_root.onTap("rightPanel/" + name, () =>
     {
         if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
         openOffer(view);

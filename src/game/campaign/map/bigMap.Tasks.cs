@@ -20,11 +20,8 @@ public sealed partial class bigMap
         Text text = strip.Find<Text>("text_npt");
         text.Content = $"{task.mDescrib} ({Figures.outOf(isPayable ? task.TargetValue : NewPlalyerTaskManager.getTaskShowValue(task.mId), task.TargetValue)})";
         text.Color = isPayable ? SKColors.White : m_openTask;
-        Button button = strip.Find<Button>("btn_npt");
-        button.RemoveListeners();
-        button.OnClick(() =>
+        strip.setTap("btn_npt", () =>
         {
-            AudioManager.playAudio("click_button");
             if (isPayable) GetTaskReward(task);
             else
             {
@@ -54,7 +51,7 @@ public sealed partial class bigMap
         if (modes.Length == 0 || modes.Contains(mCurDiffMode)) return true;
         game_DiffcultMode[] open = [.. modes.Where(mode => Global.isModeOpen(mCurCampType, mode))];
         if (open.Length > 0) changeDiffMode(open[0], false);
-        else toast(Msg.getMsgByKey(modes[0] == game_DiffcultMode.game_DiffcultMode_hard ? "key_UnlockHardMode" : "key_UnlockNormalMode"));
+        else tell(modes[0] == game_DiffcultMode.game_DiffcultMode_hard ? "key_UnlockHardMode" : "key_UnlockNormalMode");
         return open.Length > 0;
     }
 
@@ -92,7 +89,7 @@ public sealed partial class bigMap
                 openRecommended();
                 break;
             case NewPlayerTaskType.useGeneralSkill:
-                toast(Msg.getMsgByKey("key_useGeneralInLevelTip"));
+                tell("key_useGeneralInLevelTip");
                 break;
             case NewPlayerTaskType.upGradeGeneral or NewPlayerTaskType.ownGeneralCount or NewPlayerTaskType.ownGeneralToTheLevel
                 or NewPlayerTaskType.upGradeGeneralScience:

@@ -74,6 +74,4 @@ public sealed partial class bigMap : BaseUI
         bottomButtonAnime(true);
         leftButtonAnime(true);
     }
-
-    private void toast(string text) => ShowToast(text);
 }

@@ -129,12 +129,12 @@ public sealed partial class ui_campSelect
         if (isSelecting || cancel) return;
         if (item == campItem.campItem_Alliance)
         {
-            ShowToast(Msg.getMsgByKey(Msg_Key.key_comingsoom));
+            tell("key_comingsoom");
             return;
         }
         if (item == campItem.campItem_ussr && !isCanOpenUssr())
         {
-            ShowToast(Msg.getMsgByKey("key_ussr_camp_not_open"));
+            tell("key_ussr_camp_not_open");
             return;
         }
         if (curSelectedCampIdx == item || isExist) return;

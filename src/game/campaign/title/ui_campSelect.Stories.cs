@@ -30,7 +30,7 @@ public sealed partial class ui_campSelect
         mVideoBg.FadeTo(1, 0.1f).OnComplete(() =>
         {
             AudioManager.playMusic(AudioManager.m_defaultPlayer, "beginning_bgm");
-            tell("");
+            introduce("");
             mVideoPlayer.Play(StoryFilm.Begin, m_beginLength + 1);
             actionDelay(m_beginLength, readyToSelect);
         });
@@ -91,7 +91,7 @@ public sealed partial class ui_campSelect
             hideCover();
             mSmallBtnPanel.Active = false;
             (mVideoBg.Node.Active, mVideoBg.Alpha) = (true, 1);
-            tell("");
+            introduce("");
             mVideoPlayer.Play(Global.m_curSelectCamp == CampType.campType_Ussr ? StoryFilm.Ussr : StoryFilm.Axis, m_campTextTime + 4);
         });
         actionDelay(2, () =>
@@ -102,13 +102,13 @@ public sealed partial class ui_campSelect
                 end(0.5f, 0);
             });
             mVideoMask.FadeTo(0, 1);
-            tell(Msg.getMsgByKey(text));
+            introduce(Msg.getMsgByKey(text));
             mIntroduceTxt.TypeOut(m_campTypeTime).OnComplete(() => end(1, m_campTextTime - m_campTypeTime));
         });
     }
 
     /// <summary>The dark band lies behind words only.</summary>
-    private void tell(string words)
+    private void introduce(string words)
     {
         mIntroduceTxt.Content = words;
         mVideoPlayer.Node.Find("band")!.Active = words != "";

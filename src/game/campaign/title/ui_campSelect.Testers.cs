@@ -24,7 +24,7 @@ public sealed partial class ui_campSelect
         {
             shortcut();
             AudioManager.playAudio("click_button");
-            ShowToast(Msg.getMsgByKey("key_done"));
+            tell("key_done");
         }
     }
 

@@ -115,14 +115,11 @@ public sealed partial class ui_campSelect : BaseUI
 
     private void wire(string path, View_Id dialog, string analyticsName = "")
     {
-        Button button = mSmallBtnPanel.Find<Button>(path);
-        button.RemoveListeners();
-        button.OnClick(() =>
+        mSmallBtnPanel.setTap(path, () =>
         {
-            AudioManager.playAudio("click_button");
             if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
             if (UIManager.hasView((int)dialog)) UIManager.LoadDialg(dialog);
-            else ShowToast(Msg.getMsgByKey(Msg_Key.key_noDev));
+            else tell("key_noDev");
         });
     }
 
@@ -136,10 +133,8 @@ public sealed partial class ui_campSelect : BaseUI
         else
         {
             excuteDelayTime(0.6f, () => AudioManager.playAudio("gun_cover"));
-            m_bgtfengmian.RemoveListeners();
-            m_bgtfengmian.OnClick(() =>
+            m_bgtfengmian.setTap(() =>
             {
-                AudioManager.playAudio("click_button");
                 enterSelectView();
                 if (PlayerData.mIsNewPlayer) ui_newPlayer.showDialog(keyToTutorial, showTeachNormoalHand, (int)View_Id.ui_newPlayer);
             });

@@ -23,15 +23,13 @@ public sealed class ui_newPlayer : BaseUI
     {
         base.initView(param);
         Node root = m_Canvas!.Node.Find("Panel/bg")!;
-        root.Find<Button>("btnok").OnClick(() =>
+        root.onTap("btnok", () =>
         {
-            AudioManager.playAudio("click_button");
             swallowTouches();
             mTutorialCallback?.Invoke();
         });
-        root.Find<Button>("btncancle").OnClick(() =>
+        root.onTap("btncancle", () =>
         {
-            AudioManager.playAudio("click_button");
             calcelAction?.Invoke();
             UIManager.DestoryView(this);
         });

@@ -19,11 +19,8 @@ public sealed class ui_opening : BaseUI
         m_root = m_Canvas!.Node.Find<Visual>("Panel/bg");
         AudioManager.playMusic(AudioManager.m_defaultPlayer, "open_bgm");
         m_root.Node.Find<StoryFilm>("RawImage").Play(StoryFilm.Begin, m_length);
-        Button skip = m_root.Node.Find<Button>("skeleskip/btn");
-        skip.RemoveListeners();
-        skip.OnClick(() =>
+        m_root.Node.setTap("skeleskip/btn", () =>
         {
-            AudioManager.playAudio("click_button");
             m_root.Node.Find("maskPanel")!.Active = true;
             enterMainView();
         });
