@@ -78,6 +78,22 @@ public static class Interface
     /// <summary>What lies uppermost at a place; none if the world lies open there.</summary>
     public static Node? At(Vector2 place) => HitTest.At(Stage.Current, place).Node;
 
+    /// <summary>The parts of a kind that show, in the order in which they are drawn: the last lies on top.</summary>
+    public static List<T> Shown<T>() where T : Component
+    {
+        List<T> shown = [];
+        foreach (Canvas top in Stage.Current.Screen.Canvases)
+            if (top.IsTop) visit(top.Node, true);
+        return shown;
+
+        void visit(Node node, bool isTop)
+        {
+            if (!node.Active || !isTop && node.Get<Canvas>() is { OwnOrder: true }) return;
+            shown.AddRange(node.GetAll<T>().Where(part => part.Enabled));
+            foreach (Node child in node.Children) visit(child, false);
+        }
+    }
+
     /// <summary>Taps a button as a finger does: what is hidden, covered or shut can't be tapped.</summary>
     public static void Click(string path)
     {

@@ -16,9 +16,11 @@ public partial class BaseUI
     private static readonly string[] m_backButtons = ["btn_close", "btnClose", "btn_exit", "btn_cancel", "btncancle", "btn_back", "mbtnclose", "btn_refuse"];
 
     /// <summary>Escape in the very frame in which the screen was opened finds nothing to leave yet.</summary>
-    internal void pressBack()
+    internal bool pressBack()
     {
+        if (isClosing) return false;
         if (m_hasStarted) keyBack();
+        return true;
     }
 
     /// <summary>What Escape does: the same as the button that leaves the screen.</summary>

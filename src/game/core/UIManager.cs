@@ -99,12 +99,11 @@ public partial class UIManager : Component
         openView(param);
     }
 
-    /// <summary>Escape goes one step back, whatever is open.</summary>
     protected override void Update()
     {
         if (!Touches.Back) return;
         Touches.Back = false;
-        if (!ui_tipsView.closeOpen()) top?.pressBack();
+        BackKey.press();
     }
 
     protected override void OnDestroy()
@@ -145,6 +144,7 @@ public partial class UIManager : Component
         screen.mViewType = type;
         screen.IsFocusView = true;
         m_views.Add(screen);
+        BackKey.listen(screen.m_Canvas?.Node ?? screen.Node, screen.pressBack);
         return screen;
     }
 }

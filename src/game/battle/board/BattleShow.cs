@@ -14,6 +14,12 @@ public partial class BattleShow
 
     public virtual void cameraMove(Vector3 target, bool fromAttack, Action? done = null) => done?.Invoke();
 
+    /// <summary>How far the view has slid over the ground since the player aimed: his hand can't know of it yet.</summary>
+    public virtual Vector2 justSlid => default;
+
+    /// <summary>Moves the camera only if the place can't be seen well.</summary>
+    public virtual void bringIntoSight(Vector3 place) { }
+
     public virtual void setCameraPos(Vector3 position) { }
 
     /// <summary>Corners of the ground that the camera may show.</summary>

@@ -90,9 +90,10 @@ public sealed partial class BoardLogic
 
     private void lift(Vector2 place)
     {
-        BoardTileLogic? start = mStartTouchedObject, tile = tileBelow(place, out Vector3 point);
+        BoardTileLogic? start = mStartTouchedObject, tile = start;
         mStartTouchedObject = null; // a release without a press is no tap
-        if (Vector2.Distance(place, mStartTouchPos) >= DragDistance) start = null;
+        Vector3 point = hitPos;
+        if (Vector2.Distance(place, mStartTouchPos) >= DragDistance) (start, tile) = (null, tileBelow(place, out point));
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_end, tile ?? start, tile == null ? hitPos : point);
         if (tile == null || tile != start) return;
         keySelectByTouch(tile);
@@ -103,7 +104,7 @@ public sealed partial class BoardLogic
     {
         point = default;
         if (Stage.Find<WorldCamera>() is not { } camera) return null;
-        Vector2 ground = camera.GroundBelow(touch);
+        Vector2 ground = camera.GroundBelow(touch) - mShow.justSlid;
         point = new Vector3(ground.X, 0, ground.Y);
         return tileAt(ground);
     }

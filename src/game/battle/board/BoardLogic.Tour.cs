@@ -1,10 +1,14 @@
+using System.Numerics;
+
 namespace Sandtable.Game;
 
-/// <summary>Leads the camera over the targets of a task, one after another.</summary>
+/// <summary>Leads the camera over the targets of a task, one after another. There is one tour at a time: a new one ends the other.</summary>
 public sealed partial class BoardLogic
 {
     private const float TourPause = 1.5f; // seconds at each target
     private const float TagPause = 1;
+
+    private int mTour; // counts them
 
     public void showTargetTileTip(Node target) => mShow.showTargetTileTip(target);
 
@@ -24,41 +28,47 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>One step of the tour over a main task. Without any target it is over at once.</summary>
-    public void CameraMoveMainTaskPoint(int index, int step, Action? done)
+    public void CameraMoveMainTaskPoint(int index, int step, Action? done) => visit(mainTargets(index), step, TourPause, true, done);
+
+    /// <summary>Where the battle is decided.</summary>
+    public List<Vector3> mainGoals() => [.. mainTargets(0).OfType<Node>().Where(target => target.IsAlive()).Select(target => target.Position)];
+
+    /// <summary>The camera stays where it is from now on.</summary>
+    public void endTour() => mTour++;
+
+    private Node?[] mainTargets(int index)
     {
         GameTaskData task = mBoardData.getGameTaskData(index);
-        if (task.m_taskType == (int)GameMianTask.GameMianTask_movetToDestination)
-        {
-            visit(inTurns(task.m_objList, task.m_tileList) ?? [], step, TourPause, true, done);
-            return;
-        }
+        if (task.m_taskType == (int)GameMianTask.GameMianTask_movetToDestination) return inTurns(task.m_objList, task.m_tileList) ?? [];
         if (task.m_taskType == (int)GameMianTask.GameMianTask_occupyAllCity && task.m_objList is not { Length: > 0 })
         {
             PiecesLogic[] cities = PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_productBuilding, getUserCamp());
             mBoardData.setGameTaskData(index, cities, null);
             task = mBoardData.getGameTaskData(index);
         }
-        Node?[] targets = task.m_objList is { Length: > 0 } units ? unitPlaces(units) : tilePlaces(task.m_tileList);
-        visit(targets, step, TourPause, true, done);
+        return task.m_objList is { Length: > 0 } units ? unitPlaces(units) : tilePlaces(task.m_tileList);
     }
 
     /// <param name="waitsForMissing">Whether the tour lingers also where a target is gone.</param>
     private void visit(Node?[] targets, int step, float pause, bool waitsForMissing, Action? done)
     {
-        while (!waitsForMissing && step < targets.Length && targets[step] == null) step++;
-        if (step >= targets.Length)
+        int tour = ++mTour;
+        goOn(step);
+
+        void goOn(int next)
         {
-            done?.Invoke();
-            return;
+            while (!waitsForMissing && next < targets.Length && targets[next] == null) next++;
+            if (tour != mTour) return;
+            if (next >= targets.Length) done?.Invoke();
+            else if (targets[next] is { } target && target.IsAlive())
+            {
+                showTargetTileTip(target);
+                mShow.cameraMove(target.Position, true, () => linger(next));
+            }
+            else linger(next);
         }
-        void goOn() => after(pause, () => visit(targets, step + 1, pause, waitsForMissing, done));
-        if (targets[step] is not { } target || !target.IsAlive())
-        {
-            goOn();
-            return;
-        }
-        showTargetTileTip(target);
-        mShow.cameraMove(target.Position, true, goOn);
+
+        void linger(int at) => after(pause, () => goOn(at + 1));
     }
 
     private static Node?[] unitPlaces(PiecesLogic?[]? units) => Array.ConvertAll(units ?? [], unit => placeOf(unit)?.Node);

@@ -17,7 +17,7 @@ public sealed partial class TeachManager
                     break;
                 }
                 Global.mIsTeaching = true;
-                mShow.cameraMove(place.Node.Position, false);
+                mShow.bringIntoSight(place.Node.Position);
                 aim(data, place);
                 break;
             case teach_step.teach_attackTarget or teach_step.teach_supply_piece:

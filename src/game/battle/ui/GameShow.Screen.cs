@@ -46,7 +46,7 @@ public partial class GameShow
         if (tile != null && tile != mTapped)
         {
             screen?.selectedTile(tile.mTile);
-            if (tile.getTopPieces() is { } unit) uncover(unit);
+            if (tile.getTopPieces() is { } unit && unit.PlayerId == unit.mBoardLogic.getUserPlayerId()) screen?.choose(unit);
         }
         mTapped = tile;
         screen?.showUnitCard(tile);
@@ -59,7 +59,12 @@ public partial class GameShow
         screen?.flushTerrainBuffInfo(tile);
     }
 
-    public override void closeMissionPanel() => screen?.closeMissionPanel();
+    public override void closeMissionPanel()
+    {
+        screen?.closeMissionPanel();
+        screen?.closeWeatherPanel();
+    }
+
     public override void disSkillDetailPanel() => screen?.disSkillDetailPanel();
     public override void disSkillPanel() => screen?.disSkillPanel();
     public override void flushSkillPanel() => screen?.flushSkillPanel();

@@ -21,12 +21,11 @@ public sealed partial class GameUI
         {
             AudioManager.playAudio("click_button");
             updateMissionPanel(false);
-            if (mWeatherPanelOpen) updateWeatherPanel(false);
+            closeWeatherPanel();
         });
         mMainTaskCheckBtn = m_missionPanel.Find<Button>("UI_missionWindows/UI_MissionGoal/btn_check");
         mMainTaskCheckBtn.OnClick(() =>
         {
-            mMainTaskCheckBtn.Interactable = false;
             closeTeachPanel();
             AudioManager.playAudio("click_button");
             showMainTaskTarget();
@@ -58,20 +57,17 @@ public sealed partial class GameUI
 
     public void closeMissionPanel()
     {
-        if (!m_missionPanelOpen) return;
+        if (!m_missionPanelOpen || isGoalLesson) return;
         m_missionPanel.FinishTweens();
         if (m_missionPanelOpen) moveMissionPanel(false);
     }
 
-    public void showMainTaskTarget()
-    {
-        visitTargets(0.5f, done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, done), () => mMainTaskCheckBtn.Interactable = true);
-    }
+    public void showMainTaskTarget() => visitTargets(0.5f, done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, done));
 
     public void checkBranchTask(int idx)
     {
         disSkillDetailPanel();
-        visitTargets(1.5f, done => mBoardLogic.checkBranchTask(idx, 0, done), null);
+        visitTargets(1.5f, done => mBoardLogic.checkBranchTask(idx, 0, done));
     }
 
     /// <summary>One row for each side task; it is named after the star task that it earns.</summary>
@@ -112,19 +108,41 @@ public sealed partial class GameUI
         });
     }
 
-    /// <summary>Leads the camera over some targets and back to where it was.</summary>
-    private void visitTargets(float stay, Action<Action> tour, Action? back)
+    /// <summary>Leads the camera over some targets and back to where it was, unless the player takes it over meanwhile.</summary>
+    private void visitTargets(float stay, Action<Action> tour)
     {
-        bool wasOpen = m_missionPanelOpen;
-        if (wasOpen) updateMissionPanel(false);
+        bool wasOpen = m_missionPanelOpen || m_tour?.opensPanel == true;
+        if (m_missionPanelOpen) updateMissionPanel(false);
         if (Stage.Find<MianCamera>() is not { } camera) return;
-        Vector3 place = camera.Node.Position;
-        tour(() => camera.Node.MoveTo(place, 0.5f).After(stay).OnComplete(() =>
+        camera.stopMoving();
+        var mine = m_tour = new Tour(m_tour?.from ?? camera.Node.Position, wasOpen);
+        mMainTaskCheckBtn.Interactable = false;
+        tour(() => mBoardLogic.after(stay, () =>
         {
-            if (!this.IsAlive()) return;
-            if (isGoalLesson) TeachManager.toNextTeach();
-            else if (wasOpen) updateMissionPanel(false);
-            back?.Invoke();
+            if (m_tour == mine) camera.slideTo(mine.from).OnComplete(() => endTour(mine));
         }));
     }
+
+    /// <summary>Whoever touches the board or chooses a unit wants to stay there.</summary>
+    private void watchTour()
+    {
+        if (m_tour == null || isGoalLesson || Touches.Now.Count == 0 && Touches.Wheel == 0) return;
+        if (Touches.Now.Any(touch => Touches.OverInterface(touch.Place))) return;
+        mBoardLogic.endTour();
+        m_tour = null;
+        mMainTaskCheckBtn.Interactable = true;
+    }
+
+    private void endTour(Tour tour)
+    {
+        if (m_tour != tour) return;
+        m_tour = null;
+        mMainTaskCheckBtn.Interactable = true;
+        if (isGoalLesson) TeachManager.toNextTeach();
+        else if (tour.opensPanel && !m_missionPanelOpen) updateMissionPanel(false);
+    }
+
+    private sealed record Tour(Vector3 from, bool opensPanel);
+
+    private Tour? m_tour;
 }

@@ -57,13 +57,31 @@ public sealed partial class GameUI
         panel.FadeTo(1, PanelTime / 2);
     }
 
-    /// <summary>What Escape closes besides the panels with buttons of their own.</summary>
-    private bool closeInfoPanels()
+    /// <summary>A dialog or a panel lies between the player and the board.</summary>
+    public bool isCovered => !IsFocusView
+        || Array.Exists([mBuildingInfoPanel, mPausePanel, mInfoPanel, mUnloadPanel, mBuildPanel, mTrunPanel], panel => panel.Active);
+
+    /// <summary>How Escape leaves each part that opens over the board.</summary>
+    private void wireBackKeys()
     {
-        if (mInfoPanel.Active) keyCloseInfo();
-        else if (mBuildingInfoPanel.Active) keyCloseBuilding();
-        else if (mUnloadPanel.Active) mUnloadPanel.Active = false;
-        else return false;
+        BackKey.closes(mTrunPanel, keyExitTurnPanel);
+        BackKey.closes(mPausePanel, disPausePanel);
+        BackKey.closes(mBuildPanel, buildView.keyExit);
+        BackKey.closes(mInfoPanel, keyCloseInfo);
+        BackKey.closes(mBuildingInfoPanel, keyCloseBuilding);
+        BackKey.closes(mUnloadPanel, () => mUnloadPanel.Active = false);
+        BackKey.closes(mSkillPanel.Find("release_bg")!, closeSkillDetail);
+        BackKey.closes(Node.Find("Canvas/HitTextPanel")!, () => Node.Find<Button>("Canvas/HitTextPanel").Click());
+        BackKey.listen(m_missionPanel, () => foldAway(m_missionPanel, closeMissionPanel));
+        BackKey.listen(m_weatherPanel, () => foldAway(m_weatherPanel, closeWeatherPanel));
+    }
+
+    /// <summary>These two are always there, but mostly without height.</summary>
+    private static bool foldAway(Node panel, Action close)
+    {
+        if (panel.UseBox().Size.Y <= 0) return false;
+        panel.FinishTweens();
+        close();
         return true;
     }
 
@@ -74,6 +92,7 @@ public sealed partial class GameUI
         mBuildingInfoPanel.Find<Button>("bg/btn_close").OnClick(keyCloseBuilding);
         mUnloadPanel.Find<Button>("bg/Box_base/title_bg/btn_close").OnClick(() => mUnloadPanel.Active = false);
         wireInfo();
+        wireBackKeys();
     }
 
     private void keyCloseInfo()

@@ -37,6 +37,7 @@ public sealed partial class GameUI
         disSkillDetailPanel();
         tellCostOfLeaving();
         dropIn(mPausePanel);
+        showSkipButtons(false);
         RefreshSpeedUpText();
     }
 
@@ -47,7 +48,9 @@ public sealed partial class GameUI
         pauseBody.ScaleTo(0, 0.3f).OnComplete(() =>
         {
             mPausePanel.Active = false;
+            showSkipButtons(true);
             Global.OpenSpeedUp(PlayerData.mSpeedUpNum);
+            if (m_turnPanelWaits) openTurnPanel();
         });
         PlayerData.m_musicVolume = AudioManager.m_musicVolume;
         PlayerData.m_soundVolume = AudioManager.m_soundVolume;
@@ -144,6 +147,16 @@ public sealed partial class GameUI
     {
         bool isSaved = LevelSaveManager.exists(Global.mWritePath + BoardLogic.GetSaveFileName());
         pauseBody.Find<Text>("txt_leave").Key = isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
+    }
+
+    /// <summary>They lie beside the rest of the screen, and so above the menu.</summary>
+    private void showSkipButtons(bool shown)
+    {
+        foreach (Button skip in new[] { mSkipBtn, mSkipLessons })
+        {
+            Group all = skip.Node.GetOrAdd<Group>();
+            (all.Alpha, all.TakesTouches) = (shown ? 1 : 0, shown);
+        }
     }
 
     private void openPausePanel()

@@ -32,6 +32,7 @@ public sealed partial class GameUI
         closeTeachPanel();
         mTeachPanel = GuidView.create(canvas);
         mSkipLessons.Node.Index = canvas.Children.Count; // nothing may cover the way out
+        BackKey.listen(mTeachPanel.Node, () => !mBuildPanel.Active); // a lesson is left with the button for that
         mTeachPanel.setTargetObject(targetObj);
         mTeachPanel.mTxtPanel.Active = !string.IsNullOrEmpty(tips);
         if (!string.IsNullOrEmpty(tips)) mTeachPanel.setDescrib(Msg.getMsgByKey(tips), 0);

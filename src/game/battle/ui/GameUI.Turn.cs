@@ -75,17 +75,13 @@ public sealed partial class GameUI
         mSelectUnControlIndex++;
     }
 
-    /// <summary>Escape: closes what lies open, else steps back, else asks about the battle itself.</summary>
+    /// <summary>Escape with nothing open over the board: steps back, else asks about the battle itself.</summary>
     public override void keyBack()
     {
-        if (mTrunPanel.Active) keyExitTurnPanel();
-        else if (mPausePanel.Active) disPausePanel();
-        else if (!mBoardLogic.isTouchEnable())
+        if (!mBoardLogic.isTouchEnable())
         {
             if (mBoardLogic.isPlayedByComputer && !GameEventManager.isEventActive()) openPausePanel();
         }
-        else if (mBuildPanel.Active) buildView.keyExit();
-        else if (closeInfoPanels()) { }
         else if (mBtnBack.Node.ActiveInTree) keyStepBack();
         else if (!mBoardLogic.isOver && mViewRoot.Find("UI_TopPart")!.ActiveInTree) openPausePanel();
     }
@@ -101,8 +97,7 @@ public sealed partial class GameUI
 
     public void showSelectTips()
     {
-        Node[] panels = [mBuildingInfoPanel, mPausePanel, mInfoPanel, mUnloadPanel, mBuildPanel, mTrunPanel];
-        if (Array.Exists(panels, panel => panel.Active) || CinemaView.m_currentActiveCinemaIdx >= 0)
+        if (isCovered || CinemaView.m_currentActiveCinemaIdx >= 0)
         {
             mBoardLogic.resetSelectTipTime();
             return;

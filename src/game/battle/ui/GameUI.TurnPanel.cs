@@ -19,8 +19,6 @@ public sealed partial class GameUI
         if (mIsBlackEdgeOpened) closeBlackEdge(null);
         (mTmpMoney, mTmpOil, mTmpSteel, tempAddNum) = (0, 0, 0, addMaterials);
         mViewRoot.Active = true;
-        AudioManager.playAudio("ovk_trun_begin");
-        openTurnPanel();
         mSelectUnControlIndex = 0;
         setTurnBtnVisiable(true);
         setFindLeftUnitBtnVisiable(true);
@@ -43,7 +41,8 @@ public sealed partial class GameUI
         listLosses(lost);
         flushUnControlNum();
         FlushTask();
-        AudioManager.playAudio("result_round");
+        m_turnPanelWaits = mPausePanel.Active;
+        if (!m_turnPanelWaits) openTurnPanel();
 
         void write(string box, string text) => mTrunPanel.Find<Text>($"bg/boxOther/{box}/Text").Content = text;
     }
@@ -103,9 +102,14 @@ public sealed partial class GameUI
 
     private bool m_turnPanelOpen;
 
+    /// <summary>The round has begun behind the menu: its report comes when the menu is closed.</summary>
+    private bool m_turnPanelWaits;
+
     private void openTurnPanel()
     {
-        m_turnPanelOpen = true;
+        (m_turnPanelOpen, m_turnPanelWaits) = (true, false);
+        AudioManager.playAudio("ovk_trun_begin");
+        AudioManager.playAudio("result_round");
         Group all = mTrunPanel.GetOrAdd<Group>();
         mTrunPanel.StopTweens();
         (all.Alpha, all.Interactable) = (1, true);

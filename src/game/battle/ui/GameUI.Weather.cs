@@ -84,6 +84,11 @@ public sealed partial class GameUI
         });
     }
 
+    public void closeWeatherPanel()
+    {
+        if (mWeatherPanelOpen) updateWeatherPanel(false);
+    }
+
     /// <summary>What the building or ground of a tile gives to each class that stands there.</summary>
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {

@@ -65,8 +65,9 @@ public sealed partial class GameUI : BaseUI
 
     protected override void Update()
     {
-        m_moveBack.follow(mBoardLogic);
-        m_orders.makeRoom(mBoardLogic);
+        watchTour();
+        lookAfterBoard();
+        m_moveBack.follow(mBoardLogic, hears: !isCovered);
     }
 
     /// <summary>Hides what only matters once the battle runs.</summary>

@@ -5,17 +5,21 @@ namespace Sandtable.Game;
 /// <summary>The small button beside a unit that has just moved: it takes the move back, as Backspace does.</summary>
 public sealed class MoveBackSign : Component
 {
-    private static readonly Vector3 BesideUnit = new(0.72f, 0, -0.62f); // the lower right corner of its tile
+    private const float Reach = 0.3f; // from its middle to its edges, in board units
+
+    /// <summary>The corners of a tile, the lower right one first; then the unit's own feet, where no enemy can stand.</summary>
+    private static readonly Vector2[] m_places =
+        [new(0.7f, -0.4f), new(-0.7f, -0.4f), new(0, -0.75f), new(0.7f, 0.4f), new(-0.7f, 0.4f), new(0, -0.3f)];
 
     private PiecesLogic? m_unit;
 
     protected override void Awake() => Node.Get<Button>()!.OnClick(() => takeBack(m_unit!));
 
     /// <summary>Called by the screen in every frame, also while the sign is hidden.</summary>
-    public void follow(BoardLogic board)
+    public void follow(BoardLogic board, bool hears)
     {
         PiecesLogic? unit = board.unitToMoveBack;
-        if (unit != null && Touches.Undo)
+        if (unit != null && hears && Touches.Undo)
         {
             takeBack(unit);
             unit = null;
@@ -23,7 +27,19 @@ public sealed class MoveBackSign : Component
         Node.Active = unit != null && unit.mBoardTileLogic == board.mCurSelectedTile;
         m_unit = unit;
         if (!Node.Active || Stage.Find<MianCamera>()?.selfCamera is not { } camera) return;
-        Node.UseBox().Position = Interface.ToLocal(Node.Parent!, camera.TouchAt(unit!.Node.Position + BesideUnit));
+        Vector2 place = placeBeside(board, unit!);
+        Node.UseBox().Position = Interface.ToLocal(Node.Parent!, camera.TouchAt(new(place.X, 0, place.Y)));
+    }
+
+    /// <summary>A place on the ground that touches no tile on which the unit's next tap could be meant.</summary>
+    public static Vector2 placeBeside(BoardLogic board, PiecesLogic unit)
+    {
+        Vector2 middle = new(unit.Node.Position.X, unit.Node.Position.Z);
+        int free = Array.FindIndex(m_places, way => !lieBelow(middle + way).Any(tile => unit.mAttackFlag.Contains(tile) || unit.mFlagList.Contains(tile)));
+        return middle + m_places[free < 0 ? m_places.Length - 1 : free];
+
+        IEnumerable<BoardTileLogic> lieBelow(Vector2 place) =>
+            new Vector2[] { new(Reach, Reach), new(-Reach, Reach), new(Reach, -Reach), new(-Reach, -Reach) }.Select(way => board.tileAt(place + way)).OfType<BoardTileLogic>();
     }
 
     private static void takeBack(PiecesLogic unit)

@@ -8,7 +8,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class OrdersPaper : Component
 {
-    private const float Aside = 0.12f, HalfTile = 40; // canvas units
+    private const float HalfTile = 40; // canvas units
 
     private const float GoalTop = 30, Row = 33, Foot = 8;
 
@@ -48,15 +48,14 @@ public sealed class OrdersPaper : Component
     }
 
     /// <summary>Called by the screen in every frame.</summary>
-    public void makeRoom(BoardLogic board)
+    public void makeRoom(BoardLogic board, WorldCamera camera)
     {
-        bool isAside = board.mCurSelectedTile?.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId()
-            && Stage.Find<MianCamera>()?.selfCamera is { } camera
-            && (unit.mMoveFlag.Exists(tile => covers(camera, tile)) || unit.mAttackFlag.Exists(tile => covers(camera, tile)));
+        bool isAside = !TeachManager.isActive() && board.mCurSelectedTile?.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId()
+            && new[] { unit.mMoveFlag, unit.mAttackFlag, unit.mFlagList, unit.mCanBuildFlag }.Any(tiles => tiles.Exists(tile => covers(camera, tile)));
         if (isAside == m_isAside) return;
         m_isAside = isAside;
         Node.GetOrAdd<Group>().TakesTouches = !isAside;
-        Node.FadeTo(isAside ? Aside : 1, 0.2f);
+        Node.FadeTo(isAside ? 0 : 1, 0.2f);
     }
 
     private bool covers(WorldCamera camera, BoardTileLogic tile)

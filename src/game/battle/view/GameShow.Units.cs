@@ -32,7 +32,7 @@ public partial class GameShow
         if (mView is not { } view || weapon == "") return 0;
         if (attacker.attackMode == (int)AttackMode.Attack_HelpAtk) view.rise("event/assist", attacker.Node.Position);
         Vector3 from = attacker.Node.Position, to = target.Node.Position;
-        if (!isHidden(from) || !isHidden(to)) view.Delay(seconds, () => sound(weapon, from));
+        if (!isInFog(from) || !isInFog(to)) view.Delay(seconds, () => sound(weapon, from));
         if (stateOf(attacker) is not { } state) return 0;
 
         Vector2 muzzle = FigureSprites.clips.Muzzle(state.mName, Math.Max(attacker.CurDirection, 0));
@@ -87,7 +87,7 @@ public partial class GameShow
         if (unit.isNavy())
         {
             view.burst("explosion_water", place, 0.1f, 1.2f);
-            if (!isHidden(place)) view.Delay(0.3f, () => sound("water_splash", place));
+            if (!isInFog(place)) view.Delay(0.3f, () => sound("water_splash", place));
         }
         if (effect != "") view.burst(unit.isPlane() ? "explosion_air" : effect, place, 0, 1, new(0, unit.isPlane() ? -34 : -8));
         if (effect != "") view.burst("smoke", place, 0.45f, 1.3f, new(0, -14));
@@ -103,7 +103,7 @@ public partial class GameShow
     public override void rankUp(PiecesLogic holder, int rank)
     {
         mView?.burst("promote", holder.Node.Position);
-        if (!isHidden(holder.Node.Position)) sound("unit_levelup2", holder.Node.Position);
+        if (!isInFog(holder.Node.Position)) sound("unit_levelup2", holder.Node.Position);
     }
 
     /// <summary>The enemy's courage is seen; only his losses of it are heard. Many that change at once are heard as one.</summary>
@@ -130,7 +130,7 @@ public partial class GameShow
     public override void healed(PiecesLogic unit)
     {
         mView?.burst("heal", unit.Node.Position);
-        if (!isHidden(unit.Node.Position)) sound("add_hp", unit.Node.Position);
+        if (!isInFog(unit.Node.Position)) sound("add_hp", unit.Node.Position);
     }
 
     public override void commandMedal(PiecesLogic unit, pieces_type type)
@@ -150,7 +150,7 @@ public partial class GameShow
     public override void found(PiecesLogic hidden)
     {
         Vector3 place = hidden.Node.Position;
-        if (!isHidden(place)) sound(hidden.isNavy() ? "sonar" : "radio", place);
+        if (!isInFog(place)) sound(hidden.isNavy() ? "sonar" : "radio", place);
     }
 
     public override void mineFound(PiecesLogic mine)
@@ -163,7 +163,7 @@ public partial class GameShow
     {
         mView?.burst("dust", mine.Node.Position, 0, 1.4f);
         mView?.rise("event/cleared", mine.Node.Position);
-        if (!isHidden(mine.Node.Position)) sound("build_dis", mine.Node.Position);
+        if (!isInFog(mine.Node.Position)) sound("build_dis", mine.Node.Position);
     }
 
     public override void crossed(PiecesLogic unit) => mView?.rise("event/cross", unit.Node.Position);

@@ -41,14 +41,6 @@ public sealed class ui_tipsView : Component
 
     public void addDestroyListener(Action listener) => mOnDestroyCallback += listener;
 
-    /// <summary>Escape closes it before the screen below; false if none is open.</summary>
-    public static bool closeOpen()
-    {
-        if (Stage.Current.Find<ui_tipsView>() is not { } open) return false;
-        open.keyReturn();
-        return true;
-    }
-
     public void keyReturn() => Node.Destroy();
 
     public void nextTips()
@@ -71,6 +63,8 @@ public sealed class ui_tipsView : Component
         m_isEnding = true;
         m_root.FadeTo(0, FadeOut).OnComplete(keyReturn);
     }
+
+    protected override void Awake() => BackKey.closes(Node, keyReturn);
 
     protected override void Start()
     {

@@ -6,6 +6,7 @@ namespace Sandtable.Game;
 public partial class MianCamera
 {
     private const float MoveSeconds = 0.5f, StaySeconds = 0.1f;
+    private const float Reaction = 0.25f; // seconds until a hand follows what the eye sees
 
     public Vector3 mMapLeftUp, mMapRightUp, mMapLeftBottom, mMapRightBottom;
 
@@ -14,6 +15,8 @@ public partial class MianCamera
 
     private WorldCamera? m_selfCamera;
     private Tween? m_moving;
+    private Vector3 m_cameFrom;
+    private double m_leftAt = double.MinValue;
 
     /// <summary>None where no world is shown.</summary>
     public WorldCamera? selfCamera => m_selfCamera ??= Get<WorldCamera>();
@@ -45,11 +48,7 @@ public partial class MianCamera
     }
 
     /// <summary>Slides until the point lies in the middle of the view, as far as the map allows.</summary>
-    public Tween CameraMove(Vector3 point)
-    {
-        m_moving?.Stop();
-        return m_moving = Node.MoveTo(revisesPos(centredOn(point)), MoveSeconds);
-    }
+    public Tween CameraMove(Vector3 point) => slideTo(revisesPos(centredOn(point)));
 
     /// <summary>While the tutorial guides the player, fights do not take the view away from him.</summary>
     public Tween CameraMove(Node target, bool isFromAtk) => CameraMove(target.WorldPosition, isFromAtk);
@@ -69,8 +68,7 @@ public partial class MianCamera
         Vector2 place = selfCamera!.TouchAt(point), wanted = Vector2.Clamp(place, from, to);
         if (wanted == place) return;
         Vector2 way = new Vector2(point.X, point.Z) - selfCamera.GroundBelow(wanted);
-        m_moving?.Stop();
-        m_moving = Node.MoveTo(revisesPos(Node.Position + new Vector3(way.X, 0, way.Y)), MoveSeconds);
+        slideTo(revisesPos(Node.Position + new Vector3(way.X, 0, way.Y)));
     }
 
     /// <summary>The same for two points at once; when they lie too far apart, their middle comes into that of the area.</summary>
@@ -78,6 +76,26 @@ public partial class MianCamera
     {
         Vector2 half = Vector2.Abs(selfCamera!.TouchAt(point) - selfCamera.TouchAt(other)) / 2, middle = (from + to) / 2;
         bringInto((point + other) / 2, Vector2.Min(from + half, middle), Vector2.Max(to - half, middle));
+    }
+
+    public Tween slideTo(Vector3 place)
+    {
+        m_moving?.Stop();
+        (m_cameFrom, m_leftAt) = (Node.Position, Stage.Time);
+        return m_moving = Node.MoveTo(place, MoveSeconds);
+    }
+
+    public bool isSliding => m_moving?.Running == true;
+
+    /// <summary>The way over the ground of a slide that has only just begun.</summary>
+    public Vector2 justSlid
+    {
+        get
+        {
+            if (!isSliding || Stage.Time - m_leftAt >= Reaction * Stage.TimeScale) return default;
+            Vector3 way = Node.Position - m_cameFrom;
+            return new(way.X, way.Z);
+        }
     }
 
     /// <summary>The player takes over.</summary>

@@ -1,0 +1,86 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// What of the board lies open. Bars and buttons stay, and the camera leads out from below them; cards and papers give
+/// way to the chosen unit and to whom it can be used on.
+/// </summary>
+public sealed partial class GameUI
+{
+    private const float Edge = 30, AroundParts = 16, HalfTile = 40; // canvas units
+    private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140;
+
+    private PiecesLogic? m_justChosen;
+    private bool m_isCardUp, m_goalWasShown;
+
+    private Node[] fixedParts => [mBottom.Find("plate")!, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
+        mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
+
+    /// <summary>Whether a place, as touches count it, can't be seen and won't become free by itself.</summary>
+    public bool covers(Vector2 place)
+    {
+        Vector2 size = Stage.CanvasSize;
+        if (place.X < Edge || place.Y < Edge || place.X > size.X - Edge || place.Y > size.Y - Edge) return true;
+        return Array.Exists(fixedParts, part => part.ActiveInTree && SKRect.Inflate(Interface.AreaOf(part), AroundParts, AroundParts).Contains(place.X, size.Y - place.Y));
+    }
+
+    /// <summary>The camera looks after it as soon as its card and orders have their places.</summary>
+    public void choose(PiecesLogic unit) => m_justChosen = unit;
+
+    private void lookAfterBoard()
+    {
+        if (m_justChosen is { mBoardTileLogic: not null } unit && unit.mBoardTileLogic == mBoardLogic.mCurSelectedTile) (mBoardLogic.mShow as GameShow)?.keepInSight(unit);
+        m_justChosen = null;
+        if (Stage.Find<MianCamera>() is not { selfCamera: { } eye } camera) return;
+        m_orders.makeRoom(mBoardLogic, eye);
+        if (Touches.Now.Count == 0) placeUnitCard(eye); // it would jump about while the board is dragged
+        if (!m_goalWasShown) showGoal(camera);
+    }
+
+    /// <summary>The card stands below, or above where it covers less.</summary>
+    private void placeUnitCard(WorldCamera eye)
+    {
+        Node card = mViewRoot.Find("unit")!, terrain = mViewRoot.Find("UI_LiftTop/terrain_buf")!;
+        if (!card.Active || mBoardLogic.mCurSelectedTile is not { } tile) return;
+        List<BoardTileLogic> needed = [tile];
+        if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())
+        {
+            needed.AddRange(unit.mAttackFlag);
+            needed.AddRange(unit.mFlagList);
+        }
+        Vector2[] places = [.. needed.Select(one => eye.TouchAt(one.Node.Position))];
+        Box box = card.UseBox();
+        Vector2 low = new(box.Position.X, CardLow), high = low with { Y = Stage.CanvasSize.Y - CardFromTop };
+        int below = covered(low, box.Actual), above = covered(high, box.Actual);
+        bool isUp = m_isCardUp ? below > 0 && above <= below : above < below;
+        if (isUp != m_isCardUp) card.SlideTo(isUp ? high : low, 0.2f);
+        m_isCardUp = isUp;
+
+        Box ground = terrain.UseBox();
+        ground.Position = ground.Position with { Y = isUp ? CardLow : TerrainOverCard };
+        Group all = terrain.GetOrAdd<Group>();
+        all.TakesTouches = covered(ground.Position, ground.Actual) == 0;
+        all.Alpha = all.TakesTouches ? 1 : 0;
+
+        int covered(Vector2 corner, Vector2 size) => places.Count(place => place.X > corner.X - HalfTile && place.Y > corner.Y - HalfTile
+            && place.X < corner.X + size.X + HalfTile && place.Y < corner.Y + size.Y + HalfTile);
+    }
+
+    /// <summary>When the first orders can be given, what they are about does not lie below the paper that names it.</summary>
+    private void showGoal(MianCamera camera)
+    {
+        if (mBoardLogic.RoundCount > 1 || TeachManager.hasMore) m_goalWasShown = true;
+        if (m_goalWasShown || isCovered || !mBoardLogic.isTouchEnable() || mBoardLogic.mCurrentState != gameState.gameState_runing
+            || GameEventManager.isEventActive() || camera.isSliding) return;
+        m_goalWasShown = true;
+        SKRect paper = SKRect.Inflate(Interface.AreaOf(m_missionBtn.Node), HalfTile, HalfTile);
+        Vector3[] hidden = [.. mBoardLogic.mainGoals().Where(goal =>
+        {
+            Vector2 place = camera.selfCamera!.TouchAt(goal);
+            return paper.Contains(place.X, Stage.CanvasSize.Y - place.Y);
+        }).OrderBy(goal => goal.X)];
+        if (hidden.Length > 0) camera.bringInto(hidden[^1], new(Edge), new(paper.Left, Stage.CanvasSize.Y - Edge));
+    }
+}

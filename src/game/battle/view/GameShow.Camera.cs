@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>
+/// The camera stays where the player has put it. It slides only to what he could not see otherwise, as little as needed,
+/// and to a place where it may stay.
+/// </summary>
+public partial class GameShow
+{
+    private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
+    private const int NearTargets = 3; // tiles; of those further away the player can look himself
+
+    /// <summary>Where something is brought into the picture, clear of the cards, the bars and the orders: from the left and below, from the right and above.</summary>
+    private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190), m_unitFrom = new(70, 160), m_unitTo = new(70, 100);
+
+    /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the command bar and the orders.</summary>
+    private const float RoomBelow = 1.5f, RoomRight = 3.2f;
+
+    private static MianCamera? camera => Stage.Current.Find<MianCamera>() is { selfCamera: not null } found ? found : null;
+
+    public override void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom)
+    {
+        if (camera is not { } found) return;
+        found.Node.Position = found.Node.Position with { Y = ConstantData.Camera_PosY };
+        found.selfCamera!.FieldOfView = ConstantData.Camera_FieldSize;
+        Vector3 below = new(0, 0, -RoomBelow), right = new(RoomRight, 0, 0);
+        found.setCameraEdge(leftUp, rightUp + right, leftBottom + below, rightBottom + below + right);
+        found.revisesPos();
+    }
+
+    public override void setCameraPos(Vector3 position) => camera?.setCameraPos(position);
+
+    /// <summary>Also to a place in the fog: whoever asks for it wants to speak of it. Fights ask <see cref="lookAt"/>.</summary>
+    public override void cameraMove(Vector3 target, bool fromAttack, Action? done = null)
+    {
+        if (camera is not { } found) done?.Invoke();
+        else found.CameraMove(target, fromAttack).OnEnd(() => done?.Invoke());
+    }
+
+    public override Vector2 justSlid => camera?.justSlid ?? default;
+
+    public override void bringIntoSight(Vector3 place) => camera?.bringInto(place, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
+
+    /// <summary>Fights that the player would miss are worth a look; those in the fog are not seen anyway. In his own turn he follows the target.</summary>
+    public override void lookAt(PiecesLogic attacker, PiecesLogic target, Action done)
+    {
+        Vector3 from = attacker.Node.Position, to = target.Node.Position;
+        bool isUnseen = isInFog(from) && isInFog(to), isOwnTurn = !attacker.mBoardLogic.isAiContral();
+        if (isUnseen || camera is not { } found || !isCovered(found, to) && (isOwnTurn || !isCovered(found, from))) done();
+        else
+        {
+            if (!Global.mIsTeaching) found.bringInto(isInFog(from) ? to : from, to, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
+            attacker.mBoardLogic.after(Glance, done);
+        }
+    }
+
+    /// <summary>A unit was chosen, and its card and orders have opened: neither it nor whom it can hit may lie below them.</summary>
+    internal void keepInSight(PiecesLogic unit)
+    {
+        if (Global.mIsTeaching || camera is not { } found) return;
+        Vector3 place = unit.Node.Position;
+        int tile = unit.getTileId();
+        Vector3[] hidden = [.. unit.mAttackFlag.Where(target => HexRules.distance(tile, target.mTile.mIdx) <= NearTargets)
+            .Select(target => target.Node.Position).Where(target => isCovered(found, target)).OrderBy(target => Vector3.Distance(place, target))];
+        if (hidden.Length == 0 && !isCovered(found, place)) return;
+        Vector2 to = Stage.Current.CanvasSize - m_unitTo;
+        found.bringInto(place, hidden.Length > 0 ? hidden[^1] : place, m_unitFrom, to);
+    }
+
+    private bool isInFog(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();
+
+    /// <summary>Beyond the edge of the window, or below a part of the screen that does not give way.</summary>
+    private bool isCovered(MianCamera camera, Vector3 point)
+    {
+        Vector2 place = camera.selfCamera!.TouchAt(point);
+        return screen?.covers(place) ?? !SkiaSharp.SKRect.Create(Stage.Current.CanvasSize.X, Stage.Current.CanvasSize.Y).Contains(place.X, place.Y);
+    }
+}
