@@ -10,24 +10,17 @@ public sealed partial class BoardLogic
         if (!mPlayerDeployTile.Contains(tileId)) mPlayerDeployTile.Add(tileId);
     }
 
-    public void showDeployEft()
+    /// <summary>Marks the deploy tiles that suit, and no other.</summary>
+    public void showDeployEft(Predicate<BoardTileLogic> suits)
     {
+        disDeployEft();
         foreach (int id in mPlayerDeployTile)
-            if (getTileDataByIdx(id) is { } tile && tile.Node.Find("DeployEft") == null)
-            {
-                _ = new Node("DeployEft", tile.Node);
-                tile.showBufferFlag(ConstantData.m_moveFlag);
-            }
+            if (getTileDataByIdx(id) is { } tile && suits(tile)) tile.showBufferFlag(ConstantData.m_moveFlag);
     }
 
     public void disDeployEft()
     {
-        foreach (int id in mPlayerDeployTile)
-            if (getTileDataByIdx(id) is { } tile && tile.Node.Find("DeployEft") is { } marker)
-            {
-                marker.Destroy();
-                tile.clearBufffer();
-            }
+        foreach (int id in mPlayerDeployTile) getTileDataByIdx(id)?.clearBufffer();
     }
 
     /// <summary>Puts every chosen troop on the next free deploy tile, without asking anybody.</summary>
@@ -73,7 +66,7 @@ public sealed partial class BoardLogic
     public BoardTileLogic? freeDeployTile(SpecialTroop troop, int startIndex = 0) =>
         mPlayerDeployTile.Skip(startIndex).Select(getTileDataByIdx).FirstOrDefault(tile => tile != null && isFreeFor(tile, troop));
 
-    private static bool isFreeFor(BoardTileLogic tile, SpecialTroop troop) =>
+    public static bool isFreeFor(BoardTileLogic tile, SpecialTroop troop) =>
         tile.getTopPieces()?.isMapData() != false && tile.mTile.admits(GameConfigData.mPiecesConfig[troop.m_piecesId]);
 
     /// <summary>A chosen troop stays out of this battle.</summary>

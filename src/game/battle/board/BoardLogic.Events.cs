@@ -41,7 +41,7 @@ public sealed partial class BoardLogic
                 PiecesDie(unit, killer);
                 break;
             case PEvent_attackEnd when !unit.IsAi():
-                if (unit.IsAttack) removeUnUsedPieces(unit);
+                if (unit.IsAttack) unit.countAsAble(BattleOrders.canStillServe(unit));
                 if (mCurSelectedTile is { } selected && selected == unit.mBoardTileLogic) mShow.showCmd(getPiecesCmdList(selected));
                 break;
             case PEvent_occupy:
@@ -94,7 +94,8 @@ public sealed partial class BoardLogic
             if (InZaoyuzhan) clearSelected(); // until the exchange is over
             else setCurSelectTile(tile);
         }
-        if (unit.IsAttack || InZaoyuzhan || !unit.mMoveFlagVisible) removeUnUsedPieces(unit);
+        if (InZaoyuzhan || !unit.mMoveFlagVisible) removeUnUsedPieces(unit);
+        if (!isPlayedByComputer) recountServants();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, 0, unit, tile);
         updateBranchTask();
         if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is { } under)
@@ -106,6 +107,13 @@ public sealed partial class BoardLogic
         bool isNews = PlayerData.getOpenLevel(CampType.campType_Axis) <= 1 || PlaceNames.of(tile) != null; // for a goal of the orders everybody wants to know
         if (!isAiContral() && isNews && tile.PiecesCount > 1 && tile.mPiecesLogic[1] is var below
             && below.canOccupied() && below.PieceCampId != unit.PieceCampId && !unit.occupyAble()) mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));
+    }
+
+    /// <summary>Who has come or gone may need those that were done already.</summary>
+    private void recountServants()
+    {
+        foreach (PiecesLogic unit in unitsOf(getUserPlayerId()))
+            if (unit.IsMoved && unit.IsAttack && unit != mCurSelectedTile?.getTopPieces()) unit.countAsAble(BattleOrders.canStillServe(unit));
     }
 
     public void PiecesDie(PiecesLogic unit, PiecesLogic? killer)

@@ -3,9 +3,13 @@ namespace Sandtable.Game;
 /// <summary>The unit stays where it is for this turn.</summary>
 public sealed class StandbyOrder() : BattleOrder(GameCmd.CMD_TAG_STANDBY)
 {
-    public void carryOut(PiecesLogic unit) => spend(unit);
+    public void carryOut(PiecesLogic unit)
+    {
+        unit.mRests = true;
+        spend(unit);
+    }
 
     protected override bool knows(PiecesLogic unit) => !unit.canOccupied() && (unit.canBattleAble() || unit.getMoveDistance() > 0);
 
-    protected override string? idle(PiecesLogic unit) => unit.IsAttack && unit.IsMoved ? HasActed : null;
+    protected override string? idle(PiecesLogic unit) => unit.IsAttack && unit.IsMoved && !BattleOrders.canStillServe(unit) ? HasActed : null;
 }

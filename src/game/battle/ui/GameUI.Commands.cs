@@ -6,7 +6,6 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     private const float ButtonGap = 5;
-    private const float RoomForCommands = 8; // more of them are drawn smaller
 
     public List<Button> mBottomBtns = [];
 
@@ -22,26 +21,39 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>Shows a button for each tag, centred; the button's object carries the tag as its name.</summary>
+    /// <summary>Shows a button for each tag, always in the same place; the button's object carries the tag as its name.</summary>
     public void showCmd(IReadOnlyList<string>? tags)
     {
         bool isTaught = TeachManager.getCurrentStep() is not (-1 or (int)teach_step.teach_selectCMD);
         mBottom.Active = !isTaught && tags is { Count: > 0 };
         if (!mBottom.Active) return;
-        float width = mBottomBtns[0].Node.UseBox().Size.X + ButtonGap, first = -width * (tags!.Count - 1) / 2;
-        Box plate = mBottom.Find("plate")!.UseBox();
-        plate.Size = new Vector2(width * tags.Count - ButtonGap + 22 - mBottom.UseBox().Size.X, 0);
-        mBottom.Scale = new Vector3(Math.Min(1, RoomForCommands / tags.Count));
         for (int i = 0; i < mBottomBtns.Count; i++)
         {
             Node node = mBottomBtns[i].Node;
-            node.Active = i < tags.Count;
+            node.Active = i < tags!.Count;
             node.Name = node.Active ? tags[i] : "";
             if (!node.Active) continue;
             GameCmd command = GameCmd.mDicCmd[tags[i]];
             node.Find<Text>("txt_cmd").Content = Msg.getMsgByKey(command.cmdName);
             node.Find<Image>("img_cmd").Picture = command.cmdIcon;
-            node.UseBox().Position = new Vector2(first + width * i, 0);
+            node.UseBox().Position = new Vector2(placeInBar(BattleOrders.placeOf(tags[i])), 0);
+        }
+        showWells(tags!.Min(BattleOrders.placeOf), tags!.Max(BattleOrders.placeOf));
+    }
+
+    private float placeInBar(float place) => (mBottomBtns[0].Node.UseBox().Size.X + ButtonGap) * (place - (BattleOrders.places - 1) / 2f);
+
+    /// <summary>The plate reaches from the first order to the last; what the unit can't do now leaves its place empty.</summary>
+    private void showWells(int first, int last)
+    {
+        Node plate = mBottom.Find("plate")!;
+        float middle = placeInBar((first + last) / 2f);
+        plate.UseBox().Position = new Vector2(middle, 0);
+        plate.UseBox().Size = plate.UseBox().Size with { X = placeInBar(last) - placeInBar(first) + mBottomBtns[0].Node.UseBox().Size.X + 22 };
+        for (int i = 0; i < plate.Children.Count; i++)
+        {
+            plate.Children[i].Active = i >= first && i <= last;
+            plate.Children[i].UseBox().Position = new Vector2(placeInBar(i) - middle, 0);
         }
     }
 
@@ -126,13 +138,14 @@ public sealed partial class GameUI
         {
             if (BattleOrders.load.carryOut(carrier, cargo.mBoardTileLogic!, cargo)) AudioManager.playAudio("vehicle_on");
             else showMessage(Msg.getMsgByKey(LoadOrder.NoRoom));
-        });
+        }, carrier.loadAble);
         if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_ZHUANGZAI)) closeTeachPanel();
         TeachManager.onPiecesLoad();
     }
 
     /// <summary>Marks those on whom an order can be used. Each tap uses it on one of them, until none is left.</summary>
-    private void useOn(PiecesLogic unit, List<PiecesLogic> targets, string marker, Action<PiecesLogic> use)
+    /// <param name="isLeft">Whether it can still be used on another one; else his mark goes.</param>
+    private void useOn(PiecesLogic unit, List<PiecesLogic> targets, string marker, Action<PiecesLogic> use, Predicate<PiecesLogic>? isLeft = null)
     {
         disCmdPanel();
         if (targets.Count > 0) unit.showFlagsTiles(targets, marker, (_, tile) =>
@@ -140,6 +153,11 @@ public sealed partial class GameUI
             if (tile.getTopPieces() is not { } target || !targets.Remove(target)) return;
             tile.clearBufffer();
             use(target);
+            foreach (PiecesLogic lost in targets.Where(other => isLeft?.Invoke(other) == false).ToArray())
+            {
+                targets.Remove(lost);
+                lost.mBoardTileLogic?.clearBufffer();
+            }
             if (targets.Count == 0) mBoardLogic.reselectCurrentTile();
         });
     }

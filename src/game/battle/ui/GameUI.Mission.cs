@@ -19,6 +19,7 @@ public sealed partial class GameUI
         m_missionBtn.Node.Active = Global.mCurGameMode != GameMode.GAME_MODE_CONQUER;
         m_missionBtn.OnClick(() =>
         {
+            if (isGoalLesson && m_missionPanel.UseBox().Size.Y > 0) return; // a second tap would shut what the lesson points into
             AudioManager.playAudio("click_button");
             updateMissionPanel(false);
             closeWeatherPanel();
@@ -26,7 +27,6 @@ public sealed partial class GameUI
         mMainTaskCheckBtn = m_missionPanel.Find<Button>("UI_missionWindows/UI_MissionGoal/btn_check");
         mMainTaskCheckBtn.OnClick(() =>
         {
-            closeTeachPanel();
             AudioManager.playAudio("click_button");
             showMainTaskTarget();
             disSkillDetailPanel();
@@ -62,7 +62,11 @@ public sealed partial class GameUI
         if (m_missionPanelOpen) moveMissionPanel(false);
     }
 
-    public void showMainTaskTarget() => visitTargets(0.5f, done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, done));
+    public void showMainTaskTarget()
+    {
+        closeTeachPanel();
+        visitTargets(0.5f, done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, done));
+    }
 
     public void checkBranchTask(int idx)
     {

@@ -51,7 +51,7 @@ public sealed partial class GameUI
         Node detail = mSkillPanel.Find("release_bg")!;
         if (detail.Active && skill == curSelectedSkill)
         {
-            closeSkillDetail();
+            if (!mTeachPanel.IsAlive()) closeSkillDetail(); // a lesson waits for its release
             return;
         }
         if (selectedUnit is not { } unit) return;
@@ -60,7 +60,8 @@ public sealed partial class GameUI
             detail.Active = true;
             detail.StopTweens();
             detail.UseBox().Position = detail.UseBox().Position with { Y = DetailFrom };
-            detail.SlideTo(detail.UseBox().Position with { Y = mSkillPanel.Find("skill_3")!.Active ? DetailY + SecondRow : DetailY }, 0.3f).With(Ease.BackOut);
+            detail.SlideTo(detail.UseBox().Position with { Y = mSkillPanel.Find("skill_3")!.Active ? DetailY + SecondRow : DetailY }, 0.3f).With(Ease.BackOut)
+                .OnComplete(() => teachNext(detail.Find("btn_release")!));
         }
         curSelectedSkill = skill;
         int level = levelOf(unit, skill);
@@ -136,6 +137,7 @@ public sealed partial class GameUI
         {
             showMessage(SkillManager.getMianSkillErrorMessage(result));
             unit.unSelected(unit.mBoardTileLogic);
+            if (closeTeachPanel()) TeachManager.toNextTeach();
             return;
         }
         unit.dealMainSkillReleasSuccess();

@@ -65,7 +65,9 @@ public sealed partial class GameUI
             TeachManager.toNextTeach();
             return;
         }
-        handleTeach(mSkillPanel.Find($"skill_{place}/body/skill_bg")!, null);
+        Node slot = mSkillPanel.Find($"skill_{place}/body")!;
+        slot.FinishTweens(); // it is sliding in
+        handleTeach(slot.Find("skill_bg")!, null);
         mTeachPanel!.mArrow.Active = false;
     }
 

@@ -21,6 +21,8 @@ public sealed partial class ui_deployTroop
             FingerContral.setEnable(false);
             if (tmpPL.getTroopData() is not { } troop) return;
             mDragUIObj = makeDragged(troop);
+            PiecesConfig config = tmpPL.ConfigData;
+            guide(tile => tile.mTile.admits(config));
             tmpPL.Node.Active = false;
             m_body.GetOrAdd<Group>().TakesTouches = false; // so that the board hears of a drop over the row
             m_body.Find("back")!.Active = true;
@@ -50,6 +52,7 @@ public sealed partial class ui_deployTroop
         m_body.GetOrAdd<Group>().TakesTouches = true;
         m_body.Find("back")!.Active = false;
         unit.Node.Active = true;
+        guide();
         if (wasDragged)
         {
             if (isOverRow(Touches.Pointer)) takeBack(unit, from);

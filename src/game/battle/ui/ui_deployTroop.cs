@@ -45,7 +45,6 @@ public sealed partial class ui_deployTroop : BaseUI
             mTroopList.Add(troop);
             mBoardLogic.troopTmpDic[id] = new SpecialTroopTempData(id, troop.getLevel(), troop.getExp(), troop.getHpPercent());
         }
-        mBoardLogic.showDeployEft();
         lookAtTiles();
         buildRow();
     }
@@ -96,6 +95,7 @@ public sealed partial class ui_deployTroop : BaseUI
             m_body.Find<ScrollView>("ScrollView").Enabled = false;
             mSelectedObj = makeDragged(mTroopList[i]);
             followFinger(mSelectedObj, place);
+            guide(tile => BoardLogic.isFreeFor(tile, mTroopList[i]));
             return;
         }
     }
@@ -108,6 +108,7 @@ public sealed partial class ui_deployTroop : BaseUI
         mSelectedObj = null;
         SpecialTroop troop = mTroopList[mSelectedIdx];
         mSelectedIdx = -1;
+        guide();
         if (!isOverRow(place)) deploy(troop, place, -1);
     }
 
@@ -130,7 +131,6 @@ public sealed partial class ui_deployTroop : BaseUI
         AudioManager.playAudio("build_put");
         mTroopList.Remove(troop);
         mPiecesLogicDic.Add(unit);
-        m_body.Find("teach")!.Active = false; // it has been understood
         buildRow();
     }
 
@@ -167,6 +167,15 @@ public sealed partial class ui_deployTroop : BaseUI
         mAutoDeployBtn.Node.Active = anyFits;
         mConfirmBtn.Node.Active = !anyFits; // whoever finds no ground stays behind
         Node.Find<Text>("Canvas/Panel/heading/txt_placed").Content = Msg.getMsgByKey("key_placedTroops", mPiecesLogicDic.Count, all);
+        guide();
+    }
+
+    /// <summary>Marks where what the player holds can stand, or else any troop that waits, and tells a beginner what comes next.</summary>
+    private void guide(Predicate<BoardTileLogic>? isHeldAt = null)
+    {
+        mBoardLogic.showDeployEft(isHeldAt ?? (tile => mTroopList.Exists(troop => BoardLogic.isFreeFor(tile, troop))));
+        int step = isHeldAt != null ? 2 : mConfirmBtn.Node.Active ? 3 : 1;
+        m_body.Find<Text>("teach/txt_info").Content = Msg.getMsgByKey("key_deploytroop" + step);
     }
 
     private static void fillCard(Node card, SpecialTroop troop)
@@ -205,7 +214,7 @@ public sealed partial class ui_deployTroop : BaseUI
         if (places.Length > 0) mBoardLogic.mShow.setCameraPos(places.Aggregate(Vector3.Add) / places.Length);
     }
 
-    /// <summary>On the first deployment of a profile: three sentences in turns.</summary>
+    /// <summary>On the first deployment of a profile a note leads through it.</summary>
     private void teach()
     {
         PlayerData.mTroopTeach = true;
@@ -213,13 +222,5 @@ public sealed partial class ui_deployTroop : BaseUI
         Node panel = m_body.Find("teach")!;
         panel.Active = true;
         panel.Find<Button>("btn").OnClick(() => panel.Active = false);
-        int step = 0;
-        next();
-
-        void next()
-        {
-            panel.Find<Text>("txt_info").Content = Msg.getMsgByKey("key_deploytroop" + (step++ % 3 + 1));
-            panel.Delay(2.5f, next);
-        }
     }
 }

@@ -43,6 +43,11 @@ public sealed class ui_victoryEvent : BaseUI
 
     public override void keyBack() => nextStep();
 
+    protected override void Update()
+    {
+        if (Touches.Next && IsFocusView) nextStep();
+    }
+
     public void refreshView()
     {
         if (index >= pages.Count) return;

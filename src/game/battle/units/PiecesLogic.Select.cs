@@ -20,17 +20,8 @@ public sealed partial class PiecesLogic
         showMoveAblePath();
         if (!IsAttack) showAttackAblePath();
 
-        bool canAct = !IsMoved || !IsAttack && attackAbleTile.Count > 0;
-        if (canAct && !mBoardLogic.isAiContral())
-        {
-            setMoveFlagVisible(true);
-            mBoardLogic.addUnUsedPieces(this);
-        }
-        else
-        {
-            setMoveFlagVisible(false);
-            mBoardLogic.removeUnUsedPieces(this);
-        }
+        bool canAct = !IsMoved || !IsAttack && attackAbleTile.Count > 0 || BattleOrders.canStillServe(this);
+        countAsAble(canAct && !mBoardLogic.isAiContral());
         showFieldworks();
         if (mState is not ((int)pieces_state.attacking or (int)pieces_state.attackback or (int)pieces_state.attack_locked or (int)pieces_state.die))
             mState = (int)pieces_state.selected;
@@ -42,7 +33,7 @@ public sealed partial class PiecesLogic
         mFlagTileSelectCallback = null;
         disMoveAblePath();
         canmoveTile.Clear();
-        if (IsMoved && (IsAttack || attackAbleTile.Count == 0)) setMoveFlagVisible(false);
+        if (IsMoved && (IsAttack || attackAbleTile.Count == 0) && !BattleOrders.canStillServe(this)) setMoveFlagVisible(false);
         clearBuildAbleList();
         clearFlagList();
         ClearAtkListAndEffect();

@@ -104,7 +104,7 @@ public sealed partial class PiecesLogic
 
     private void readyToAct()
     {
-        IsMoved = IsAttack = false;
+        IsMoved = IsAttack = mRests = false;
         if (!canBearMoveFlag() || IsPlayerAi()) return;
         setMoveFlagVisible(true);
         if (getMoveDistance() > 0) return;

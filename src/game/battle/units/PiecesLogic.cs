@@ -56,6 +56,7 @@ public sealed partial class PiecesLogic : Component
     public int mRenderOrder;
     public float mAlpha = 1; // 0 while hidden, 0.65 while seen in stealth
     public bool mMoveFlagVisible; // the mark of a unit that can still act
+    public bool mRests; // was told to do no more this turn
     public bool mLowOilFlag, mLowBulletFlag;
 
     private readonly Dictionary<string, object?> mCustomData = [];
@@ -112,6 +113,14 @@ public sealed partial class PiecesLogic : Component
 
     /// <summary>Shows or hides the mark of a unit that can still act; only the user's own units bear one.</summary>
     public void setMoveFlagVisible(bool visible) => mMoveFlagVisible = visible && canBearMoveFlag();
+
+    /// <summary>Counts the unit among those that the user need not forget, or no longer.</summary>
+    public void countAsAble(bool canAct)
+    {
+        setMoveFlagVisible(canAct);
+        if (canAct) mBoardLogic.addUnUsedPieces(this);
+        else mBoardLogic.removeUnUsedPieces(this);
+    }
 
     public bool addCustomData(string key, object? value) => mCustomData.TryAdd(key, value);
 

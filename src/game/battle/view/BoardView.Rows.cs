@@ -160,7 +160,7 @@ public sealed partial class BoardView
     private bool isSpent(PieceState state)
     {
         PiecesLogic unit = state.mPl;
-        return unit.PlayerId == mBoard.mBoardData.m_UserPlayerId && unit.IsMoved && (unit.IsAttack || !unit.mMoveFlagVisible)
+        return unit.PlayerId == mBoard.mBoardData.m_UserPlayerId && unit.IsMoved && !unit.mMoveFlagVisible
             && unit.mState is not ((int)pieces_state.move or (int)pieces_state.attacking or (int)pieces_state.die)
             && !mBoard.isAiContral() && unit.ConfigData.mMoveDistance > 0;
     }

@@ -14,8 +14,8 @@ public partial class GameShow
     /// <summary>Where something is brought into the picture, clear of the cards, the bars and the orders: from the left and below, from the right and above.</summary>
     private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190), m_unitFrom = new(70, 160), m_unitTo = new(70, 100);
 
-    /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the command bar and the orders.</summary>
-    private const float RoomBelow = 1.5f, RoomRight = 3.2f;
+    /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the bars and the orders.</summary>
+    private const float RoomAbove = 1.2f, RoomBelow = 1.5f, RoomRight = 3.2f;
 
     private static MianCamera? camera => Stage.Current.Find<MianCamera>() is { selfCamera: not null } found ? found : null;
 
@@ -24,8 +24,8 @@ public partial class GameShow
         if (camera is not { } found) return;
         found.Node.Position = found.Node.Position with { Y = ConstantData.Camera_PosY };
         found.selfCamera!.FieldOfView = ConstantData.Camera_FieldSize;
-        Vector3 below = new(0, 0, -RoomBelow), right = new(RoomRight, 0, 0);
-        found.setCameraEdge(leftUp, rightUp + right, leftBottom + below, rightBottom + below + right);
+        Vector3 above = new(0, 0, RoomAbove), below = new(0, 0, -RoomBelow), right = new(RoomRight, 0, 0);
+        found.setCameraEdge(leftUp + above, rightUp + above + right, leftBottom + below, rightBottom + below + right);
         found.revisesPos();
     }
 

@@ -117,7 +117,41 @@ public sealed class NoviceTests
         play(game, board, screen);
     }
 
-    private static void play(TestGame game, BoardLogic board, GameUI screen, Func<bool>? isEnough = null)
+    /// <summary>The shipped training has no lesson on goals and skills; a battle may, and its player taps twice at once.</summary>
+    [Fact]
+    public void Goals_and_skills_are_learnt_also_by_hasty_fingers()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
+        GeneralData general = GameConfigData.mGeneralDatas.Values.First(one => !PlayerData.hasGeneral(one.m_idx));
+        (List<int>? skills, List<int>? levels) = (general.m_skillIds, general.m_skillUnlockLevel);
+        (general.m_skillIds, general.m_skillUnlockLevel) = ([2002, 2004], [0, 0]);
+        try
+        {
+            PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.canBattleAble());
+            unit.addGeneral(general.m_idx);
+            battle.board.Node.Add(new GameTeachData
+            {
+                mTriggerType = 0,
+                mTurn = 1,
+                mTeachDatas =
+                [
+                    new TeachData { mStep = teach_step.teach_showGameTarget },
+                    new TeachData { mStep = teach_step.teach_selectTile, mIntVa = unit.getTileId() },
+                    new TeachData { mStep = teach_step.teach_useSkill, mIntVa = 2004 },
+                    new TeachData { mStep = teach_step.teach_gameEnd, mIntVa = 1 },
+                ],
+            });
+            TeachManager.exitGame();
+            battle.board.mShow.teach(battle.board);
+            TeachManager.onTurnPanelClosed();
+            play(game, battle.board, battle.screen, isHasty: true);
+            Assert.True(unit.mPiecesData.getMianSkillUsedTurn(2004) > 0);
+        }
+        finally { (general.m_skillIds, general.m_skillUnlockLevel) = (skills, levels); }
+    }
+
+    private static void play(TestGame game, BoardLogic board, GameUI screen, Func<bool>? isEnough = null, bool isHasty = false)
     {
         int taps = 0;
         while (!board.isOver && isEnough?.Invoke() != true)
@@ -131,7 +165,9 @@ public sealed class NoviceTests
             if (board.isOver) break;
             game.run(0.8f); // he reads
             Assert.True(++taps < 80, $"He is lost at step {index}, {(teach_step)TeachManager.getCurrentStep()}");
-            if (pointed(game, board, screen) is { } place) tap(game, place);
+            if (pointed(game, board, screen) is not { } place) continue;
+            tap(game, place);
+            if (isHasty) tap(game, place);
         }
     }
 
@@ -144,7 +180,7 @@ public sealed class NoviceTests
         if (screen.Node.Find("Canvas/ui_teachTextPanel(Clone)/Panel") is { ActiveInTree: true } hint && hint.Get<Button>()!.Interactable)
             return reachable(hint);
         if (game.dialog is ui_teachInstruction lesson) return reachable(lesson.Node.Find("Canvas/Panel/root/btn_next")!);
-        if (screen.Node.Find("Canvas/tips/game_teach_hand(Clone)") is not { Active: true } hand) return null;
+        if (screen.Node.Find("Canvas/tips/game_teach_hand(Clone)") is not { Active: true } hand || Stage.Current.Find<MianCamera>()!.isSliding) return null;
         Vector2 place = Interface.MiddleOf(hand);
         Assert.False(Touches.OverInterface(place), $"{Interface.At(place)?.Path} hides the tile of step {TeachManager.getTeachIndex()}");
         Assert.True(place is { X: > 0, Y: > 0 } && place.X < Stage.Current.CanvasSize.X
