@@ -21,6 +21,8 @@ public sealed partial class BuildView : Component
         (page.page_air, pieces_type.pieces_type_air), (page.page_build, pieces_type.pieces_type_building),
     ];
 
+    private const string Shut = "disabled"; // looks so, but says why when it is tapped
+
     public Layout m_layoutGroup = null!;
     public Text m_textDescrib = null!, m_txtAtk = null!, m_txtshiqi = null!, m_txtbulletSize = null!, m_txtoil = null!, m_txthp = null!, m_txtdef = null!,
         m_txtmovedis = null!, m_txtatkdis = null!;
@@ -70,7 +72,7 @@ public sealed partial class BuildView : Component
         {
             bool offered = mEnablePage.Contains((page)i);
             m_tabs[i].Node.Active = builds ? offered : i != (int)page.page_build;
-            m_tabs[i].Interactable = offered;
+            m_tabs[i].Get<Panel>()!.State = offered ? "" : Shut;
         }
         showPurse();
         if (mEnablePage.Count > 0) keySelectedTab(m_tabs[(int)mEnablePage[0]]);
@@ -84,7 +86,12 @@ public sealed partial class BuildView : Component
     {
         if (m_screen.mTeachPanel.IsAlive()) Global.OnEventTDU("Teach_Turn1_produce_tap", "param,1");
         AudioManager.playAudio("click_button");
-        m_tabs[m_tabIndex].Get<Panel>()!.State = "";
+        if (tab.Get<Panel>()!.State == Shut)
+        {
+            m_screen.showMessage(Msg.getMsgByKey("key_notMadeHere"));
+            return;
+        }
+        if (mEnablePage.Contains((page)m_tabIndex)) m_tabs[m_tabIndex].Get<Panel>()!.State = "";
         m_tabIndex = m_tabs.IndexOf(tab);
         tab.Get<Panel>()!.State = "selected";
         createCells();
