@@ -57,4 +57,18 @@ public sealed class DeployTests
             }
         }
     }
+
+    /// <summary>At Narvik ships may begin on the sea, and a tank can't.</summary>
+    [Fact]
+    public void Only_ground_that_bears_the_troop_is_marked()
+    {
+        using var game = new TestGame();
+        Global.m_troopIdxInGame = [PlayerData.addSpecialTroop(CampType.campType_Axis, "Iron Boar", 1220, 3).m_idx];
+        BoardLogic board = BattleClicks.load(game, "Level_Ger_102");
+        game.run(0.3f);
+        BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
+        PiecesConfig tank = GameConfigData.mPiecesConfig[1220];
+        Assert.Contains(tiles, tile => !tile.mTile.admits(tank));
+        Assert.All(tiles, tile => Assert.Equal(tile.mTile.admits(tank), tile.mBufFlagName != ""));
+    }
 }

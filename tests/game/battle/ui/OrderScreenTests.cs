@@ -3,7 +3,7 @@ namespace Sandtable.Game.Tests;
 /// <summary>Orders given as a player gives them: select, press the button, tap the target.</summary>
 public sealed class OrderScreenTests
 {
-    private const int Militia = 1100, HalfTrack = 1260, RepairTruck = 1261;
+    private const int Militia = 1100, HalfTrack = 1260, RepairTruck = 1261, Transport = 1430;
 
     [Fact]
     public void Troops_get_on_and_off_and_a_workshop_helps_one_of_them()
@@ -13,10 +13,17 @@ public sealed class OrderScreenTests
         BoardTileLogic[] free = openGround(battle.board);
         PiecesLogic truck = add(battle, free[0], HalfTrack), rifles = add(battle, free[1], Militia), workshop = add(battle, free[2], RepairTruck);
         game.run(0.2f);
+        truck.IsMoved = truck.IsAttack = false;
         battle.tap(free[0]);
         battle.command(GameCmd.CMD_TAG_ZHUANGZAI);
+        Assert.True(free[2].mBufFlagName != "" || !truck.loadAble(workshop));
         battle.tap(free[1]);
         Assert.Equal([rifles], truck.mLoaded);
+        truck.IsMoved = truck.IsAttack = true; // as after a march
+        battle.tap(free[0]);
+        Assert.Contains(truck, battle.board.mPlayerUnUsedPieces); // somebody wants to get off
+        battle.command(GameCmd.CMD_TAG_STANDBY);
+        Assert.DoesNotContain(truck, battle.board.mPlayerUnUsedPieces);
 
         battle.command(GameCmd.CMD_TAG_XIEXIA);
         game.run(0.6f);
@@ -34,6 +41,25 @@ public sealed class OrderScreenTests
         battle.tap(free[0]); // one a turn
         Assert.Equal((true, 1f, money - CureOrder.Price), (rifles.getCurHp() > 1, truck.getCurHp(), battle.board.getMaterialNum(materials.materials_qian)));
         Assert.True(workshop.IsMoved && workshop.IsAttack);
+    }
+
+    [Fact]
+    public void Loading_ends_with_the_room()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        BoardTileLogic[] free = openGround(battle.board);
+        PiecesLogic truck = add(battle, free[0], Transport), first = add(battle, free[1], Militia), second = add(battle, free[2], Militia);
+        game.run(0.2f);
+        Assert.True(truck.loadAble(first) && truck.getLoadCapacity() < first.getCostLoadCap() + second.getCostLoadCap());
+        battle.tap(free[0]);
+        battle.command(GameCmd.CMD_TAG_ZHUANGZAI);
+        Assert.NotEqual("", free[2].mBufFlagName);
+        battle.tap(free[1]);
+        Assert.Equal(("", (int)pieces_state.selected), (free[2].mBufFlagName, truck.mState));
+        Assert.True(battle.screen.mBottom.Active);
+        battle.tap(free[2]);
+        Assert.Same(free[2], battle.board.mCurSelectedTile);
     }
 
     /// <summary>Three empty tiles, each beside the others, away from the edges, where panels cover the board.</summary>

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>What lies below the player's hand stays there, and keys mean what he sees.</summary>
+public sealed class HandTests : IDisposable
+{
+    private readonly TestGame m_game = new();
+
+    private static MianCamera camera => Stage.Current.Find<MianCamera>()!;
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void Escape_leaves_what_lies_on_top_and_the_report_of_the_round_waits_for_the_menu()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        GameUI screen = battle.screen;
+        m_game.click(BattleClicks.Screen + "UI_LiftTop/btn_weather");
+        m_game.run(0.7f);
+        escape();
+        Assert.Equal((false, false), (screen.mWeatherPanelOpen, screen.mPausePanel.Active));
+        m_game.click(BattleClicks.Screen + "UI_LiftTop/btn_mission");
+        m_game.run(0.2f); // still unfolding
+        escape();
+        Assert.Equal((false, false), (screen.m_missionPanelOpen, screen.mPausePanel.Active));
+
+        battle.board.setNextPlayerTurn();
+        m_game.run(1);
+        escape();
+        Assert.True(screen.mPausePanel.Active);
+        m_game.runUntil(() => battle.board.RoundCount == 2 && !battle.board.isAiContral(), 600);
+        m_game.run(1);
+        Assert.False(screen.mTrunPanel.Active);
+        escape();
+        Assert.Equal((false, true), (screen.mPausePanel.Active, screen.mTrunPanel.Active));
+        escape();
+        Assert.False(screen.mTrunPanel.Active);
+    }
+
+    [Fact]
+    public void Escape_closes_what_was_received_before_a_dialog_that_opened_below_it()
+    {
+        m_game.open(View_Id.bigMap);
+        ui_itemGet received = ui_itemGet.showDialog(new uiParam().PutObjectValue("rewardItems",
+            new List<RewardItemData> { new(RewardType.TYPE_MONEY, "", 5) }))!;
+        m_game.run(1);
+        MsgDialog message = MsgDialog.showDialog();
+        (message.m_showMessage, message.m_dialogType) = ("Really?", DialogType.Check);
+        m_game.run(1);
+        escape();
+        m_game.run(2);
+        Assert.Equal((false, true), (received.IsAlive(), message.IsAlive()));
+        escape();
+        Assert.False(message.IsAlive());
+    }
+
+    /// <summary>Wherever on the screen he stands, as long as he and his target can be seen.</summary>
+    [Theory]
+    [InlineData(150, 300)]
+    [InlineData(1180, 350)]
+    [InlineData(500, 160)]
+    public void The_camera_stays_when_a_unit_is_chosen_and_when_it_fights(float x, float y)
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getAttackAbleList(true).Count > 0);
+        BoardTileLogic target = unit.attackAbleTile[0];
+        see(unit, new(x, y));
+        Vector3 place = camera.Node.Position;
+        tap(unit.mBoardTileLogic!);
+        m_game.run(1);
+        Assert.Equal(place, camera.Node.Position);
+        float life = target.getTopPieces()!.getCurHp();
+        tap(target);
+        m_game.run(4);
+        Assert.Equal(place, camera.Node.Position);
+        Assert.True(target.getTopPieces() is not { } left || left.getCurHp() < life);
+    }
+
+    [Fact]
+    public void A_unit_below_the_orders_is_brought_out_once_and_a_quick_tap_means_what_was_seen()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getTileId() / 1000 is > 4 and < 10);
+        see(unit, new(600, 60)); // there the orders will open
+        tap(unit.mBoardTileLogic!);
+        Vector3 before = camera.Node.Position;
+        m_game.runUntil(() => camera.isSliding, 0.5f);
+        m_game.run(0.15f);
+        BoardTileLogic aimed = unit.mMoveFlag.Where(tile => tile.PiecesCount == 0).MaxBy(tile => tile.Node.Position.Z)!;
+        Vector3 now = camera.Node.Position;
+        Assert.NotEqual(before, now);
+        camera.Node.Position = before;
+        Vector2 seen = camera.selfCamera!.TouchAt(aimed.Node.Position);
+        camera.Node.Position = now;
+        tap(seen);
+        Assert.Equal(aimed, unit.mDecisionMoveTarget);
+
+        m_game.run(1);
+        Assert.False(battle.screen.covers(camera.selfCamera!.TouchAt(unit.Node.Position)));
+        Vector3 rest = camera.Node.Position;
+        battle.board.clearSelected();
+        tap(unit.mBoardTileLogic!);
+        m_game.run(1);
+        Assert.Equal(rest, camera.Node.Position);
+    }
+
+    [Fact]
+    public void The_sign_that_takes_a_march_back_lies_on_no_target()
+    {
+        using var battle = new TestBoard(8, 6);
+        battle.begin();
+        PiecesLogic unit = battle.add(TestBoard.Rifle, TestBoard.User, 2003);
+        BoardTileLogic[] around = [.. battle.tile(2003).mAround.OfType<BoardTileLogic>()];
+        for (int i = 0; i <= around.Length; i++)
+        {
+            Vector2 place = MoveBackSign.placeBeside(battle.board, unit);
+            Assert.InRange(Vector2.Distance(place, new(unit.Node.Position.X, unit.Node.Position.Z)), 0.1f, 1.2f);
+            Assert.DoesNotContain(battle.board.tileAt(place), unit.mAttackFlag);
+            if (i < around.Length) unit.mAttackFlag.Add(around[i]);
+        }
+    }
+
+    [Fact]
+    public void A_tour_ends_where_the_player_touches_the_board()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        Vector3 home = camera.Node.Position;
+        battle.screen.showMainTaskTarget();
+        m_game.run(0.8f);
+        battle.screen.checkBranchTask(0); // a second one takes its place
+        m_game.run(30);
+        Assert.True(Vector3.Distance(home, camera.Node.Position) < 0.01f);
+        battle.screen.showMainTaskTarget();
+        m_game.run(0.8f);
+        Vector3 there = camera.Node.Position;
+        tap(new Vector2(640, 330));
+        m_game.run(10);
+        Assert.Equal(there, camera.Node.Position);
+    }
+
+    private void escape()
+    {
+        Touches.Back = true;
+        m_game.run(0.7f);
+    }
+
+    private void see(PiecesLogic unit, Vector2 at)
+    {
+        Vector2 way = new Vector2(unit.Node.Position.X, unit.Node.Position.Z) - camera.selfCamera!.GroundBelow(at);
+        camera.Node.Position += new Vector3(way.X, 0, way.Y);
+        m_game.run(0.1f);
+    }
+
+    private void tap(BoardTileLogic tile) => tap(camera.selfCamera!.TouchAt(tile.Node.Position));
+
+    private void tap(Vector2 place)
+    {
+        Touches.Tell(0, TouchPhase.Began, place);
+        Touches.Tell(0, TouchPhase.Ended, place);
+        m_game.run(0.05f);
+    }
+}
