@@ -31,9 +31,12 @@ public sealed partial class GameUI
 
     private void lookAfterBoard()
     {
-        if (m_justChosen is { mBoardTileLogic: not null } unit && unit.mBoardTileLogic == mBoardLogic.mCurSelectedTile) (mBoardLogic.mShow as GameShow)?.keepInSight(unit);
-        m_justChosen = null;
         if (Stage.Find<MianCamera>() is not { selfCamera: { } eye } camera) return;
+        if (m_justChosen != null && !camera.isSliding)
+        {
+            if (m_justChosen.mBoardTileLogic is { } tile && tile == mBoardLogic.mCurSelectedTile) (mBoardLogic.mShow as GameShow)?.keepInSight(m_justChosen);
+            m_justChosen = null;
+        }
         m_orders.makeRoom(mBoardLogic, eye);
         if (Touches.Now.Count == 0) placeUnitCard(eye); // it would jump about while the board is dragged
         if (!m_goalWasShown) showGoal(camera);

@@ -22,6 +22,8 @@ public sealed class OrderScreenTests
         truck.IsMoved = truck.IsAttack = true; // as after a march
         battle.tap(free[0]);
         Assert.Contains(truck, battle.board.mPlayerUnUsedPieces); // somebody wants to get off
+        truck.IsMoved = false;
+        battle.tap(free[0]);
         battle.command(GameCmd.CMD_TAG_STANDBY);
         Assert.DoesNotContain(truck, battle.board.mPlayerUnUsedPieces);
 
