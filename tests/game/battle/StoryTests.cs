@@ -76,6 +76,11 @@ public class StoryTests
         Assert.Equal(0, BoardData.GetGlobalVariablle("c"));
         test.board.onTurnPanelClosed();
         Assert.Equal((1, 0), (BoardData.GetGlobalVariablle("c"), BoardData.GetGlobalVariablle("d")));
+
+        GameEventManager.OnDestroy();
+        GameEventManager.init(test.board); // as when the battle is resumed
+        test.board.onTurnPanelClosed();
+        Assert.Equal(0, BoardData.GetGlobalVariablle("d"));
     }
 
     [Fact] public void Who_is_on_board_changes_sides_with_the_carrier()

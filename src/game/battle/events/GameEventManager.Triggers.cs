@@ -4,6 +4,7 @@ namespace Sandtable.Game;
 public sealed partial class GameEventManager
 {
     private const byte Nobody = 255;
+    private const string RuledOut = "ruledOut";
 
     /// <summary>Tests the events of one kind of trigger; true when one has fired.</summary>
     public static bool triggerEvent(gameEventTrigger_type type, int turn, PiecesLogic? unit, BoardTileLogic? tile) =>
@@ -86,7 +87,11 @@ public sealed partial class GameEventManager
         mTriggeredEvent.Add(one);
         if (one.m_groupIdx >= 0)
             foreach (GameEventEx other in mEventList!)
-                if (other.m_groupIdx == one.m_groupIdx) other.m_isTrigger = true;
+                if (other.m_groupIdx == one.m_groupIdx && !other.m_isTrigger)
+                {
+                    other.m_isTrigger = true;
+                    other.changeValue(RuledOut, true); // a resumed battle must know them from those that fired
+                }
         enqueue(one.m_eventData);
     }
 

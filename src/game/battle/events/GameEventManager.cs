@@ -24,7 +24,7 @@ public sealed partial class GameEventManager
         mInstance = this;
         mEventList = board.mBoardData.mGameEvents;
         foreach (PEvent heard in Heard) PiecesEventManager.addListener(heard, onPiecesEvent);
-        mTriggeredEvent.AddRange((mEventList ?? []).Where(one => one.m_isTrigger));
+        mTriggeredEvent.AddRange((mEventList ?? []).Where(one => one.m_isTrigger && !one.getValue(RuledOut, false)));
     }
 
     public static GameEventManager? Instance
