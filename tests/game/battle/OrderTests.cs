@@ -17,7 +17,7 @@ public class OrderTests
         medic.IsAttack = false;
         Assert.Equal((false, "key_orderNobodyHurt"), (cure.isOffered(medic), cure.refusal(medic)));
         friend.setHp(20);
-        Assert.Equal([friend], cure.patients(medic));
+        Assert.Equal([friend], cure.targets(medic));
         cure.carryOut(medic, friend);
         Assert.Equal((70f, 50, true), (friend.getCurHp(), stock(battle), medic.IsAttack && medic.IsMoved));
         Assert.Equal((false, Acted), (cure.isOffered(medic), cure.refusal(medic)));
@@ -66,7 +66,7 @@ public class OrderTests
         builder.piecesDie(null);
         Assert.Equal((0, true, true), (battle.tile(1000).PiecesCount, bare.isDead(), site.attackedAble() && site.mPiecesData.mBuildData == null));
 
-        Assert.Equal([mine], BattleOrders.clearMine.mines(helper));
+        Assert.Equal([mine], BattleOrders.clearMine.targets(helper));
         BattleOrders.clearMine.carryOut(helper, mine);
         Assert.Equal((0, true), (battle.tile(3003).PiecesCount, helper.IsAttack));
         helper.IsAttack = false;

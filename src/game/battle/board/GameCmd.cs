@@ -25,34 +25,26 @@ public sealed record GameCmd(string cmdTag, string cmdName, string cmdIcon)
     public const string CMD_TAG_TAKE_OFF = "TAKE_OFF";
     public const string CMD_TAG_HELP_BUILD = "HELP_BUILD";
 
+    internal const string Pictures = "UI/common/battle/battle_op_";
+
+    /// <summary>All of them: the orders describe their own.</summary>
     public static readonly OrderedDictionary<string, GameCmd> mDicCmd = table(
         (CMD_TAG_INFO, "key_Info", "info"),
-        (CMD_TAG_CHAILEI, "key_Defusemine", "sweep"),
-        (CMD_TAG_STANDBY, "key_Standby", "standby"),
         (CMD_TAG_ATTACK, "key_Attack", "3"),
         (CMD_TAG_MOVE, "key_Move", "6"),
-        (CMD_TAG_GENERAL, "key_Ganeral", "general"),
-        (CMD_TAG_PRODUCT, "key_Produce", "produce"),
         (CMD_TAG_FLYCHANGEMODE, "key_Swirling", "16"),
-        (CMD_TAG_BUILD, "key_Build", "building"),
-        (CMD_TAG_BUJI, "key_Supply", "supply"),
-        (CMD_TAG_ZHUANGZAI, "key_Load", "load"),
-        (CMD_TAG_XIEXIA, "key_debus", "unload"),
         (CMD_TAG_KONGTOU, "key_airdrop", "airdrop"),
         (CMD_TAG_MICAIFU, "key_Camouflage", "15"),
         (CMD_TAG_FANTANKE, "key_AntiVehicle", "14"),
         (CMD_TAG_SANSHE, "key_Scatter", "24"),
-        (CMD_TAG_CURE, "key_cure", "heal"),
-        (CMD_TAG_GENERAL_SKILL, "key_general_skill", "skill"),
-        (CMD_TAG_LAND, "key_land", "land"),
-        (CMD_TAG_TAKE_OFF, "key_take_off", "takeoff"),
-        (CMD_TAG_HELP_BUILD, "key_help_build", "building"));
+        (CMD_TAG_GENERAL_SKILL, "key_general_skill", "skill"));
 
     private static OrderedDictionary<string, GameCmd> table(params (string tag, string key, string icon)[] rows)
     {
         OrderedDictionary<string, GameCmd> commands = [];
         foreach ((string tag, string key, string icon) in rows)
-            commands.Add(tag, new GameCmd(tag, key, "UI/common/battle/battle_op_" + icon));
+            commands.Add(tag, new GameCmd(tag, key, Pictures + icon));
+        foreach (BattleOrder order in BattleOrders.all) commands.Add(order.tag, order.button);
         return commands;
     }
 }

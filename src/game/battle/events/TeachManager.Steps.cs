@@ -127,10 +127,7 @@ public sealed partial class TeachManager
     }
 
     // The battle screen tells of commands that the player has used.
-    public static void onPiecesLoad() => onCommand(GameCmd.CMD_TAG_ZHUANGZAI);
     public static void onPiecesUnLoaded() => onCommand(GameCmd.CMD_TAG_XIEXIA);
-    public static void onPiecesSupply() => onCommand(GameCmd.CMD_TAG_BUJI);
-    public static void onPieceHelpBuild() => onCommand(GameCmd.CMD_TAG_HELP_BUILD);
     public static void onGeneralAdd() => onCommand(GameCmd.CMD_TAG_GENERAL);
 
     private static void onCommand(string tag)

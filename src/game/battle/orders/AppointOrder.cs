@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>Puts one of the player's generals at the head of a unit. Where there is one, the button shows him, on either side.</summary>
-public sealed class AppointOrder() : BattleOrder(GameCmd.CMD_TAG_GENERAL)
+public sealed class AppointOrder() : BattleOrder(GameCmd.CMD_TAG_GENERAL, "key_Ganeral", "general", 2)
 {
     public void carryOut(PiecesLogic unit, int general)
     {

@@ -2,15 +2,27 @@ namespace Sandtable.Game;
 
 /// <summary>
 /// What a unit can be told to do besides moving and attacking. Each order has a file of its own in this folder that says
-/// who knows it, when it is offered, on whom it can be used, what it costs, why it is refused, and what it does. Orders
-/// make no sound and open nothing: the battle screen asks and shows, and whoever else plays calls the same.
+/// how its button looks, who knows it, when it is offered, on whom it can be used, what it costs, why it is refused, and
+/// what it does. Its <c>carryOut</c> makes no sound and opens nothing: whoever plays without a screen calls the same.
 /// </summary>
-/// <param name="tag">Names the order's button; see <see cref="GameCmd"/>.</param>
-public abstract class BattleOrder(string tag)
+/// <param name="tag">Names the order in lessons and on the screen.</param>
+/// <param name="text">Text key of its button.</param>
+/// <param name="icon">Its picture is <c>battle_op_</c> with this.</param>
+/// <param name="place">
+/// Each button has its place in the bar, so that the hand finds it without the eye. Orders that no unit knows together
+/// share one; nothing shares 0, standing by, which can't be taken back, and 1, the information.
+/// </param>
+public abstract class BattleOrder(string tag, string text, string icon, int place)
 {
     public const string HasActed = "key_orderHasActed";
 
     public string tag { get; } = tag;
+    public int place { get; } = place;
+    public GameCmd button => new(tag, text, GameCmd.Pictures + icon);
+
+    /// <summary>What a tap on the button does, told through <see cref="BattleShow"/>.</summary>
+    /// <returns>False where the battle screen has a panel for all there is to choose.</returns>
+    public virtual bool begin(PiecesLogic unit) => false;
 
     /// <summary>Whether the user may ever give this order to the unit.</summary>
     public bool isKnownTo(PiecesLogic unit) => obeys(unit) && knows(unit);

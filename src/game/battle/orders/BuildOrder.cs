@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>Puts up a structure next to the builder. What takes several rounds begins as a site with no hit points.</summary>
-public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD)
+public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build", "building", 3)
 {
     public const string NoPlace = "key_unablebuild";
 

@@ -1,9 +1,9 @@
 namespace Sandtable.Game;
 
 /// <summary>Takes the mines next to the sweeper away, one after another.</summary>
-public sealed class ClearMineOrder() : BattleOrder(GameCmd.CMD_TAG_CHAILEI)
+public sealed class ClearMineOrder() : TargetOrder(GameCmd.CMD_TAG_CHAILEI, "key_Defusemine", "sweep", 4, ConstantData.m_removeFlag)
 {
-    public List<PiecesLogic> mines(PiecesLogic sweeper) => sweeper.getSurroundEnemy(1, true).FindAll(enemy => enemy.isDiLei());
+    public override List<PiecesLogic> targets(PiecesLogic sweeper) => sweeper.getSurroundEnemy(1, true).FindAll(enemy => enemy.isDiLei());
 
     public void carryOut(PiecesLogic sweeper, PiecesLogic mine)
     {
@@ -11,7 +11,13 @@ public sealed class ClearMineOrder() : BattleOrder(GameCmd.CMD_TAG_CHAILEI)
         spend(sweeper);
     }
 
+    protected override void use(PiecesLogic sweeper, PiecesLogic mine)
+    {
+        carryOut(sweeper, mine);
+        sweeper.mBoardLogic.mShow.mineCleared(mine);
+    }
+
     protected override bool knows(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_clearMine);
 
-    protected override string? idle(PiecesLogic unit) => unit.IsAttack ? HasActed : mines(unit).Count == 0 ? "key_orderNoMine" : null;
+    protected override string? idle(PiecesLogic unit) => unit.IsAttack ? HasActed : targets(unit).Count == 0 ? "key_orderNoMine" : null;
 }

@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>Does one more round of work on a building site that somebody else has begun.</summary>
-public sealed class HelpBuildOrder() : BattleOrder(GameCmd.CMD_TAG_HELP_BUILD)
+public sealed class HelpBuildOrder() : BattleOrder(GameCmd.CMD_TAG_HELP_BUILD, "key_help_build", "building", 5)
 {
     public List<BoardTileLogic> sites(PiecesLogic helper) => [.. helper.mBoardTileLogic!.mAroundByRow.OfType<BoardTileLogic>()
         .Where(tile => tile.getTopPieces()?.mPiecesData.mBuildData is { } build && build.mBuilderTileId != tile.mTile.mIdx)];
@@ -13,6 +13,12 @@ public sealed class HelpBuildOrder() : BattleOrder(GameCmd.CMD_TAG_HELP_BUILD)
         helper.IsMoved = true;
         PiecesEventManager.onPiecesEvent(PEvent_HelpBuild, DataBundle.getDefaultBundle()
             .setValue("pieces", helper).setValue("target", site));
+    }
+
+    public override bool begin(PiecesLogic unit)
+    {
+        unit.mBoardLogic.visiableHelpTiles(true);
+        return true;
     }
 
     protected override bool knows(PiecesLogic unit) => BuildOrder.buildsByCommand(unit);

@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>Flies a plane to an own airfield or carrier, where it is refuelled and rearmed.</summary>
-public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND)
+public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", "land", 3)
 {
     /// <summary>Own airfields in reach that have room, the one below the plane among them.</summary>
     public List<BoardTileLogic> airfields(PiecesLogic plane)
@@ -18,6 +18,12 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND)
             || !BattleOrders.load.carryOut(hangar, tile, plane)) return false;
         plane.fullOil();
         plane.fullBullet();
+        return true;
+    }
+
+    public override bool begin(PiecesLogic unit)
+    {
+        unit.showLandingTiles();
         return true;
     }
 

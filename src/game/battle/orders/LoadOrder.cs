@@ -1,12 +1,12 @@
 namespace Sandtable.Game;
 
 /// <summary>Takes own troops next to a carrier aboard. Airfields and ports take in who comes to them the same way.</summary>
-public sealed class LoadOrder() : BattleOrder(GameCmd.CMD_TAG_ZHUANGZAI)
+public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Load", "load", 4, ConstantData.m_loadFlag)
 {
     public const string NoRoom = "key_loadfailed_caplimit";
     private const string NobodyThere = "key_loadfailed_noloadPiece";
 
-    public List<PiecesLogic> cargo(PiecesLogic carrier) => waiting(carrier).FindAll(carrier.checkLoadCapacity);
+    public override List<PiecesLogic> targets(PiecesLogic carrier) => waiting(carrier).FindAll(carrier.checkLoadCapacity);
 
     /// <summary>False, and nothing has changed, when the carrier does not take this unit or has no room left.</summary>
     public bool carryOut(PiecesLogic carrier, BoardTileLogic tile, PiecesLogic cargo)
@@ -26,6 +26,14 @@ public sealed class LoadOrder() : BattleOrder(GameCmd.CMD_TAG_ZHUANGZAI)
         return true;
     }
 
+    protected override void use(PiecesLogic carrier, PiecesLogic cargo)
+    {
+        if (carryOut(carrier, cargo.mBoardTileLogic!, cargo)) carrier.mBoardLogic.mShow.sound("vehicle_on");
+        else carrier.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(NoRoom));
+    }
+
+    protected override bool canFollow(PiecesLogic carrier, PiecesLogic other) => carrier.loadAble(other);
+
     protected override bool knows(PiecesLogic unit) => unit.loadAble();
 
     protected override string? idle(PiecesLogic unit)
@@ -35,7 +43,7 @@ public sealed class LoadOrder() : BattleOrder(GameCmd.CMD_TAG_ZHUANGZAI)
             && !cargo.IsAi() && cargo.typeOf(pieces_type.pieces_type_land) && unit.loadAbleType(cargo)) ? null : NobodyThere;
     }
 
-    protected override string? hindrance(PiecesLogic unit) => cargo(unit).Count > 0 ? null : waiting(unit).Count > 0 ? NoRoom : NobodyThere;
+    protected override string? hindrance(PiecesLogic unit) => targets(unit).Count > 0 ? null : waiting(unit).Count > 0 ? NoRoom : NobodyThere;
 
     private static List<PiecesLogic> waiting(PiecesLogic carrier) => carrier.getSurroundFriend(1, false).FindAll(
         unit => !unit.IsAi() && unit.mPiecesData.mBuildData == null && unit.CanLoaded && carrier.loadAbleType(unit));

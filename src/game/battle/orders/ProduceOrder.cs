@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 /// Makes a unit in an own barracks, factory, port or airfield. The computer's buildings follow a plan of their own, which
 /// costs nothing: <see cref="ProductAI"/>.
 /// </summary>
-public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT)
+public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT, "key_Produce", "produce", 2)
 {
     public List<int> offers(PiecesLogic factory) => factory.Node.Get<ProductAI>()?.getProductListByPlayerId(factory.PlayerId) ?? [];
 

@@ -1,12 +1,18 @@
 namespace Sandtable.Game;
 
 /// <summary>The unit stays where it is for this turn.</summary>
-public sealed class StandbyOrder() : BattleOrder(GameCmd.CMD_TAG_STANDBY)
+public sealed class StandbyOrder() : BattleOrder(GameCmd.CMD_TAG_STANDBY, "key_Standby", "standby", 0)
 {
     public void carryOut(PiecesLogic unit)
     {
         unit.mRests = true;
         spend(unit);
+    }
+
+    public override bool begin(PiecesLogic unit)
+    {
+        unit.mBoardLogic.setCurSelectedTileStandby();
+        return true;
     }
 
     protected override bool knows(PiecesLogic unit) => !unit.canOccupied() && (unit.canBattleAble() || unit.getMoveDistance() > 0);

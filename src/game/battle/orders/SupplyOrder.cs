@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>Gives the neighbours ammunition for money and fuel for oil. One supplier serves all around it in one turn.</summary>
-public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI)
+public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI, "key_Supply", "supply", 2)
 {
     private const string NobodyNeeds = "key_suppyfailed";
 
@@ -23,6 +23,13 @@ public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI)
         PiecesEventManager.onPiecesEvent(PEvent_Supply, DataBundle.getDefaultBundle()
             .setValue("pieces", supplier).setValue("target", unit).setValue("param", (rounds > 0 ? 1 : 0) + (fuel > 0 ? 2 : 0)));
         return (rounds, fuel);
+    }
+
+    public override bool begin(PiecesLogic unit)
+    {
+        unit.mBoardLogic.visiableBujiTiles(true);
+        unit.mBoardLogic.mShow.showCmd(null);
+        return true;
     }
 
     protected override bool knows(PiecesLogic unit) => unit.supplyAble() && unit.hasFunction(Pfunction.Pfunction_move);

@@ -2,7 +2,7 @@ namespace Sandtable.Game;
 
 /// <summary>Sets carried troops down next to the carrier, or lets carried planes take off; both act again next turn.</summary>
 /// <param name="kind">Who travels on such a carrier.</param>
-public sealed class UnloadOrder(string tag, pieces_type kind) : BattleOrder(tag)
+public sealed class UnloadOrder(string tag, string text, string icon, int place, pieces_type kind) : BattleOrder(tag, text, icon, place)
 {
     public const string NoPlace = "key_orderNoWayOut";
 

@@ -69,97 +69,35 @@ public sealed partial class GameUI
     {
         AudioManager.playAudio("click_button");
         if (selectedUnit is not { } unit) return;
-        if (button.Node.Name != GameCmd.CMD_TAG_INFO) disSkillDetailPanel();
-        if (button.Node.Name is not (GameCmd.CMD_TAG_INFO or GameCmd.CMD_TAG_GENERAL) && unit.mState == (int)pieces_state.flag_choose
-            && SkillManager.preparedBy(unit) != null) mBoardLogic.cmdBack(); // another order takes the place of a skill that waits for its tile
-        switch (button.Node.Name)
+        if (BattleOrders.byTag(button.Node.Name) is not { } order)
         {
-            case GameCmd.CMD_TAG_PRODUCT: showProductView(true); break;
-            case GameCmd.CMD_TAG_BUILD: showProductView(false); break;
-            case GameCmd.CMD_TAG_STANDBY: mBoardLogic.setCurSelectedTileStandby(); break;
-            case GameCmd.CMD_TAG_INFO:
-                if (unit.isBuildPiece()) showBuildInfoPanel();
-                else showInfoPanel();
-                break;
-            case GameCmd.CMD_TAG_CURE: cure(unit); break;
-            case GameCmd.CMD_TAG_LAND:
-                unit.showLandingTiles();
-                if (closeTeachPanel()) TeachManager.toNextTeach();
-                break;
-            case GameCmd.CMD_TAG_TAKE_OFF or GameCmd.CMD_TAG_XIEXIA:
-                if (BattleOrders.byTag(button.Node.Name)!.refusal(unit) is { } reason) showMessage(Msg.getMsgByKey(reason));
-                showUnloadPanel();
-                break;
-            case GameCmd.CMD_TAG_CHAILEI: clearMines(unit); break;
-            case GameCmd.CMD_TAG_ZHUANGZAI: load(unit); break;
-            case GameCmd.CMD_TAG_HELP_BUILD:
-                mBoardLogic.visiableHelpTiles(true);
-                closeTeachPanel();
-                TeachManager.onPieceHelpBuild();
-                break;
-            case GameCmd.CMD_TAG_BUJI:
-                mBoardLogic.visiableBujiTiles(true);
-                disCmdPanel();
-                closeTeachPanel();
-                TeachManager.onPiecesSupply();
-                break;
-            case GameCmd.CMD_TAG_GENERAL: keyGeneral(unit); break;
-        }
-    }
-
-    private void cure(PiecesLogic healer)
-    {
-        if (BattleOrders.cure.refusal(healer) is { } reason)
-        {
-            healer.showToastText(Msg.getMsgByKey(reason), 1, 0, 0, 1, 0, 1, "");
+            if (unit.isBuildPiece()) showBuildInfoPanel();
+            else showInfoPanel();
             return;
         }
-        List<PiecesLogic> patients = BattleOrders.cure.patients(healer);
-        useOn(healer, patients, ConstantData.m_addHpFalh, patient =>
+        disSkillDetailPanel();
+        if (order is not AppointOrder && unit.mState == (int)pieces_state.flag_choose && SkillManager.preparedBy(unit) != null)
+            mBoardLogic.cmdBack(); // another order takes the place of a skill that waits for its tile
+        if (!order.begin(unit)) openPanel(order, unit);
+        else if (TeachManager.isInCmdTeach(order.tag))
         {
-            BattleOrders.cure.carryOut(healer, patient);
-            patient.showToastText(" +" + CureOrder.Price, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp");
-            mBoardLogic.mShow.healed(patient);
-            mBoardLogic.flushMaterial();
-            patients.Clear(); // one a turn
-        });
+            closeTeachPanel();
+            TeachManager.toNextTeach();
+        }
     }
 
-    private void clearMines(PiecesLogic sweeper) => useOn(sweeper, BattleOrders.clearMine.mines(sweeper), ConstantData.m_removeFlag, mine =>
+    /// <summary>Some orders leave more to choose than a tile.</summary>
+    private void openPanel(BattleOrder order, PiecesLogic unit)
     {
-        BattleOrders.clearMine.carryOut(sweeper, mine);
-        mBoardLogic.mShow.mineCleared(mine);
-    });
-
-    private void load(PiecesLogic carrier)
-    {
-        if (BattleOrders.load.refusal(carrier) is { } reason) showMessage(Msg.getMsgByKey(reason));
-        useOn(carrier, BattleOrders.load.cargo(carrier), ConstantData.m_loadFlag, cargo =>
+        switch (order)
         {
-            if (BattleOrders.load.carryOut(carrier, cargo.mBoardTileLogic!, cargo)) AudioManager.playAudio("vehicle_on");
-            else showMessage(Msg.getMsgByKey(LoadOrder.NoRoom));
-        }, carrier.loadAble);
-        if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_ZHUANGZAI)) closeTeachPanel();
-        TeachManager.onPiecesLoad();
-    }
-
-    /// <summary>Marks those on whom an order can be used. Each tap uses it on one of them, until none is left.</summary>
-    /// <param name="isLeft">Whether it can still be used on another one; else his mark goes.</param>
-    private void useOn(PiecesLogic unit, List<PiecesLogic> targets, string marker, Action<PiecesLogic> use, Predicate<PiecesLogic>? isLeft = null)
-    {
-        disCmdPanel();
-        if (targets.Count > 0) unit.showFlagsTiles(targets, marker, (_, tile) =>
-        {
-            if (tile.getTopPieces() is not { } target || !targets.Remove(target)) return;
-            tile.clearBufffer();
-            use(target);
-            foreach (PiecesLogic lost in targets.Where(other => isLeft?.Invoke(other) == false).ToArray())
-            {
-                targets.Remove(lost);
-                lost.mBoardTileLogic?.clearBufffer();
-            }
-            if (targets.Count == 0) mBoardLogic.reselectCurrentTile();
-        });
+            case ProduceOrder or BuildOrder: showProductView(order is ProduceOrder); break;
+            case AppointOrder: keyGeneral(unit); break;
+            case UnloadOrder:
+                if (order.refusal(unit) is { } reason) showMessage(Msg.getMsgByKey(reason));
+                showUnloadPanel();
+                break;
+        }
     }
 
     /// <summary>A unit with a general shows him; another one gets one.</summary>

@@ -1,0 +1,38 @@
+namespace Sandtable.Game;
+
+/// <summary>An order that is used on somebody beside the unit. Each tap uses it on one of those who are marked, until none is left.</summary>
+/// <param name="marker">The sign over them, one of <see cref="ConstantData"/>.</param>
+public abstract class TargetOrder(string tag, string text, string icon, int place, string marker) : BattleOrder(tag, text, icon, place)
+{
+    public abstract List<PiecesLogic> targets(PiecesLogic unit);
+
+    public override bool begin(PiecesLogic unit)
+    {
+        if (refusal(unit) is { } reason)
+        {
+            unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(reason));
+            return true;
+        }
+        List<PiecesLogic> left = targets(unit);
+        unit.mBoardLogic.mShow.showCmd(null);
+        if (left.Count > 0) unit.showFlagsTiles(left, marker, (_, tile) =>
+        {
+            if (tile.getTopPieces() is not { } target || !left.Remove(target)) return;
+            tile.clearBufffer();
+            use(unit, target);
+            foreach (PiecesLogic lost in left.FindAll(other => !canFollow(unit, other)))
+            {
+                left.Remove(lost);
+                lost.mBoardTileLogic?.clearBufffer();
+            }
+            if (left.Count == 0) unit.mBoardLogic.reselectCurrentTile();
+        });
+        return true;
+    }
+
+    /// <summary>Carries it out and shows what has come of it.</summary>
+    protected abstract void use(PiecesLogic unit, PiecesLogic target);
+
+    /// <summary>Whether it can still be used on another one; else his mark goes.</summary>
+    protected virtual bool canFollow(PiecesLogic unit, PiecesLogic other) => true;
+}
