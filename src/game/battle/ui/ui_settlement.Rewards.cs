@@ -9,16 +9,21 @@ public sealed partial class ui_settlement
     private void showStars()
     {
         Node list = mCurSettle.Find("bg_levelStar/content")!;
+        int counted = 0;
         for (int i = 0; i < 3; i++)
         {
             Node row = list.Children[i];
             row.Find<Text>("txt_level").Content = GameConfigData.mLevelTasks.GetValueOrDefault(level.mTaskIds[(int)mCurDiffMode * 3 + i]).mDescrib ?? "";
             row.Find<Image>("star").Picture = "UI/common/settle/set_ratingstar_0" + (m_outcome.mlevelTaskComplete[i] ? 1 : 2);
             if (!isWin || !m_outcome.mlevelTaskComplete[i]) continue;
-            row.Find("bonus")!.Active = m_outcome.starMedals[i] > 0;
-            row.Find<Text>("bonus/num").Content = "+" + m_outcome.starMedals[i];
+            // With the factors of the passes: the three add up to the medals below.
+            int before = paidFor(counted), bonus = paidFor(counted += m_outcome.starMedals[i]) - before;
+            row.Find("bonus")!.Active = bonus > 0;
+            row.Find<Text>("bonus/num").Content = "+" + Figures.number(bonus);
         }
     }
+
+    private int paidFor(int medals) => m_outcome.tempaddmedal == 0 ? 0 : medals * m_outcome.AddMedal / m_outcome.tempaddmedal;
 
     private void showRewards()
     {

@@ -192,6 +192,9 @@ public sealed class BattleScreenTests
         battle.readStory();
         game.run(3);
         Assert.Equal(money + 750, PlayerData.Money);
+        string[] stars = [.. Stage.Current.Find("ui_settlement(Clone)/Canvas/Panel/bg_settleVictory/bg_levelStar/content")!.Children
+            .Where(row => row.Find("bonus")!.Active).Select(row => row.Find<Text>("bonus/num").Content)];
+        Assert.Equal(PlayerData.Medal, stars.Sum(int.Parse));
         Assert.Equal("x750", Stage.Current.Find("ui_settlement(Clone)/Canvas/Panel/bg_settleVictory/bg_reward/content/bg_money/num")!.Get<Text>()!.Content);
         Button film = Stage.Current.Find("ui_settlement(Clone)/Canvas/Panel/bg_settleVictory/bg_reward/btn_doubleadv")!.Get<Button>()!;
         film.Click();
