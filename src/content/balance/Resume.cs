@@ -4,8 +4,8 @@ using Sandtable.Game;
 namespace Sandtable.Content;
 
 /// <summary>
-/// Fights a battle twice with the same dice, once in one go and once with the whole game ended and started again at every turn, and
-/// names what is not the same.
+/// Fights a battle twice with the same dice, once in one go and once with the whole game ended and started again at every
+/// turn, and names what is not the same.
 /// </summary>
 public static class Resume
 {

@@ -44,20 +44,32 @@ public class BattleFileTests
 
     [Fact] public void A_file_cut_anywhere_or_with_mad_numbers_is_refused_or_read_never_worse()
     {
-        byte[] file = tutorial;
-        for (int length = 0; length < file.Length; length += 41) tolerate(file[..length]);
+        byte[] file = tutorial, save;
+        using (TestBattle battle = TestBattle.level("Level_Ger_104"))
+        {
+            battle.playUntil(3);
+            save = battle.board.BoardData.toBytes();
+        }
+        for (int length = 0; length < file.Length; length += 41) tolerate(file[..length], false);
         var dice = new Dice(5);
         for (int i = 0; i < 3000; i++)
         {
-            byte[] broken = [.. file];
-            BinaryPrimitives.WriteInt32LittleEndian(broken.AsSpan(dice.Index(file.Length - 4)), dice.Index(3) == 0 ? -1 : dice.Between(0, int.MaxValue));
-            tolerate(broken);
+            tolerate(harmed(file, 0), false);
+            if (i % 3 == 0) tolerate(harmed(save, save.Length - 6000), true); // where the running battle's own part lies
         }
         BoardData.globalVariableDic.Clear();
 
-        static void tolerate(byte[] bytes)
+        byte[] harmed(byte[] whole, int from)
         {
-            try { BoardData.fromBytes(bytes, null, false); }
+            byte[] broken = [.. whole];
+            int place = from + dice.Index(whole.Length - from - 4);
+            BinaryPrimitives.WriteInt32LittleEndian(broken.AsSpan(place), dice.Index(3) == 0 ? -1 : dice.Between(0, int.MaxValue));
+            return broken;
+        }
+
+        static void tolerate(byte[] bytes, bool saveMode)
+        {
+            try { BoardData.fromBytes(bytes, null, saveMode); }
             catch (InvalidDataException) { }
         }
     }
