@@ -94,6 +94,6 @@ internal sealed class DecodeBoard
         Global.OnEventTDU("tap_spin_5bei", "param,1");
         Global.IsPayCashInRoulette = true;
         ShopData item = Offers.the(OfferKind.fivefold);
-        mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
+        PurchaseHelper.Pay(item.m_id, item.m_sku);
     }
 }

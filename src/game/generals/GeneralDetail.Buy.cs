@@ -73,7 +73,7 @@ public sealed partial class GeneralDetail
         }
         AudioManager.playAudio("click_button");
         if (ShopDialogs.has(item)) ShopDialogs.open(item, () => updateDeatailPanel(generalId));
-        else mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
+        else PurchaseHelper.Pay(item.m_id, item.m_sku);
     }
 
     public void GetFromActivity(int generalId)

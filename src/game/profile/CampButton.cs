@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>Shows the flag of the chosen camp and opens the same screen for the other. It appears once the first camp's film has run.</summary>
+/// <summary>Shows the flag of the chosen camp and opens the same screen for the other. It appears once the second campaign was begun.</summary>
 public sealed class CampButton : Component
 {
     protected override void Start()

@@ -38,7 +38,7 @@ public abstract class OfferDialog : BaseUI
     {
         if (item.m_payType != PayType.TYPE_DOLLAR) return;
         AudioManager.playAudio("click_button");
-        mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
+        PurchaseHelper.Pay(item.m_id, item.m_sku);
     }
 
     /// <summary>Shows the price, and the former one if there is any.</summary>

@@ -19,7 +19,7 @@ internal sealed class ShopPurchase(BaseUI shop)
         else if (item.m_payType == PayType.TYPE_DOLLAR)
         {
             AudioManager.playAudio("click_button");
-            mobileMethd.Pauches(item.m_id, item.m_sku, item.m_name, item.Price / 100f, 0);
+            PurchaseHelper.Pay(item.m_id, item.m_sku);
         }
         else pay(item);
     }

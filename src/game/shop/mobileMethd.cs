@@ -1,7 +1,7 @@
 namespace Sandtable.Game;
 
 /// <summary>What the game asks of the machine around it.</summary>
-public static class mobileMethd
+public static partial class mobileMethd
 {
     private const string BusyTemplate = "Prefabs/uiPrefab/busy";
     private static Node? m_busy;
@@ -55,9 +55,6 @@ public static class mobileMethd
             if (!asking.IsAlive() || asking.isClosing) Node.Destroy();
         }
     }
-
-    /// <summary>Begins the purchase of an offer. What follows a success is told by a broadcast.</summary>
-    public static void Pauches(int shopId, string sku, string name, float price, int rewardGold) => PurchaseHelper.Pay(shopId, sku);
 
     /// <summary>Opens the page on which the game is rated. Without one in the settings there is only a word of thanks.</summary>
     public static void Rate()

@@ -104,18 +104,14 @@ public sealed partial class ui_technology
             int page = i;
             Toggle toggle = m_pages.Find<Toggle>("Toggle" + i);
             toggle.On = i == 0;
-            toggle.Changed += isOn =>
-            {
-                if (!isOn) return;
-                AudioManager.playAudio("click_button");
-                scrollTo(groupContent.Find("groupItem" + page)!);
-            };
+            toggle.onTap(() => scrollTo(page));
         }
     }
 
     /// <summary>Brings a block to the top, as far as the list reaches.</summary>
-    private void scrollTo(Node block)
+    private void scrollTo(int page)
     {
+        Node block = groupContent.Find("groupItem" + page)!;
         float top = -block.UseBox().Position.Y - (1 - block.UseBox().Pivot.Y) * block.UseBox().Actual.Y;
         float most = Math.Max(0, groupContent.UseBox().Actual.Y - m_groupList.UseBox().Actual.Y);
         groupContent.SlideTo(groupContent.UseBox().Position with { Y = Math.Clamp(top, 0, most) }, 0.2f);

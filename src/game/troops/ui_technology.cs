@@ -88,7 +88,11 @@ public sealed partial class ui_technology : BaseUI
     private void goTo(int unit)
     {
         pieces_type arm = Global.getMainPieceType(GameConfigData.mPiecesConfig.GetValueOrDefault(unit).mType);
-        if (Array.IndexOf(m_types, (int)arm) is >= 0 and int page) m_pages.Find<Toggle>("Toggle" + page).On = true;
+        if (Array.IndexOf(m_types, (int)arm) is >= 0 and int page)
+        {
+            m_pages.Find<Toggle>("Toggle" + page).On = true;
+            scrollTo(page);
+        }
         if (TechnologyRules.bringing(unit, camp) is var (group, science)) openGroup(group, science);
     }
 
@@ -96,7 +100,7 @@ public sealed partial class ui_technology : BaseUI
     private void openGroup(ScienceGroup group, ScienceData? wanted = null)
     {
         if (!TechnologyRules.isOpen(group) || m_groupList.IsTweening()) return;
-        AudioManager.playAudio("click_button");
+        if (wanted == null) AudioManager.playAudio("click_button"); // else the tap that led here was heard
         guideHides();
         slide(m_groupList, 1280, isLeaving: true);
         slide(m_pages, -480, isLeaving: true, () =>

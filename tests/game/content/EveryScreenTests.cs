@@ -39,10 +39,12 @@ public sealed class EveryScreenTests : IDisposable
         {
             if (!top.IsAlive() || top.m_uiId != (int)id || Stage.Current.Scene != "UIScene") reopen(id);
             if (buttons().Find(one => one.Node.Path == path) is not { } button) continue;
+            SoundDevice.Current.Played.Clear();
             Vector2 place = Interface.MiddleOf(button.Node);
             Touches.Tell(0, TouchPhase.Began, place);
             Touches.Tell(0, TouchPhase.Ended, place);
             m_game.run(0.4f);
+            Assert.Distinct(SoundDevice.Current.Played); // one tap is not heard twice
         }
     }
 
