@@ -8,7 +8,7 @@ public static class NeededIds
         ("kind", [0, 1, 2, 3, 4, 6, 7, 600, 601, 602, 603]),
         ("unit", [600, 601, 602, 603]),
         ("skill", [1112, 2074, .. Enumerable.Range(3001, 50)]),
-        ("general", [0, 374, 377]),
+        ("general", [0]),
         ("level", [0, 101, 301, .. Enumerable.Range(901, 8)]),
         ("chapter", [101, 301]),
         ("tuning number", [.. Enumerable.Range(0, 19), 21, 22]),

@@ -49,7 +49,8 @@ public static partial class Global
         campData.Values.SelectMany(camp => camp.mCountrys).FirstOrDefault(country => country.mId == countryId);
 
     /// <summary>Generals that come with a recharge gift.</summary>
-    public static bool GetFromRechargeGift(int generalId) => generalId is 374 or 377;
+    public static bool GetFromRechargeGift(int generalId) => GameConfigData.rechargeActivityDatas.Values.SelectMany(gift => gift.rechargeActivityItems.Values)
+        .Any(item => item.rewardTypes.Zip(item.rewardIds).Contains(((int)RewardType.TYPE_GENERAL, generalId)));
 
     private static int floorOf(ScatterParamType id) => (int)MathF.Floor(GetScatterParamValue(id));
 
