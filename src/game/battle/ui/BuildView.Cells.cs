@@ -44,11 +44,7 @@ public sealed partial class BuildView
         cell.Find("UI_Population")!.Active = people > 0;
         writePrice(cell.Find("UI_Population")!, people, MBoardLogic.canBuildPieces(type));
         cell.Find("img_lock")!.Active = cell.Find("Image_block")!.Active = ProduceOrder.isLocked(type);
-        cell.Get<Button>()!.OnClick(() =>
-        {
-            AudioManager.playAudio("click_select");
-            keyCell(cell);
-        });
+        cell.onTap(() => keyCell(cell), "click_select");
     }
 
     private static void writePrice(Node part, int price, bool enough)

@@ -137,9 +137,8 @@ public sealed partial class GameUI
             slot.Pressed += () => showSkillDes(slot, m_infoSkills[index]!, 0);
             slot.Released += disSkillDes;
         }
-        info.Find<Button>("btn_SupportingTroop").OnClick(() =>
+        info.onTap("btn_SupportingTroop", () =>
         {
-            AudioManager.playAudio("click_button");
             Node tips = info.Find("panel_anelsupportingTips")!;
             tips.Active = !tips.Active;
         });

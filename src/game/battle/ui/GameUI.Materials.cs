@@ -115,7 +115,7 @@ public sealed partial class GameUI
     {
         Global.IsCostCashInSettment = true;
         if (UIManager.hasView((int)View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", 1));
-        else screen.ShowToast(Msg.getMsgByKey("key_trs_moreMedal"));
+        else screen.tell("key_trs_moreMedal");
     }
 
     private void cureWithMedals(PiecesLogic unit, BoardTileLogic tile)

@@ -25,9 +25,8 @@ public sealed partial class GameUI
             closeWeatherPanel();
         });
         mMainTaskCheckBtn = m_missionPanel.Find<Button>("UI_missionWindows/UI_MissionGoal/btn_check");
-        mMainTaskCheckBtn.OnClick(() =>
+        mMainTaskCheckBtn.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             showMainTaskTarget();
             disSkillDetailPanel();
         });
@@ -89,12 +88,7 @@ public sealed partial class GameUI
             bool done = task.iscomplete, lost = mBoardLogic.mBoardData.isBranchTaskLost(task);
             writeTask(cell.Find<Text>("txt_detail"), GameConfigData.mLevelTasks.GetValueOrDefault(star).mDescrib ?? "", lost);
             Button check = cell.Find<Button>("btn_check");
-            check.RemoveListeners();
-            check.OnClick(() =>
-            {
-                AudioManager.playAudio("click_button");
-                checkBranchTask(index);
-            });
+            check.setTap(() => checkBranchTask(index));
             check.Interactable = !done && !lost;
             check.Node.Find("img_checkMark")!.Active = !done && !lost;
             check.Node.Find("img_lost")!.Active = lost;

@@ -20,11 +20,7 @@ public sealed partial class GameUI
         mAutoSkipBtn.OnClick(KeyAutoSkip);
         Button speed = pauseBody.Find<Button>("bt_speed");
         speed.Node.Active = true;
-        speed.OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            RefreshSpeedUpBtn();
-        });
+        speed.onTap(RefreshSpeedUpBtn);
         showGridBtn();
         RefreshAutoSkipBtn();
         RefreshSpeedUpText();

@@ -18,9 +18,8 @@ public sealed partial class GameUI
     private Node canvas => Node.Find("Canvas")!;
     private Button mSkipLessons => canvas.Find<Button>("btn_skipLessons");
 
-    private void wireLessons() => mSkipLessons.OnClick(() =>
+    private void wireLessons() => mSkipLessons.onTap(() =>
     {
-        AudioManager.playAudio("click_button");
         MsgDialog dialog = MsgDialog.showDialog();
         (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.ChooseChangePos, Msg.getMsgByKey("key_skipLessonsAsk"));
         dialog.m_ClickYes = TeachManager.skipAll;

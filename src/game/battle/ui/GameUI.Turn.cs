@@ -16,9 +16,8 @@ public sealed partial class GameUI
         mViewRoot.Find<Button>("UI_LiftTop/img_SurplusUnit").OnClick(keySelectedUnControl);
         mTrunPanel.Find<Button>("btn_close").OnClick(keyExitTurnPanel);
         wireCommunity();
-        mSkipBtn.OnClick(() =>
+        mSkipBtn.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             SkipTurn();
             mSkipBtn.Node.Active = false;
         });

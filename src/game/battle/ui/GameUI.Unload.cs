@@ -43,10 +43,8 @@ public sealed partial class GameUI
         // Planes take off from their airfield
         unload.Get<Panel>()!.Key = mUnloadPanel.Find<Panel>("bg").Key = unit.isPlane() ? "key_take_off" : "key_debus";
         unload.Get<Panel>()!.Icon = unit.isPlane() ? "airplane-departure" : "exit-door";
-        unload.RemoveListeners();
-        unload.OnClick(() =>
+        unload.setTap(() =>
         {
-            AudioManager.playAudio("click_button");
             mCurUnloadUnit = unit;
             mBoardLogic.handleXiezaiLogic(unit.isPlane() ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag, unit);
             mUnloadPanel.Active = false;
@@ -85,12 +83,11 @@ public sealed partial class GameUI
             (portrait.Icon, portrait.Total, portrait.Count) = (GeneralShow.iconOf(unit.GeneralIdx).Replace("pic_general", "general_tiny"),
                 (int)general.getQuality() + 1, (int)PieceState.campOf(unit.PieceCampId));
         }
-        row.Get<Button>()!.OnClick(() =>
+        row.onTap(() =>
         {
-            AudioManager.playAudio("click_select");
             chooseCargo(index, unit);
             if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_XIEXIA)) teachNext(mUnloadPanel.Find("bg/panel_rightPart/btn_unload")!);
-        });
+        }, "click_select");
     }
 
     private static void addEmptySlot(Node list, bool isRoom)

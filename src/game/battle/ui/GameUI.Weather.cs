@@ -21,9 +21,8 @@ public sealed partial class GameUI
     private void wireWeather()
     {
         mWeatherBtn = mViewRoot.Find<Button>("UI_LiftTop/btn_weather");
-        mWeatherBtn.OnClick(() =>
+        mWeatherBtn.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             updateWeatherPanel(false);
             closeMissionPanel();
         });

@@ -30,11 +30,7 @@ public sealed class OrdersPaper : Component
 
     public void wire(GameUI screen)
     {
-        Node.Find<Button>("goal/sign").OnClick(() =>
-        {
-            AudioManager.playAudio("click_button");
-            screen.showMainTaskTarget();
-        });
+        Node.onTap("goal/sign", screen.showMainTaskTarget);
         for (int i = 1; i < 3; i++)
         {
             int task = i - 1; // the first star has no side task of its own

@@ -19,11 +19,7 @@ public sealed class ui_TeachingTip : Component
 
     private float m_height = Height;
 
-    protected override void Awake() => mBtnTips.Get<Button>()!.OnClick(() =>
-    {
-        AudioManager.playAudio("click_button");
-        CloseTips();
-    });
+    protected override void Awake() => mBtnTips.Node.onTap(CloseTips);
 
     public void ShowTips(string contentKey, string buttonKey, bool isAircraft)
     {

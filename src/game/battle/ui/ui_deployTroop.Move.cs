@@ -71,7 +71,7 @@ public sealed partial class ui_deployTroop
         {
             from.addTopPieces(unit);
             if (other != null) to.addTopPieces(other);
-            ShowToast(Msg.getMsgByKey("key_wrongGround"));
+            tell("key_wrongGround");
             return;
         }
         if (other != null)

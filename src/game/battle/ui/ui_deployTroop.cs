@@ -38,7 +38,7 @@ public sealed partial class ui_deployTroop : BaseUI
         mConfirmBtn = m_body.Find<Button>("confirmBtn");
         mAutoDeployBtn = m_body.Find<Button>("autoBtn");
         mConfirmBtn.OnClick(confirm);
-        mAutoDeployBtn.OnClick(placeAll);
+        mAutoDeployBtn.onTap(placeAll);
         foreach (int id in Global.m_troopIdxInGame ?? [])
         {
             if (PlayerData.getTroopData(id) is not { } troop) continue;
@@ -116,7 +116,6 @@ public sealed partial class ui_deployTroop : BaseUI
 
     private void placeAll()
     {
-        AudioManager.playAudio("click_button");
         foreach (SpecialTroop troop in mTroopList.ToArray()) deploy(troop, Vector2.Zero, 0);
         if (mPiecesLogicDic is [.., { mBoardTileLogic: { } tile }]) mBoardLogic.mShow.setCameraPos(tile.Node.Position); // or nobody knows where they are
     }
@@ -125,7 +124,7 @@ public sealed partial class ui_deployTroop : BaseUI
     {
         if (mBoardLogic.deployTroop(troop, place.X, place.Y, slot) is not { } unit)
         {
-            if (slot < 0) ShowToast(Msg.getMsgByKey("key_wrongGround"));
+            if (slot < 0) tell("key_wrongGround");
             return;
         }
         AudioManager.playAudio("build_put");

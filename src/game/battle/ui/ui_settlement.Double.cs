@@ -9,13 +9,12 @@ public sealed partial class ui_settlement
     {
         m_double.Node.Active = (PlayerData.isBuyMonthlyCard() || PlayerData.m_isVip) && Global.m_currentChannel != channel.channel_amazon;
         m_double.Get<Panel>()!.Caption = Figures.times(2); // the same once more
-        m_double.OnClick(() =>
+        m_double.onTap(() =>
         {
-            AudioManager.playAudio("Click_normal");
             if (!AdsScript.canplayVideo()) return;
             AdsScript.mVideoCallback = adsCallBack;
             AdsScript.RequestVideo("");
-        });
+        }, "Click_normal");
     }
 
     private void adsCallBack(bool success, string network)
@@ -24,15 +23,13 @@ public sealed partial class ui_settlement
         if (!this.IsAlive()) return;
         if (!success)
         {
-            ShowToast(Msg.getMsgByKey("key_adsFailed"));
+            tell("key_adsFailed");
             return;
         }
         m_double.Node.Active = false;
         Gift.grant((RewardType.TYPE_MEDAL, "-1", m_outcome.AddMedal), (RewardType.TYPE_MONEY, "-1", m_outcome.AddMoney));
-        MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_dialogType = DialogType.Check;
-        dialog.m_showMessage = Msg.getMsgByKey("key_get") + "\n" + RewardShow.words(RewardType.TYPE_MONEY, "-1", m_outcome.AddMoney)
-            + (m_outcome.AddMedal > 0 ? "\n" + RewardShow.words(RewardType.TYPE_MEDAL, "-1", m_outcome.AddMedal) : "");
+        MsgDialog.inform(Msg.getMsgByKey("key_get") + "\n" + RewardShow.words(RewardType.TYPE_MONEY, "-1", m_outcome.AddMoney)
+            + (m_outcome.AddMedal > 0 ? "\n" + RewardShow.words(RewardType.TYPE_MEDAL, "-1", m_outcome.AddMedal) : ""));
         Preferences.Set("fb_ads", Preferences.Int("fb_ads") + 1);
         Preferences.Save();
     }

@@ -107,10 +107,8 @@ public sealed partial class ui_settlement
         if (isFree) hire.Get<Panel>()!.Style = "good";
         hire.Node.Find("free")!.Active = isFree;
         hire.Node.Find("icon")!.Active = hire.Node.Find("num")!.Active = !isFree;
-        hire.RemoveListeners();
-        hire.OnClick(() =>
+        hire.setTap(() =>
         {
-            AudioManager.playAudio("click_button");
             if (isFree) takeFreeTroop(cell, piecesId);
             else keyConscript(cell, piecesId, exp);
         });
@@ -146,9 +144,8 @@ public sealed partial class ui_settlement
     {
         Node panel = mRoot.Find("sharePanel")!;
         panel.Active = true;
-        panel.Find<Button>("btn").OnClick(() =>
+        panel.onTap("btn", () =>
         {
-            AudioManager.playAudio("click_button");
             ui_share.showDialog(new uiParam().PutIntValue("ShareType", 0).PutStringValue("sharegdName", "").PutBoolValue("isWin", isWin),
                 (int)View_Id.ui_share);
         });
@@ -160,24 +157,18 @@ public sealed partial class ui_settlement
         Node links = mRoot.Find("shareLinkPanel")!, rate = mRoot.Find("btn_evaluation")!;
         share.Node.Active = ServerHosts.has("fans") || ServerHosts.has("chat");
         share.Key = isWin ? "key_share" : "key_help";
-        share.Get<Button>()!.OnClick(() =>
+        share.Node.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             links.Active = true;
             PopupWindowsAnimation(links.Find("bg")!, true);
         });
         wireLink("btn_fb", "fans");
         wireLink("btn_discord", "chat");
-        links.Find<Button>("bg/btn_close").OnClick(() =>
-        {
-            AudioManager.playAudio("click_off");
-            PopupWindowsAnimation(links.Find("bg")!, false, () => links.Active = false);
-        });
+        links.onTap("bg/btn_close", () => PopupWindowsAnimation(links.Find("bg")!, false, () => links.Active = false), "click_off");
         rate.Active = isWin && UIManager.hasView((int)View_Id.UI_EvaluationEx);
         rate.Find("reddot")!.Active = Preferences.Int("RateRedDotShow") == 0;
-        rate.Get<Button>()!.OnClick(() =>
+        rate.onTap(() =>
         {
-            AudioManager.playAudio("click_button");
             rate.Find("reddot")!.Active = false;
             UIManager.LoadDialg(View_Id.UI_EvaluationEx);
         });
@@ -186,9 +177,8 @@ public sealed partial class ui_settlement
         {
             Button link = links.Find<Button>("bg/" + button);
             link.Interactable = ServerHosts.has(service);
-            link.OnClick(() =>
+            link.onTap(() =>
             {
-                AudioManager.playAudio("click_button");
                 mobileMethd.openWeb(ServerHosts.of(service));
                 if (service == "chat") Global.OnEventTDU("social_settlementtodiscord", "param,1");
             });
