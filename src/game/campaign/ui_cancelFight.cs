@@ -31,7 +31,7 @@ public sealed class ui_cancelFight : BaseUI
         SavedBattleWords? saved = PlayerData.getUseTroopData(troop) is { } held ? SavedBattleWords.of(held.m_campType, held.levelIndexInCamp, held.m_levelMode)
             : PlayerData.getUsedGeneral(general) is { } led ? SavedBattleWords.of(led.m_campType, led.levelIndexInCamp, led.m_levelMode) : null;
         m_panel.Find<Text>("textList/txt_name").Content = saved?.name ?? "";
-        m_panel.Find<Text>("textList/txt_mission").Content = Msg.getMsgByKey("key_cancelFight");
+        m_panel.Find<Text>("textList/txt_mission").Content = $"{(troop < 0 ? saved?.troops : "")}\n{Msg.getMsgByKey("key_cancelFight")}".Trim();
         if (saved != null) m_panel.Find<Panel>("btn_confirm").Caption = saved.giveUp;
     }
 
