@@ -9,6 +9,10 @@ public sealed partial class GameUI
 
     public bool m_missionPanelOpen;
 
+    private Tour? m_tour; // the camera is on its way
+
+    private sealed record Tour(Vector3 from, bool opensPanel);
+
     private Node m_missionPanel => mViewRoot.Find("UI_leftPart")!;
 
     private static bool isGoalLesson => TeachManager.getCurrentStep() == (int)teach_step.teach_showGameTarget;
@@ -139,8 +143,4 @@ public sealed partial class GameUI
         if (isGoalLesson) TeachManager.toNextTeach();
         else if (tour.opensPanel && !m_missionPanelOpen) updateMissionPanel(false);
     }
-
-    private sealed record Tour(Vector3 from, bool opensPanel);
-
-    private Tour? m_tour;
 }

@@ -23,7 +23,8 @@ public sealed partial class GameUI
     {
         Vector2 size = Stage.CanvasSize;
         if (place.X < Edge || place.Y < Edge || place.X > size.X - Edge || place.Y > size.Y - Edge) return true;
-        return Array.Exists(fixedParts, part => part.ActiveInTree && SKRect.Inflate(Interface.AreaOf(part), AroundParts, AroundParts).Contains(place.X, size.Y - place.Y));
+        return Array.Exists(fixedParts, part => part.ActiveInTree
+            && SKRect.Inflate(Interface.AreaOf(part), AroundParts, AroundParts).Contains(place.X, size.Y - place.Y));
     }
 
     /// <summary>The camera looks after it as soon as its card and orders have their places.</summary>
@@ -34,7 +35,8 @@ public sealed partial class GameUI
         if (Stage.Find<MianCamera>() is not { selfCamera: { } eye } camera) return;
         if (m_justChosen != null && !camera.isSliding)
         {
-            if (m_justChosen.mBoardTileLogic is { } tile && tile == mBoardLogic.mCurSelectedTile) (mBoardLogic.mShow as GameShow)?.keepInSight(m_justChosen);
+            bool isChosen = m_justChosen.mBoardTileLogic is { } tile && tile == mBoardLogic.mCurSelectedTile;
+            if (isChosen) (mBoardLogic.mShow as GameShow)?.keepInSight(m_justChosen);
             m_justChosen = null;
         }
         m_orders.makeRoom(mBoardLogic, eye);

@@ -39,7 +39,8 @@ public sealed class MoveBackSign : Component
         return middle + m_places[free < 0 ? m_places.Length - 1 : free];
 
         IEnumerable<BoardTileLogic> lieBelow(Vector2 place) =>
-            new Vector2[] { new(Reach, Reach), new(-Reach, Reach), new(Reach, -Reach), new(-Reach, -Reach) }.Select(way => board.tileAt(place + way)).OfType<BoardTileLogic>();
+            new Vector2[] { new(Reach, Reach), new(-Reach, Reach), new(Reach, -Reach), new(-Reach, -Reach) }
+                .Select(way => board.tileAt(place + way)).OfType<BoardTileLogic>();
     }
 
     private static void takeBack(PiecesLogic unit)

@@ -11,7 +11,7 @@ public partial class GameShow
     private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
     private const int NearTargets = 3; // tiles; of those further away the player can look himself
 
-    /// <summary>Where something is brought into the picture, clear of the cards, the bars and the orders: from the left and below, from the right and above.</summary>
+    /// <summary>Where something is brought into the picture, clear of what lies over the board: from the left and below, from the right and above.</summary>
     private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190), m_unitFrom = new(70, 160), m_unitTo = new(70, 100);
 
     /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the bars and the orders.</summary>
