@@ -9,6 +9,9 @@ public sealed class DumpTests : IDisposable
     private readonly string m_folder = Directory.CreateTempSubdirectory("dump-").FullName;
     private readonly Sources m_sources = new(Path.Combine(CheckerTests.Root(), "content"));
 
+    /// <summary>What a battle before has counted would be written into the levels.</summary>
+    public DumpTests() => BoardData.globalVariableDic.Clear();
+
     public void Dispose() => Directory.Delete(m_folder, recursive: true);
 
     [Fact] public void Every_level_becomes_the_same_file_again()
