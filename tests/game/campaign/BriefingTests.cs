@@ -109,6 +109,9 @@ public sealed class BriefingTests
         string hint = game.dialog!.Node.Find<Text>("Canvas/root/panel_rightPart/panel_unitSlot/bg/otherBattle").Content;
         game.click(Clicks.Launch + "btn_start");
         game.run(0.5f);
+        game.click(Ask + "btnok"); // without troops
+        game.run(0.5f);
+        Assert.True(PlayerData.isTroopUsed(troop.m_idx));
         var question = (MsgDialog)game.dialog!;
         foreach (string named in new[] { "Narvik", "Round 4" }) Assert.True(hint.Contains(named) && question.m_Text.Content.Contains(named));
         Assert.Contains(troop.m_name, question.m_Text.Content);
@@ -117,7 +120,6 @@ public sealed class BriefingTests
         game.run(0.5f);
         Assert.False(PlayerData.isTroopUsed(troop.m_idx));
         Assert.Equal("", SavedBattle.recent());
-        game.click(Ask + "btnok"); // without troops
         game.runUntil(() => Stage.Current.Scene == "LoadingScene");
     }
 

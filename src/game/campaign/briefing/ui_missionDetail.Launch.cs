@@ -9,7 +9,7 @@ public sealed partial class ui_missionDetail
 
     private void wireLaunch()
     {
-        m_rightPanel.onTap("panel_unitSlot/btn_start", checkGameStart);
+        m_rightPanel.onTap("panel_unitSlot/btn_start", checkTroopToStartGame);
         m_rightPanel.onTap("panel_unitSlot/btn_continue", keyContinueGame);
         m_rightPanel.onTap("panel_unitSlot/btn_restart", keyRestartGame);
         showLaunch(LevelSaveManager.exists(GetLevelRecodeFilePath()));
@@ -22,12 +22,18 @@ public sealed partial class ui_missionDetail
         panel.Find("btn_continue")!.Active = panel.Find("btn_restart")!.Active = isSaved;
     }
 
-    /// <summary>There is room for one saved battle only.</summary>
+    public void checkTroopToStartGame()
+    {
+        if (PlayerData.getAllTroopCount(false) <= 0 || isSelectedTroop()) checkGameStart();
+        else MsgDialog.ask(Msg.getMsgByKey("key_addTroop_txt"), "key_toBattle", checkGameStart);
+    }
+
+    /// <summary>There is room for one saved battle only. It goes last, when the player can't think better of it any more.</summary>
     public void checkGameStart()
     {
         if (SavedBattle.recent() == "")
         {
-            checkTroopToStartGame();
+            keyStartGame(false);
             return;
         }
         SavedBattleWords? saved = SavedBattleWords.recent();
@@ -35,16 +41,8 @@ public sealed partial class ui_missionDetail
         {
             SavedBattle.giveUpRecent();
             BroadcastCenter.BoradCast(ConstantData.DELETELEVELSAVE);
-            UpdateLeftPanel();
-            updateUnitSlot();
-            checkTroopToStartGame();
+            keyStartGame(false);
         });
-    }
-
-    public void checkTroopToStartGame()
-    {
-        if (PlayerData.getAllTroopCount(false) <= 0 || isSelectedTroop()) keyStartGame(false);
-        else MsgDialog.ask(Msg.getMsgByKey("key_addTroop_txt"), "key_toBattle", () => keyStartGame(false));
     }
 
     public bool isSelectedTroop() => getLevelTroopNum() == 0 || getEmptySlotNum() > 0;
