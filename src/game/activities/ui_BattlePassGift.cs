@@ -47,7 +47,7 @@ public partial class ui_BattlePassGift : OfferDialog
     {
         BroadcastCenter.removeListener(ConstantData.BPLEVELUP, onLevelUp);
         base.OnDestroy();
-        if (m_paramSession?.haskey("CloseAction") == true) m_paramSession.GetObjectValue<Action>("CloseAction")?.Invoke();
+        m_paramSession?.GetObjectValue<Action>("CloseAction")?.Invoke();
     }
 
     protected override void onBuySuccess(int shopId)

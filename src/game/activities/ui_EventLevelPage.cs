@@ -14,7 +14,7 @@ public sealed class ui_EventLevelPage : BaseUI
     public override void initView(uiParam? param)
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
-        if (param?.haskey("closeCallback") == true) mCloseCallback = param.GetObjectValue<Action>("closeCallback");
+        mCloseCallback = param?.GetObjectValue<Action>("closeCallback");
         m_root.onTap("btn_close", close, "click_off");
         foreach (EventLevelConfig row in GameConfigData.mEventLevel.Values)
             if (row.mCamp == (int)Global.m_curSelectCamp || row.mCamp == Global.invalid)

@@ -14,7 +14,7 @@ public sealed class ui_dailyReward : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
-        if (param?.haskey("closeAction") == true) closeEvent += param.GetObjectValue<Action>("closeAction");
+        closeEvent += param?.GetObjectValue<Action>("closeAction");
         m_strip = new SignInStrip(root.Find("scroll")!);
         m_strip.build();
         wireClose(root, "btn_close", () =>

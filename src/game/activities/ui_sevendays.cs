@@ -56,7 +56,7 @@ public partial class ui_sevendays : BaseUI
     {
         if (SevenDayActivityManager.mOpenDay < 7) SevenDayActivityManager.UpdateTaskRedPoint();
         else Global.UpdatedailyTaskRedPoint();
-        if (m_paramSession?.haskey("CheckRedDot") == true) m_paramSession.GetObjectValue<Action>("CheckRedDot")?.Invoke();
+        m_paramSession?.GetObjectValue<Action>("CheckRedDot")?.Invoke();
         UIManager.DestoryView(this);
     }
 }

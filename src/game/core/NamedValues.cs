@@ -11,12 +11,7 @@ public abstract class NamedValues<TSelf> where TSelf : NamedValues<TSelf>
         return (TSelf)this;
     }
 
-    public T getValue<T>(string key, T defaultvalue)
-    {
-        if (m_dicParams.TryGetValue(key, out object? value)) return (T)value!;
-        Log.Info("There is no value named " + key);
-        return defaultvalue;
-    }
+    public T getValue<T>(string key, T defaultvalue) => m_dicParams.TryGetValue(key, out object? value) ? (T)value! : defaultvalue;
 
     public bool haskey(string key) => m_dicParams.ContainsKey(key);
 }

@@ -40,7 +40,7 @@ public abstract class GeneralChoice : BaseUI
         m_detail.Node.Active = false;
         ui_topComp bar = m_root.Find<ui_topComp>("Box_base/ui_topComp");
         bar.begin("key_SelectTheGeneral", keyReturn);
-        if (m_paramSession?.haskey("generalUpCallback") == true) generalUpEvent += m_paramSession.GetObjectValue<Action<int>>("generalUpCallback");
+        generalUpEvent += m_paramSession?.GetObjectValue<Action<int>>("generalUpCallback");
         foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children)
             cell.onTap(() => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
         keyGeneralRankCheck(m_all);

@@ -25,8 +25,8 @@ public sealed partial class ui_general : BaseUI
         m_listPanel = m_root.Find("panel_generalList")!;
         m_detail = m_root.Find<GeneralDetail>("panel_generalDetail");
         m_detail.Node.Active = false;
-        if (m_paramSession?.haskey("closeCallback") == true) closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
-        if (m_paramSession?.haskey("generalUpCallback") == true) generalUpEvent += m_paramSession.GetObjectValue<Action<int>>("generalUpCallback");
+        closeEvent += m_paramSession?.GetObjectValue<Action>("closeCallback");
+        generalUpEvent += m_paramSession?.GetObjectValue<Action<int>>("generalUpCallback");
         addExitListener(_ =>
         {
             closeEvent?.Invoke();

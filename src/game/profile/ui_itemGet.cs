@@ -87,7 +87,7 @@ public partial class ui_itemGet : BaseUI
         fadeOut(m_fadeTime, m_itemArea);
         excuteDelayTime(m_fadeTime, () =>
         {
-            if (m_paramSession?.haskey("closeEvent") == true) m_paramSession.GetObjectValue<Action>("closeEvent")?.Invoke();
+            m_paramSession?.GetObjectValue<Action>("closeEvent")?.Invoke();
             UIManager.DestoryView(this);
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         });

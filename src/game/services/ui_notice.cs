@@ -9,7 +9,7 @@ public sealed class ui_notice : BaseUI
 
     public override void initView(uiParam? param)
     {
-        if (param?.haskey("closeAction") == true) closeEvent += param.GetObjectValue<Action>("closeAction");
+        closeEvent += param?.GetObjectValue<Action>("closeAction");
         Node.onTap("Canvas/Panel/bg/btn_close", () =>
         {
             UIManager.DestoryView(this);

@@ -13,7 +13,7 @@ public sealed class ui_preEvalution : BaseUI
     {
         RatingQuestion.note();
         m_root = Node.Find("Canvas/Panel/bg")!;
-        Action? closeAction = param?.haskey("CloseAction") == true ? param.GetObjectValue<Action>("CloseAction") : null;
+        Action? closeAction = param?.GetObjectValue<Action>("CloseAction");
         m_root.onTap("isLikePanel/btn_ok", () =>
         {
             addExitListener(_ => closeAction?.Invoke());

@@ -22,10 +22,7 @@ public sealed class UI_WatchAdsPanel : BaseUI
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_watch = m_root.Find<Button>("btn_watch");
         m_watch.OnClick(keyWatch);
-        wireClose(m_root, "btn_close", () =>
-        {
-            if (param?.haskey("closeCallback") == true) param.GetObjectValue<Action>("closeCallback")?.Invoke();
-        });
+        wireClose(m_root, "btn_close", () => param?.GetObjectValue<Action>("closeCallback")?.Invoke());
         refresh();
         EverySecond.run(Node, showTimeLeft);
         fadeIn(0.2f);

@@ -14,7 +14,7 @@ public sealed class ui_Specialgiftdialog : BaseUI
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
         string key = param?.GetStringValue("key", "key_buy") ?? "key_buy";
-        if (param?.haskey("closeEvent") == true) closeEvent += param.GetObjectValue<Action>("closeEvent");
+        closeEvent += param?.GetObjectValue<Action>("closeEvent");
         m_root.Get<Panel>()!.Caption = gift.m_name;
         m_root.Find<Text>("txt_des").Content = gift.m_des;
         m_root.Find<Panel>("btn_buy").Key = key == "key_Get" ? "key_Get" : "key_goto_shop";

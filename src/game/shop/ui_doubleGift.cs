@@ -19,7 +19,7 @@ public sealed class ui_doubleGift : OfferDialog
             UIManager.DestoryView(this);
             return;
         }
-        if (param!.haskey("closeEvent")) m_closeEvent = param.GetObjectValue<Action>("closeEvent");
+        m_closeEvent = param?.GetObjectValue<Action>("closeEvent");
         m_root.onTap("btn_close", keyExit, "click_off");
         Node pack = makePack(m_gifts[0].m_giftIcon);
         for (int gift = 0; gift < 2; gift++)

@@ -31,7 +31,7 @@ public partial class ui_shop : BaseUI
         m_leftPanel = m_root.Find("leftPanel/selectPanel")!;
         m_rightPanel = m_root.Find("rightPanel")!;
         wireTop();
-        if (m_paramSession?.haskey("closeCallback") == true) closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
+        closeEvent += m_paramSession?.GetObjectValue<Action>("closeCallback");
         initPages();
         EverySecond.run(Node, showTimeLeft);
         for (int page = 0; page < pageButtons.Count; page++)

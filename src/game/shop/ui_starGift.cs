@@ -43,7 +43,7 @@ public sealed class ui_starGift : OfferDialog
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (m_paramSession?.haskey("CloseAction") == true) m_paramSession.GetObjectValue<Action>("CloseAction")?.Invoke();
+        m_paramSession?.GetObjectValue<Action>("CloseAction")?.Invoke();
     }
 
     private void initBuy(StarTrack row)

@@ -31,7 +31,7 @@ public sealed class ui_changeTroop : BaseUI
         base.Start();
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_targetTroop = PlayerData.getTroopData(m_paramSession!.GetIntValue("troopId", -1))!;
-        if (m_paramSession.haskey("closeCallback")) closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
+        closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
         wireClose(m_root, "btn_close", () => closeEvent?.Invoke());
         mUnlockPieces = PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp) ?? [];
         m_units = candidates(m_targetTroop);

@@ -13,8 +13,8 @@ public sealed class ui_troopBindgeneral : GeneralChoice
 
     protected override void Start()
     {
-        m_bound = m_paramSession?.haskey("CurSelectTroopGeneralId") == true ? m_paramSession.GetIntValue("CurSelectTroopGeneralId", -1) : ConstantData.invalid;
-        m_troop = m_paramSession?.haskey("troopindex") == true ? m_paramSession.GetIntValue("troopindex", -1) : ConstantData.invalid;
+        m_bound = m_paramSession?.GetIntValue("CurSelectTroopGeneralId", ConstantData.invalid) ?? ConstantData.invalid;
+        m_troop = m_paramSession?.GetIntValue("troopindex", ConstantData.invalid) ?? ConstantData.invalid;
         base.Start();
         Button remove = m_root.Find<Button>("panel_filter/btn_remove");
         remove.Node.Active = m_bound != ConstantData.invalid && m_troop != ConstantData.invalid;

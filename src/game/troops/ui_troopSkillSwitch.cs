@@ -19,7 +19,7 @@ public sealed class ui_troopSkillSwitch : BaseUI
         m_troop = PlayerData.getTroopData(param?.GetIntValue("troopId", -1) ?? -1)!;
         (m_skills[0], m_skills[1]) = (param!.GetIntValue("skillId1", -1), param.GetIntValue("skillId2", -1));
         m_slot = param.GetIntValue("slotIdx", -1);
-        if (param.haskey("closeEvent")) closeEvent += param.GetObjectValue<Action>("closeEvent");
+        closeEvent += param.GetObjectValue<Action>("closeEvent");
         for (int i = 0; i < m_skills.Length; i++) fillBox(m_root.Find("box_list")!.Children[i], i);
         wireClose(m_root, "btn_exit");
 

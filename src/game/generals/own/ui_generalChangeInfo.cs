@@ -22,7 +22,7 @@ public sealed class ui_generalChangeInfo : BaseUI
     public override void initView(uiParam? param)
     {
         base.initView(param);
-        if (param?.haskey("closeCallback") == true) mSave = param.GetObjectValue<Action>("closeCallback");
+        mSave = param?.GetObjectValue<Action>("closeCallback");
     }
 
     protected override void Start()

@@ -27,7 +27,7 @@ public sealed class ui_selectSkill : BaseUI
     {
         base.Start();
         m_root = Node.Find("Canvas/Panel/bg")!;
-        if (m_paramSession!.haskey("closeEvent")) closeEvent += m_paramSession.GetObjectValue<Action>("closeEvent");
+        closeEvent += m_paramSession!.GetObjectValue<Action>("closeEvent");
         m_slotIdx = m_paramSession.GetIntValue("slot", -1);
         m_root.onTap("btn_close", () =>
         {
