@@ -45,6 +45,43 @@ public class MoveBackTests
         Assert.True(marches > 50, $"only {marches} marches could be taken back");
     }
 
+    /// <summary>Else the helper would be fresh again, and the site would still have its help.</summary>
+    [Fact]
+    public void Nothing_can_be_taken_back_once_somebody_else_has_acted()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_103");
+        BoardLogic board = battle.board;
+        battle.step(60);
+        PiecesLogic[] units = Array.FindAll([.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())],
+            unit => unit.mBoardTileLogic != null && unit.getMoveDistance() > 0 && !unit.isPlane());
+        foreach (Action<PiecesLogic> deed in new Action<PiecesLogic>[]
+        {
+            other => BattleOrders.helpBuild.carryOut(other, other),
+            other => BattleOrders.appoint.carryOut(other, GameConfigData.mGeneralDatas.Keys.First(id => id > 0)),
+            other => board.BuildPieces(other.PiecesIdx, other.CountryIdx, other.PlayerId, board.mDicBoard.Values.First(tile => tile.canAddTopPieces(other)), false),
+        })
+        {
+            PiecesLogic marcher = units.First(unit => march(battle, unit));
+            deed(units.First(unit => unit != marcher));
+            battle.step(2);
+            Assert.Null(board.unitToMoveBack);
+        }
+    }
+
+    /// <summary>False where the march has shown or met something.</summary>
+    private static bool march(TestBattle battle, PiecesLogic unit)
+    {
+        BoardLogic board = battle.board;
+        unit.IsMoved = unit.IsAttack = false;
+        board.clearSelected();
+        board.setCurSelectTile(unit.mBoardTileLogic);
+        if (unit.moveAblePath.Find(tile => !tile.isInFog() && unit.supportMoveTo(tile)) is not { } goal) return false;
+        unit.findAndShowAlonePath(goal);
+        unit.moveToTarget();
+        battle.step(2);
+        return board.unitToMoveBack == unit;
+    }
+
     private static Dictionary<string, string> state(BoardLogic board)
     {
         Dictionary<string, string> state = new()

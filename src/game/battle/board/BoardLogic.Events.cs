@@ -7,6 +7,7 @@ public sealed partial class BoardLogic
     [
         PEvent_piecesDie, PEvent_readyMove, PEvent_moveEnd, PEvent_occupy, PEvent_attackEnd,
         PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesRemove, PEvent_Supply,
+        PEvent_PiecesStart, PEvent_AddGeneral, PEvent_HelpBuild, // no march can be taken back after these either
     ];
 
     public void onPiecesEvent(PEvent what, DataBundle? bundle)

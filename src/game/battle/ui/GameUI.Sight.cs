@@ -15,6 +15,9 @@ public sealed partial class GameUI
     private PiecesLogic? m_justChosen;
     private bool m_isCardUp, m_goalWasShown;
 
+    private Node unitCard => field ??= mViewRoot.Find("unit")!;
+    private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
+
     private Node[] fixedParts => [mBottom.Find("plate")!, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
 
@@ -47,7 +50,7 @@ public sealed partial class GameUI
     /// <summary>The card stands below, or above where it covers less.</summary>
     private void placeUnitCard(WorldCamera eye)
     {
-        Node card = mViewRoot.Find("unit")!, terrain = mViewRoot.Find("UI_LiftTop/terrain_buf")!;
+        Node card = unitCard, terrain = terrainCard;
         if (!card.Active || mBoardLogic.mCurSelectedTile is not { } tile) return;
         List<BoardTileLogic> needed = [tile];
         if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())

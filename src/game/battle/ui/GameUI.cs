@@ -67,7 +67,7 @@ public sealed partial class GameUI : BaseUI
     {
         watchTour();
         lookAfterBoard();
-        m_moveBack.follow(mBoardLogic, hears: !isCovered);
+        m_moveBack.follow(mBoardLogic, isAsked: Touches.Undo && !isCovered);
     }
 
     /// <summary>Hides what only matters once the battle runs.</summary>

@@ -16,10 +16,10 @@ public sealed class MoveBackSign : Component
     protected override void Awake() => Node.Get<Button>()!.OnClick(() => takeBack(m_unit!));
 
     /// <summary>Called by the screen in every frame, also while the sign is hidden.</summary>
-    public void follow(BoardLogic board, bool hears)
+    public void follow(BoardLogic board, bool isAsked)
     {
         PiecesLogic? unit = board.unitToMoveBack;
-        if (unit != null && hears && Touches.Undo)
+        if (unit != null && isAsked)
         {
             takeBack(unit);
             unit = null;

@@ -41,6 +41,9 @@ public readonly record struct Price(int medals = 0, int money = 0, int honour = 
     public void take() => change(-1);
     public void payOut() => change(1);
 
+    /// <summary>For the log and the tests; the record's own would ask what is missing, and what of that, for ever.</summary>
+    public override string ToString() => $"{medals} medals, {money} money, {honour} honour, {eggs} eggs";
+
     private void change(int sign)
     {
         PlayerData.Medal += sign * medals;
