@@ -83,6 +83,7 @@ public sealed class TestGame : IDisposable
         reset();
         Clock.Reset();
         Files.Reset();
+        TestBattle.forgetTables();
         Directory.Delete(m_folder, recursive: true);
     }
 

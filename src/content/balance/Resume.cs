@@ -41,8 +41,12 @@ public static class Resume
         compared = Math.Min(unbroken.Count, broken.Count);
         for (int i = 0; i < compared; i++)
             if (!unbroken[i].SequenceEqual(broken[i]))
-                return [.. unbroken[i].Except(broken[i]).Select(line => $"round {i + 1}, unbroken: {line}"),
-                    .. broken[i].Except(unbroken[i]).Select(line => $"round {i + 1}, resumed:  {line}")];
+            {
+                string[] lost = [.. unbroken[i].Except(broken[i])], come = [.. broken[i].Except(unbroken[i])];
+                if (lost.Length + come.Length == 0) // the same lines in another order
+                    (lost, come) = ([.. unbroken[i].Where((line, at) => line != broken[i].ElementAtOrDefault(at))], []);
+                return [.. lost.Select(line => $"round {i + 1}, unbroken: {line}"), .. come.Select(line => $"round {i + 1}, resumed:  {line}")];
+            }
         return unbroken.Count == broken.Count ? [] : [$"{unbroken.Count} rounds unbroken, {broken.Count} resumed"];
     }
 

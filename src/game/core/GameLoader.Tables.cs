@@ -48,8 +48,13 @@ public static partial class GameLoader
         read(GameConfigData.mCampConfig, GameXmlLoader.ParserCampConfigData);
         read(GameConfigData.mProductConfig, GameXmlLoader.ParserProductConfig);
         read(GameConfigData.mMedalData, GameXmlLoader.ParserMedalData);
-        readBoth(GameConfigData.mScienceData, GameConfigData.mScienceGroup,
-            (sciences, groups) => GameXmlLoader.ParserScienceData(sciences, groups, GameConfigData.mLockPiecesList));
+        List<int> locked = [];
+        readBoth(GameConfigData.mScienceData, GameConfigData.mScienceGroup, (sciences, groups) => GameXmlLoader.ParserScienceData(sciences, groups, locked));
+        takeOver.Add(() =>
+        {
+            GameConfigData.mLockPiecesList.Clear();
+            GameConfigData.mLockPiecesList.AddRange(locked);
+        });
         read(GameConfigData.mHelpData, GameXmlLoader.ParserHelpData);
         read(GameConfigData.mShopData, GameXmlLoader.ParserShopData);
         read(GameConfigData.mDailyReward, GameXmlLoader.ParserDailyRewardData);

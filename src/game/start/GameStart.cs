@@ -17,7 +17,9 @@ public static class GameStart
         Files.Finish();
         Stage.Current.Find<BoardLogic>()?.Node.DestroyNow(); // a running battle listens to much
         BoardView.forgetAhead();
+        mobileMethd.DisProgress();
         Stage.Reset();
+        MainThread.Reset();
         Preferences.Reset();
         ServerHosts.reset();
         GameobjectPool.reset();

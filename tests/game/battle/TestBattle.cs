@@ -25,6 +25,10 @@ public sealed class TestBattle : IDisposable
 
     public BoardLogic board { get; private set; } = null!;
 
+    /// <summary>Tests take turns in any order: whoever reads other tables or changes them says so when it is done.</summary>
+    public static void forgetTables() => s_tablesRead = false;
+
+    /// <summary>The shipped tables in English, whatever ran before.</summary>
     public static void readTables()
     {
         if (s_tablesRead && GameConfigData.mPiecesConfig.Count > 0)

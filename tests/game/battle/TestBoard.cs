@@ -17,7 +17,6 @@ internal sealed class TestBoard : IDisposable
     private readonly string m_own = Directory.CreateTempSubdirectory("battle-own-").FullName;
     private readonly string m_before = Files.Content;
     private readonly BoardData m_data;
-    private readonly int m_classes = PTypechian.SpressIdCount;
     private Action? m_restore;
 
     public BoardLogic board = null!;
@@ -112,7 +111,6 @@ internal sealed class TestBoard : IDisposable
         Directory.Delete(m_content, recursive: true);
         Directory.Delete(m_own, recursive: true);
         m_restore?.Invoke();
-        PTypechian.SpressIdCount = m_classes;
         Assert.Empty(problems);
     }
 
@@ -133,6 +131,8 @@ internal sealed class TestBoard : IDisposable
     private void Tables()
     {
         empty(GameConfigData.mTypechian);
+        int classes = PTypechian.SpressIdCount;
+        m_restore += () => PTypechian.SpressIdCount = classes;
         PTypechian.SpressIdCount = 0;
         SupressData.reset();
         node(pieces_type.pieces_type_land, -1);

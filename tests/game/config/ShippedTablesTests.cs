@@ -5,7 +5,11 @@ namespace Sandtable.Game.Tests;
 /// <summary>The tables that ship with the game, read as the game reads them.</summary>
 public class ShippedTablesTests
 {
-    private static void load(string language) => GameLoader.readTables(language, () => Msg.init("xmlData/msg_" + language));
+    private static void load(string language)
+    {
+        TestBattle.forgetTables();
+        GameLoader.readTables(language, () => Msg.init("xmlData/msg_" + language));
+    }
 
     [Fact] public void Every_language_has_its_own_words_for_the_same_units()
     {

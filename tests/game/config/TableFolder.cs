@@ -26,6 +26,7 @@ internal sealed class TableFolder : IDisposable
     public void Dispose()
     {
         Files.Content = m_before;
+        TestBattle.forgetTables();
         Directory.Delete(m_folder, recursive: true);
     }
 }

@@ -27,6 +27,7 @@ public abstract class ProfileTest : IDisposable
         Files.Finish();
         newRun();
         clearTables();
+        TestBattle.forgetTables();
         Files.Reset();
         Clock.Reset();
         Directory.Delete(Folder, recursive: true);

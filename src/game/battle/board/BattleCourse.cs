@@ -48,6 +48,9 @@ public sealed class BattleCourse
         Dictionary<int, PiecesLogic> living = [];
         foreach (PiecesLogic unit in registry.mPieces.Values.SelectMany(units => units)) living.TryAdd(unit.m_guid, unit);
         registry.inOrder(m_units!.Select(one => (one.player, living.GetValueOrDefault(one.guid))));
+        KeyValuePair<int, PiecesLogic>[] troops = [.. board.mTroopInBoard.OrderBy(troop => troop.Value.m_guid)]; // as they came, not as they stand
+        board.mTroopInBoard.Clear();
+        foreach ((int troop, PiecesLogic unit) in troops) board.mTroopInBoard.Add(troop, unit);
         foreach (Unit one in m_units!)
             if (living.TryGetValue(one.guid, out PiecesLogic? unit)) one.resume(unit);
         foreach (int[]? units in m_served!)

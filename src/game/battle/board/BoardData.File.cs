@@ -29,12 +29,7 @@ public sealed partial class BoardData
         fromBytes(Files.Read(path), levelObject, saveMode);
 
     /// <summary>Only size and tiles: enough to paint the ground.</summary>
-    public static BoardData tilesFromFile(string path)
-    {
-        BoardData data = tilesFrom(new ByteReader(File.ReadAllBytes(path)));
-        PiecesData.clearBuildList();
-        return data;
-    }
+    public static BoardData tilesFromFile(string path) => tilesFrom(new ByteReader(File.ReadAllBytes(path)));
 
     /// <summary>In which round a saved battle stands; 0 if the file can't tell.</summary>
     public static int roundOf(string path)
@@ -46,10 +41,6 @@ public sealed partial class BoardData
         catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             return 0;
-        }
-        finally
-        {
-            PiecesData.clearBuildList();
         }
     }
 
@@ -68,6 +59,7 @@ public sealed partial class BoardData
 
     private static BoardData tilesFrom(ByteReader reader)
     {
+        PiecesData.clearBuildList(); // what another file held, perhaps a damaged one, is no construction of this one
         reader.Int(); // the length of block A is for other readers
         var data = new BoardData([]);
         data.passGround(new ProfileStream(reader, walksPast: false));

@@ -111,6 +111,7 @@ public sealed partial class BoardLogic
         mClock.clear();
         PiecesLogic.clearBuildList();
         PiecesData.clearBuildList();
+        BoardData.globalVariableDic.Clear();
         TeachManager.exitGame();
         GameEventManager.OnDestroy();
         GeneralManager.OnDestroy();
