@@ -89,12 +89,12 @@ public sealed class FilesSoonTests : IDisposable
     {
         string folder = Directory.CreateTempSubdirectory("busy").FullName, path = Path.Combine(folder, "save");
         var go = new ManualResetEventSlim(); // not disposed: the last ones wake after the test
-        int busy = 0;
-        for (int i = 0; i < 100; i++)
+        int busy = 0, most = 100 + Environment.ProcessorCount; // the pool begins with as many at once
+        for (int i = 0; i < most; i++)
             ThreadPool.UnsafeQueueUserWorkItem(_ => { Interlocked.Increment(ref busy); go.Wait(); }, null);
         Files.SaveSoon(path, [1]);
-        while (!File.Exists(path) && Volatile.Read(ref busy) < 100) Thread.Sleep(5);
-        bool hasWaited = Volatile.Read(ref busy) == 100;
+        while (!File.Exists(path) && Volatile.Read(ref busy) < most) Thread.Sleep(5);
+        bool hasWaited = Volatile.Read(ref busy) == most;
         go.Set();
         Assert.False(hasWaited);
         Files.Finish();

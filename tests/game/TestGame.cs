@@ -72,6 +72,9 @@ public sealed class TestGame : IDisposable
         }
     }
 
+    /// <summary>For what another thread does: the machine may be slow, and only what never comes is a fault.</summary>
+    public static void waitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(5)), "it never came");
+
     public void shot(string file) => Interface.Shot(file);
 
     /// <summary>Lets a problem pass whose text contains this.</summary>

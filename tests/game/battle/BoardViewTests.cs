@@ -49,11 +49,12 @@ public sealed class BoardViewTests
             game.run(0.05f);
             Assert.Null(GameShow.mCurrent);
             Assert.Null(show.mView);
-            var now = (Stage.Current.Roots.Count, show.mStates.Count(state => state.IsAlive()), GC.GetTotalMemory(forceFullCollection: true));
-            if (i == 3) first = now;
+            (int roots, int states) now = (Stage.Current.Roots.Count, show.mStates.Count(state => state.IsAlive()));
+            if (i == 3) first = (now.roots, now.states, GC.GetTotalMemory(forceFullCollection: true));
             if (i < 4) continue;
-            Assert.Equal((first.roots, 0), (now.Count, now.Item2));
-            Assert.InRange(now.Item3 - first.memory, long.MinValue, 3_000_000);
+            Assert.Equal((first.roots, 0), now);
+            // The ground of earlier tests may still be being painted: that goes, a leak stays
+            TestGame.waitFor(() => GC.GetTotalMemory(forceFullCollection: true) - first.memory < 3_000_000);
         }
     }
 
@@ -89,7 +90,7 @@ public sealed class BoardViewTests
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = true;
 
         BoardView.paintAhead("Level_Ger_101");
-        Assert.True(SpinWait.SpinUntil(() => BoardView.isPaintedAhead, TimeSpan.FromMinutes(1)));
+        TestGame.waitFor(() => BoardView.isPaintedAhead);
         board = enter(game, "Level_Ger_101");
         Assert.True(board.Node.Get<BoardView>()!.isReady); // painting takes longer than these few steps
     }

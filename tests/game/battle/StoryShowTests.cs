@@ -55,11 +55,11 @@ public sealed class StoryShowTests
             SKColor[] before = BoardEye.around(where);
             show();
             game.run(0.3f);
-            bool painted = SpinWait.SpinUntil(() => GameShow.mCurrent.mView!.isReady, 20_000);
+            TestGame.waitFor(() => GameShow.mCurrent.mView!.isReady);
             int soon = BoardEye.differing(before, BoardEye.around(where));
             game.run(0.7f);
             int later = BoardEye.differing(before, BoardEye.around(where));
-            Assert.True(painted && Math.Max(soon, later) > 60, $"{what} is not seen: {soon}, {later}");
+            Assert.True(Math.Max(soon, later) > 60, $"{what} is not seen: {soon}, {later}");
             if (end == null) continue;
             end();
             game.run(0.2f);

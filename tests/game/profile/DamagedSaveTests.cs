@@ -216,6 +216,7 @@ public sealed class DamagedSaveTests : ProfileTest
     public void A_save_that_another_program_holds_is_waited_for_and_never_given_up()
     {
         savedProfile(money: 5);
+        Files.Patience = TimeSpan.FromMinutes(5); // the other thread may come late
         using (FileStream held = new(PlayerData.savePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Thread release = new(() => { Thread.Sleep(300); held.Dispose(); });

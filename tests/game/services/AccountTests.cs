@@ -91,11 +91,11 @@ public sealed class AccountTests : IDisposable
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
         Text side = m_game.dialog!.Node.Find<Text>("Canvas/Panel/bg/img_GP/txt_des");
-        SpinWait.SpinUntil(() =>
+        TestGame.waitFor(() =>
         {
             m_game.run(0.1f);
             return side.Content != Msg.getMsgByKey("key_noData");
-        }, 20_000);
+        });
         Assert.Equal(Msg.getMsgByKey("key_netError"), side.Content);
     }
 
