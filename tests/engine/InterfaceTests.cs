@@ -33,9 +33,10 @@ public sealed class InterfaceTests
         _stage.Step(0.02f);
     }
 
-    private string[] Tap(float x, float y)
+    private string[] Tap(float x, float y, bool isHasty = false)
     {
         _heard.Clear();
+        for (int i = 0; i < 2 && !isHasty; i++) _stage.Step(0.2f);
         Finger(TouchPhase.Began, x, y);
         Finger(TouchPhase.Ended, x, y);
         return [.. _heard];
@@ -72,6 +73,18 @@ public sealed class InterfaceTests
         Finger(TouchPhase.Ended, 100, 0);
         Assert.Empty(_heard);
         Assert.False(_canvas.Find<Button>("a").IsHeld);
+    }
+
+    [Fact]
+    public void A_double_tap_never_reaches_a_button_that_came_up_under_the_finger()
+    {
+        Button hire = AddButton("hire", 0, 0), train = AddButton("train", 0, 0);
+        train.Node.Active = false;
+        hire.OnClick(() => (hire.Node.Active, train.Node.Active) = (false, true));
+        Assert.Equal(["hire"], Tap(0, 0));
+        Assert.Empty(Tap(3, 2, isHasty: true));
+        Assert.Equal(["train"], Tap(3, 2));
+        Assert.Equal(["train"], Tap(3, 2, isHasty: true));
     }
 
     [Fact]

@@ -7,6 +7,8 @@ internal sealed class Finger(Stage stage)
 {
     /// <summary>A finger that moves farther drags and no longer taps.</summary>
     private const float Slack = 10;
+    /// <summary>Within this time a second tap was meant for what the first one hit, not for a button that has come up in its place.</summary>
+    private const float DoubleTap = 0.35f;
 
     private Vector2 _began, _last;
     private bool _owns;
@@ -14,6 +16,9 @@ internal sealed class Finger(Stage stage)
     private Slider? _slider;
     private ScrollView? _scroll;
     private ScrollView? _dragged;
+    private Button? _tapped;
+    private Vector2 _tappedAt;
+    private float _sinceTap;
 
     public bool IsDown { get; private set; }
 
@@ -21,6 +26,7 @@ internal sealed class Finger(Stage stage)
 
     public void Step()
     {
+        _sinceTap += stage.RealDelta;
         if (Touches.Current.Count > 1) LetGo(); // two fingers zoom, they tap nothing
         foreach (Touch touch in Touches.Current)
             if (touch.Finger == 0)
@@ -34,14 +40,22 @@ internal sealed class Finger(Stage stage)
         if (Touches.Wheel != 0) Turn(Touches.Wheel);
     }
 
-    public void Press(Vector2 place)
+    /// <summary>A single tap, however soon after another.</summary>
+    public void Tap(Vector2 place)
+    {
+        _tapped = null;
+        Press(place);
+        Lift(place);
+    }
+
+    private void Press(Vector2 place)
     {
         (_began, _last, IsDown) = (place, place, true);
         HitTest hit = HitTest.At(stage, place);
         _owns = hit.Node != null;
         InputField? field = hit.IsShut ? null : hit.Node?.GetAbove<InputField>();
         if (InputField.Focused != null && InputField.Focused != field) InputField.Focused.Leave();
-        if (hit.Node == null || hit.IsShut) return;
+        if (hit.Node == null || hit.IsShut || IsMeantForAnother(hit.Node, place)) return;
 
         _slider = hit.Node.GetAbove<Slider>() is { Interactable: true } slider ? slider : null;
         _slider?.Drag(place);
@@ -52,7 +66,7 @@ internal sealed class Finger(Stage stage)
         _button?.Press();
     }
 
-    public void Move(Vector2 place)
+    private void Move(Vector2 place)
     {
         if (!IsDown) return;
         Vector2 step = place - _last, way = place - _began;
@@ -72,7 +86,7 @@ internal sealed class Finger(Stage stage)
         if (_dragged.IsAlive()) _dragged.Drag(step);
     }
 
-    public void Lift(Vector2 place)
+    private void Lift(Vector2 place)
     {
         if (!IsDown) return;
         Move(place);
@@ -86,8 +100,13 @@ internal sealed class Finger(Stage stage)
 
         if (!pressed.IsAlive()) return;
         HitTest hit = HitTest.At(stage, place);
-        if (!hit.IsShut && hit.Node?.GetAbove<Button>() == pressed) pressed.Click();
+        if (hit.IsShut || hit.Node?.GetAbove<Button>() != pressed) return;
+        (_tapped, _tappedAt, _sinceTap) = (pressed, place, 0);
+        pressed.Click();
     }
+
+    private bool IsMeantForAnother(Node hit, Vector2 place) => _tapped != null && _sinceTap < DoubleTap
+        && Vector2.Distance(place, _tappedAt) <= Slack && hit.GetAbove<Button>() is { } button && button != _tapped;
 
     private void LetGo()
     {

@@ -109,8 +109,7 @@ public static class Interface
         if (hit.Node == null) throw new InvalidOperationException($"{node.Path} can't be hit at {place}: it lies outside the window, or takes no touches");
         if (hit.IsShut) throw new InvalidOperationException($"{node.Path} is shut by {hit.Node.Path}");
         if (hit.Node.GetAbove<Button>() != button) throw new InvalidOperationException($"{node.Path} is covered by {hit.Node.Path}");
-        Stage.Current.Screen.Finger.Press(place);
-        Stage.Current.Screen.Finger.Lift(place);
+        Stage.Current.Screen.Finger.Tap(place);
     }
 
     private static float ScaleOf(float width, float height) => MathF.Max(0.01f, MathF.Min(width / Least.X, height / Least.Y));

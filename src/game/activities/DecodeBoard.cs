@@ -20,9 +20,7 @@ internal sealed class DecodeBoard
         root.Find<Button>("btn_getx5Reward").OnClick(keyTake);
         root.onTap("btn_paycash", keyPay);
         root.Find<Panel>("btn_paycash").Caption = Msg.getMsgByKey("key_fivefold", Figures.price(Offers.the(OfferKind.fivefold).Price));
-        Button help = root.Find<Button>("btn_wenhao");
-        help.Pressed += () => root.Find("img_bubble")!.Active = true;
-        help.Released += () => root.Find("img_bubble")!.Active = false;
+        root.Find<Button>("btn_wenhao").opensNote(root.Find("img_bubble")!);
         refresh();
     }
 

@@ -14,6 +14,7 @@ internal sealed class SignInStrip(Node scroll)
 
     /// <summary>Today's card can be tapped to take the reward.</summary>
     public bool isTapped;
+    public Action? taken;
 
     public static List<DailyRewardItemData> items => GameConfigData.mDailyReward[PlayerData.DailySignNum].m_itemList;
 
@@ -37,6 +38,7 @@ internal sealed class SignInStrip(Node scroll)
         DailyRewardItemData item = items[PlayerData.CurDailySignDay];
         PlayerData.takeSignIn();
         showToday();
+        taken?.Invoke();
         Gift.give((item.m_rewardType, item.m_rewardId, item.m_rewardNum));
     }
 

@@ -21,10 +21,12 @@ public partial class ui_sevendays
         Preferences.Save();
     }
 
+    private void markSignIn() => m_root.Find<Panel>("img_title/btn_dailyreward").Marked = !PlayerData.isGetDailySignRew;
+
     /// <summary>Shows the rewards of this cycle. Today's waits for a tap, if the sign-in has not shown yet.</summary>
     private void showSignIn()
     {
-        m_signIn ??= new SignInStrip(m_root.Find("dailyreward/scroll")!) { isTapped = true };
+        m_signIn ??= new SignInStrip(m_root.Find("dailyreward/scroll")!) { isTapped = true, taken = markSignIn };
         m_signIn.build();
         m_signIn.moveToToday();
     }

@@ -153,6 +153,7 @@ public sealed class ui_OutGameSetting : BaseUI
                 curSelectLanguage = language;
                 toggleList();
                 showChosen();
+                if (language != current) tell("key_languageOnConfirm");
             });
         }
     }

@@ -51,8 +51,11 @@ public sealed partial class GeneralDetail
             slot.Find<Text>("name").Content = skill?.m_name ?? (isLocked ? "" : Msg.getMsgByKey("key_chooseDeputy"));
             slot.Find<Text>("level").Content = isLocked ? Msg.getMsgByKey("key_fromLevel", opensAt)
                 : skill == null ? "" : Figures.level(levelOf(skill.m_id) + 1);
-            slot.Get<Button>()!.Interactable = !isLocked;
-            slot.setTap(() => keyOpenCustomerSkill(general, place));
+            slot.setTap(() =>
+            {
+                if (isLocked) m_screen.tell("key_skillUnlock_tip", opensAt);
+                else keyOpenCustomerSkill(general, place);
+            });
         }
     }
 

@@ -76,7 +76,7 @@ public sealed partial class ui_general : BaseUI
             return;
         }
         int back = UIManager.hasView(Global.uiGeneralFromViewId) && Global.uiGeneralFromViewId > 0 ? Global.uiGeneralFromViewId : (int)View_Id.bigMap;
-        UIManager.loadViewWithFade(back, ConstantData.invalid, this, 0.3f);
+        UIManager.loadViewWithFade(back, ConstantData.invalid, this, 0.3f, m_paramSession);
     }
 
     private void openDetail(int generalId)

@@ -4,6 +4,8 @@ namespace Sandtable.Game;
 public partial class ui_shop : BaseUI
 {
     private const float m_fadeTime = 0.3f;
+    /// <summary>Goes with the player to the generals and back.</summary>
+    private const string m_pageLeft = "shopPage";
 
     public Node m_root = null!, m_leftPanel = null!, m_rightPanel = null!;
     public ui_topComp ui_TopComp = null!;
@@ -43,7 +45,7 @@ public partial class ui_shop : BaseUI
         more("btn_supporters", View_Id.UI_RechargeActivityPanel, RechargeActivityManager.Instance.curRechargeActivityID != -1);
         more("btn_invite", View_Id.ui_Invite);
         refreshMarks();
-        keyPage(mDefaultPage);
+        keyPage(m_paramSession?.GetIntValue(m_pageLeft, mDefaultPage) ?? mDefaultPage);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
     }
 
@@ -76,7 +78,7 @@ public partial class ui_shop : BaseUI
         if (page == (int)ShopPage.page_general)
         {
             Global.uiGeneralFromViewId = (int)View_Id.ui_shop;
-            UIManager.loadViewWithFade((int)View_Id.ui_general, (int)View_Id.ui_shop, this, m_fadeTime);
+            UIManager.loadViewWithFade((int)View_Id.ui_general, (int)View_Id.ui_shop, this, m_fadeTime, new uiParam().PutIntValue(m_pageLeft, curSelectPageIdx));
             return;
         }
         curSelectPageIdx = page;

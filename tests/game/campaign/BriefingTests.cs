@@ -167,6 +167,45 @@ public sealed class BriefingTests
         Assert.False(File.Exists(file) || PlayerData.isTroopUsed(troop.m_idx) || LevelSaveManager.Instance.hasSave);
     }
 
+    [Fact]
+    public void Escape_closes_the_weather_before_the_briefing()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        ui_missionDetail briefing = open(game);
+        Node weather = briefing.Node.Find("Canvas/root/panel_rightPart/panel_weatherInfo/weatherDesList")!;
+        game.click("ui_MissionDetail/Canvas/root/panel_rightPart/panel_weatherInfo/weatherIcon");
+        Assert.True(weather.Active);
+        escape();
+        Assert.False(weather.Active);
+        Assert.Same(briefing, game.dialog);
+        escape();
+        Assert.False(briefing.IsAlive());
+
+        void escape()
+        {
+            Touches.Back = true;
+            game.run(1);
+        }
+    }
+
+    [Fact]
+    public void A_troop_that_may_not_join_says_who_may()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        int plane = GameConfigData.mPiecesConfig.First(one => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_air, one.Value)).Key;
+        addTroop(plane);
+        ui_missionDetail briefing = open(game);
+        briefing.troopPanelAnime(true);
+        game.run(1);
+        briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
+        game.run(0.1f);
+        const string Reason = "This battle takes: Infantry, Armour, Artillery";
+        Assert.Equal(Reason, briefing.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
+        Assert.Equal(Reason, briefing.Node.Find<Text>("Canvas/root/panel_rightPart/panel_unitSlot/bg/hint").Content);
+    }
+
     private static SpecialTroop addTroop(int unit) =>
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Troop " + unit, unit, GameConfigData.mMedalData.Keys.First());
 

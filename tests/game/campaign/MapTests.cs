@@ -41,9 +41,8 @@ public sealed class MapTests
         Assert.Equal(1, Preferences.Int("AutoSkip"));
         game.run(0.5f);
         game.click(Clicks.Title + "bg");
-        game.run(1);
-        if (game.dialog != null) game.click("ui_newPlayer/Canvas/Panel/bg/btncancle");
-        game.run(1);
+        game.run(3);
+        Assert.Null(game.dialog); // "not now" to the training still holds
         game.click(Clicks.Title + "campList/camp1");
         game.run(1);
         game.click(Clicks.Title + "btn_campStart");

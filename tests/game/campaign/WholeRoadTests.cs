@@ -91,7 +91,7 @@ internal static class Clicks
         game.click(Title + "btn_skip");
         game.run(3);
         game.click(Title + "bg");
-        game.run(1);
+        game.run(3);
         game.click("ui_newPlayer/Canvas/Panel/bg/btncancle");
         game.run(1);
     }

@@ -31,6 +31,18 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((97, 120), (medals[^1], medals.First(id => id < 2000)));
     }
 
+    [Fact] public void From_the_generals_one_returns_to_the_same_page()
+    {
+        PlayerData.mIsTeachGeneralView = true;
+        ui_shop shop = ui_shop.showView((int)ShopPage.page_coin, (int)View_Id.ui_shop)!;
+        m_game.run(0.5f);
+        shop.keyPage((int)ShopPage.page_general);
+        m_game.run(1);
+        Assert.IsType<ui_general>(m_game.view).keyBack();
+        m_game.run(1);
+        Assert.Equal((int)ShopPage.page_coin, Assert.IsType<ui_shop>(m_game.view).curSelectPageIdx);
+    }
+
     [Fact] public void Money_is_paid_with_medals_and_a_shortage_leads_to_them()
     {
         ui_shop shop = ui_shop.showView(3, (int)View_Id.ui_shop)!;

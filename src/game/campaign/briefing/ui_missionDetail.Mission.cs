@@ -47,6 +47,7 @@ public sealed partial class ui_missionDetail
         icon.OnClick(() => turn(true));
         close.RemoveListeners();
         close.OnClick(() => turn(false));
+        BackKey.closes(lines, () => turn(false));
 
         void turn(bool isWeather)
         {

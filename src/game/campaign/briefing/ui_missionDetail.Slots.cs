@@ -37,7 +37,7 @@ public sealed partial class ui_missionDetail
         bg.Find("ScrollTroop")!.Active = isScrolled && !isSaved;
         bg.Find("saved")!.Active = isSaved;
         bg.Find("hint")!.Active = panel.Find("img_title")!.Active = !isSaved;
-        bg.Find<Text>("hint").Content = noTroops ?? Msg.getMsgByKey(m_leftPanel.Active ? "key_pickTroops" : "key_tapSlot");
+        bg.Find<Text>("hint").Content = noTroops ?? (!hasSuitableTroop ? whoMayJoin : Msg.getMsgByKey(m_leftPanel.Active ? "key_pickTroops" : "key_tapSlot"));
         string? waiting = isSaved ? null : SavedBattleWords.recent()?.name;
         bg.Find("otherBattle")!.Active = waiting != null;
         if (waiting != null) (bg.Find("hint")!.Active, bg.Find<Text>("otherBattle").Content) = (false, Msg.getMsgByKey("key_waitsSaved", waiting));
@@ -75,6 +75,9 @@ public sealed partial class ui_missionDetail
     /// <summary>Why there is nobody to choose from; none if there is.</summary>
     private static string? noTroops => PlayerData.getAllTroopCount(false) > 0 ? null
         : PlayerData.mIsTeachConscript ? Msg.getMsgByKey(Msg_Key.key_mission_notroop, 1) : Msg.getMsgByKey("key_firstTroopLater");
+
+    private bool hasSuitableTroop => PlayerData.getAllTroopList(false).Exists(troop =>
+        isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId)));
 
     private void toggleTroops()
     {

@@ -58,6 +58,7 @@ public sealed partial class ui_missionDetail
         {
             mask.Find<Text>("Text").Content = refusal(piece);
             cell.Find("hp_bar")!.Active = cell.Find("state")!.Active = false;
+            cell.Get<Button>()!.OnClick(() => ShowToast(whoMayJoin));
         }
         else cell.Get<Button>()!.OnClick(() => keyTroop(cell, troop));
     }
@@ -65,6 +66,17 @@ public sealed partial class ui_missionDetail
     private static string refusal(PiecesConfig piece) => Msg.getMsgByKey(
         GameConfigData.isPieceTypeOf(pieces_type.pieces_type_air, piece) ? "key_navyOnlyTips3"
         : GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? "key_navyOnlyTips" : "key_navyOnlyTips2");
+
+    /// <summary>The branches of which this battle takes troops.</summary>
+    private string whoMayJoin
+    {
+        get
+        {
+            string[] arms = [.. ConstantData.PIECES_TYPE.Zip(ConstantData.GENERAL_ABILITY_MSG)
+                .Where(arm => level.mAddTroopType.Contains((int)arm.First)).Select(arm => Msg.getMsgByKey(arm.Second))];
+            return arms.Length == 0 ? Msg.getMsgByKey("key_noTroopsHere") : Msg.getMsgByKey("key_troopsHere", string.Join(", ", arms));
+        }
+    }
 
     private static bool isOutOfAction(SpecialTroop troop) => troop.m_IsReCoverState || troop.getHpPercent() <= 0;
 

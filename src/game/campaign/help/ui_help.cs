@@ -93,6 +93,7 @@ public sealed class ui_help : BaseUI
             tab.Find<Text>("txt_tabName").Content = GameConfigData.mHelpData[pages[0]].m_tabName;
             int place = tab.Index;
             tab.onTap(() => keyPage(place), "Click_normal");
+            markTab(place, false);
         }
     }
 

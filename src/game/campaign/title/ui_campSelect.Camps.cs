@@ -18,8 +18,8 @@ public sealed partial class ui_campSelect
         mRoot.Find("btn_smrz")!.Active = false;
         hasEnter = true;
         settleConsent();
-        bool isFreshFromTraining = !PlayerData.mIsNewPlayer && PlayerData.mCompleteTeachLevel && PlayerData.getOpenLevel(CampType.campType_Axis) == 0;
-        if (isFreshFromTraining) excuteDelayTime(m_cardsTime, () =>
+        bool isTrainingSettled = PlayerData.mIsNewPlayer ? isTrainingDeclined : PlayerData.mCompleteTeachLevel;
+        if (isTrainingSettled && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(m_cardsTime, () =>
         {
             if (curSelectedCampIdx == campItem.campItem_none && !isExist) showTeachNormoalHand();
         });

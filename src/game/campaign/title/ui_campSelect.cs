@@ -15,6 +15,9 @@ public sealed partial class ui_campSelect : BaseUI
 
     /// <summary>The Axis campaign must have come further than this before the USSR's opens.</summary>
     private const int m_ussrNeedsLevel = 2;
+    /// <summary>Before a new player is asked anything, the campaigns are seen.</summary>
+    private const float m_firstLook = 2;
+    private const string m_trainingDeclined = "trainingDeclined";
 
     /// <summary>The cover waits for a tap only once in a run.</summary>
     private static bool hasEnter;
@@ -136,7 +139,7 @@ public sealed partial class ui_campSelect : BaseUI
             m_bgtfengmian.setTap(() =>
             {
                 enterSelectView();
-                if (PlayerData.mIsNewPlayer) ui_newPlayer.showDialog(keyToTutorial, showTeachNormoalHand, (int)View_Id.ui_newPlayer);
+                if (PlayerData.mIsNewPlayer && !isTrainingDeclined) excuteDelayTime(m_firstLook, offerTraining);
             });
         }
         if (isFromOpening)
@@ -149,6 +152,20 @@ public sealed partial class ui_campSelect : BaseUI
         mBtnExitSelect.OnClick(keyCancelSelectCamp);
         SpecialTroopRecover.InitReCoverConfig();
     }
+
+    /// <summary>Whoever has chosen by then needs no question: the training is one of the cards.</summary>
+    private void offerTraining()
+    {
+        if (curSelectedCampIdx != campItem.campItem_none || UIManager.getCurActiveDialog() != null) return;
+        ui_newPlayer.showDialog(keyToTutorial, () =>
+        {
+            Preferences.Set(m_trainingDeclined, 1);
+            Preferences.Save();
+            showTeachNormoalHand();
+        }, (int)View_Id.ui_newPlayer);
+    }
+
+    private static bool isTrainingDeclined => Preferences.Int(m_trainingDeclined) == 1;
 
     private void showTeachNormoalHand()
     {

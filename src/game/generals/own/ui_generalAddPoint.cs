@@ -26,7 +26,7 @@ public sealed class ui_generalAddPoint : BaseUI
             return;
         }
         Node root = Node.Find("Canvas/Panel/bg")!;
-        int now = (int)cg.getCoeByType(ConstantData.PIECES_TYPE[abilityIdx]);
+        double now = cg.getCoeByType(ConstantData.PIECES_TYPE[abilityIdx]);
         root.Find<Panel>("img_icon").Icon = "UI/common/general/" + abilityIcons[abilityIdx];
         root.Find<Text>("txt_right").Content = Msg.getMsgByKey(abilityTips[abilityIdx]);
         root.Find<Text>("txt_leftdes").Content = Figures.percent(now);

@@ -29,7 +29,7 @@ public sealed class NoviceTests
         game.click(Clicks.Title + "btn_skip");
         game.run(3);
         game.click(Clicks.Title + "bg");
-        game.run(1);
+        game.run(3);
         game.click("ui_newPlayer/Canvas/Panel/bg/btnok");
         game.runUntil(() => UIManager.GetCurrView() is GameUI);
         BoardLogic board = Stage.Current.Find<BoardLogic>()!;
