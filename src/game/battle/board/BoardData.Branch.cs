@@ -44,6 +44,16 @@ public sealed partial class BoardData
         };
     }
 
+    /// <summary>How many of the wanted enemies an open side task has had destroyed; none if it doesn't count them.</summary>
+    public (int reached, int wanted)? counted(BranchTaskData task) => task.iscomplete ? null : (Game.BranchTask)task.m_taskType switch
+    {
+        Game.BranchTask.BranchTask_KillNumInTurn => (mCurKillNum, task.mTargetNum),
+        Game.BranchTask.BranchTask_KillTargetInTurn when task.m_objList is { Length: > 1 } units => (units.Count(unit => !alive(unit)), units.Length),
+        Game.BranchTask.BranchTask_KillTargetTagPieces when task is { targetTags: [var tag], targetKillNums: [> 1 and var wanted] } =>
+            (curKillTagPieces.GetValueOrDefault(tag), wanted),
+        _ => null,
+    };
+
     private static bool alive(PiecesLogic? unit) => unit?.isDead() == false;
 
     private bool isBranchTaskDone(BranchTaskData task, bool won)

@@ -39,6 +39,7 @@ public sealed partial class BoardLogic
                     removeUnUsedPieces(unit);
                     delTroopInBoard(unit.TroopId);
                 }
+                forgetIfSelected(unit);
                 PiecesDie(unit, killer);
                 break;
             case PEvent_attackEnd when !unit.IsAi():
@@ -49,6 +50,7 @@ public sealed partial class BoardLogic
                 onOccupied(unit, bundle.getValue<PiecesLogic>("occupier", null!), bundle.getValue("oldcamp", -1));
                 break;
             case PEvent_PiecesRemove:
+                forgetIfSelected(unit);
                 calcuCrossMorale(unit.mBoardTileLogic);
                 removeUnUsedPieces(unit);
                 recountUnits();
@@ -197,6 +199,12 @@ public sealed partial class BoardLogic
     private void letHide(PiecesLogic unit, BoardTileLogic? left)
     {
         foreach (PiecesLogic other in left?.getSurroundAttackAblePiecesMismatchCamp(unit.PieceCampId, unit.getShiyeVal(), true) ?? []) other.checkSelfStealth();
+    }
+
+    /// <summary>Whoever is gone leaves neither card nor frame behind.</summary>
+    private void forgetIfSelected(PiecesLogic gone)
+    {
+        if (mCurSelectedTile != null && mCurSelectedTile == gone.mBoardTileLogic && !gone.isDiLei()) clearSelected();
     }
 
     private void noteLoss(PiecesLogic unit)

@@ -7,6 +7,8 @@ public sealed partial class BoardLogic
     {
         if (mCurrentState == gameState.gameState_deploy) return;
         mShow.disSkillPanel();
+        if (TeachManager.asksForAnother(tile)) mShow.showMessage(Msg.getMsgByKey("key_tapMarkedTile"));
+        else if (tile == mCurSelectedTile) sayWhatStandsBelow(tile);
         excuteTouchedTile(tile);
         playSelectedVoice(tile);
     }
@@ -45,6 +47,14 @@ public sealed partial class BoardLogic
         mShow.setBackBtnVisiable(true);
         showGround(tile);
         TeachManager.onTileSelected(tile);
+    }
+
+    /// <summary>Whoever taps his unit again may want the building under it.</summary>
+    private void sayWhatStandsBelow(BoardTileLogic tile)
+    {
+        if (tile.getTopPieces() is not { } unit || unit.isBuildPiece() || unit.mState != (int)pieces_state.selected) return;
+        PiecesLogic? below = tile.mPiecesLogic.Find(one => one != unit && BattleOrders.all.Any(order => order is ProduceOrder or UnloadOrder && order.isOffered(one)));
+        if (below != null) mShow.showMessage(Msg.getMsgByKey("key_buildingBelow", PlaceNames.of(below)));
     }
 
     /// <summary>While medals are being spent on a cure, every tap means the troop to be cured.</summary>

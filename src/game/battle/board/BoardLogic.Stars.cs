@@ -38,6 +38,22 @@ public sealed partial class BoardLogic
         };
     }
 
+    /// <summary>The text of a star task; where something is counted, with how much of it there is so far.</summary>
+    public string describeTask(int starTaskId)
+    {
+        string text = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId).mDescrib ?? "";
+        return counted(starTaskId) is var (reached, wanted) && reached < wanted ? $"{text} ({Figures.outOf(reached, wanted)})" : text;
+    }
+
+    private (int reached, int wanted)? counted(int starTaskId)
+    {
+        levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId);
+        if (task.mValue is not [var value, ..]) return null;
+        if ((level_task)task.mType == level_task.level_task_killed) return (CurKillNum, value);
+        if ((level_task)task.mType != level_task.level_completeTargetBranchTask || value < 1 || value > mBoardData.getBranchTaskNum()) return null;
+        return mBoardData.counted(mBoardData.getBranchTaskData(value - 1));
+    }
+
     /// <summary>The two ordinary units of the user with the most kills: their types, then their experience; -1 for none.</summary>
     public int[] getMaxKillPieces()
     {

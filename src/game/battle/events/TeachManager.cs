@@ -69,6 +69,10 @@ public sealed partial class TeachManager
         return true;
     }
 
+    /// <summary>The lesson waits for a tap on a certain tile, and this is not it.</summary>
+    public static bool asksForAnother(BoardTileLogic tile) =>
+        mInstance is { mWaiteToNext: false, mTargetTile: { } target } && isActive() && tile != target;
+
     /// <summary>The user has closed the banner of his turn: the tutorial begins, or goes on after the turn that it had him end.</summary>
     public static void onTurnPanelClosed()
     {

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The row of orders for the selected unit.</summary>
 public sealed partial class GameUI
 {
-    private const float ButtonGap = 5;
+    private const float ButtonGap = 5, PlateEdge = 11;
 
     public List<Button> mBottomBtns = [];
 
@@ -38,22 +38,24 @@ public sealed partial class GameUI
             node.Find<Image>("img_cmd").Picture = command.cmdIcon;
             node.UseBox().Position = new Vector2(placeInBar(BattleOrders.placeOf(tags[i])), 0);
         }
-        showWells(tags!.Min(BattleOrders.placeOf), tags!.Max(BattleOrders.placeOf));
+        showPlates([.. tags!.Select(BattleOrders.placeOf).Order()]);
     }
 
     private float placeInBar(float place) => (mBottomBtns[0].Node.UseBox().Size.X + ButtonGap) * (place - (BattleOrders.places - 1) / 2f);
 
-    /// <summary>The plate reaches from the first order to the last; what the unit can't do now leaves its place empty.</summary>
-    private void showWells(int first, int last)
+    /// <summary>A plate for each row of neighbours. Where the unit can do nothing now, the board lies open.</summary>
+    private void showPlates(int[] places)
     {
-        Node plate = mBottom.Find("plate")!;
-        float middle = placeInBar((first + last) / 2f);
-        plate.UseBox().Position = new Vector2(middle, 0);
-        plate.UseBox().Size = plate.UseBox().Size with { X = placeInBar(last) - placeInBar(first) + mBottomBtns[0].Node.UseBox().Size.X + 22 };
-        for (int i = 0; i < plate.Children.Count; i++)
+        IReadOnlyList<Node> plates = mBottom.Find("plates")!.Children;
+        int[] firsts = Array.FindAll(places, place => !places.Contains(place - 1));
+        for (int i = 0; i < plates.Count; i++)
         {
-            plate.Children[i].Active = i >= first && i <= last;
-            plate.Children[i].UseBox().Position = new Vector2(placeInBar(i) - middle, 0);
+            plates[i].Active = i < firsts.Length;
+            if (!plates[i].Active) continue;
+            int last = firsts[i];
+            while (places.Contains(last + 1)) last++;
+            plates[i].UseBox().Position = new Vector2(placeInBar((firsts[i] + last) / 2f), 0);
+            plates[i].UseBox().Size = plates[i].UseBox().Size with { X = placeInBar(last) - placeInBar(firsts[i]) + mBottomBtns[0].Node.UseBox().Size.X + 2 * PlateEdge };
         }
     }
 

@@ -7,11 +7,14 @@ public sealed partial class GameUI
 {
     private const float MissionHeight = 340;
 
+    private const float LastLook = 1.5f; // seconds, beyond the pause at each target
+    private const float HandAtRest = 40; // canvas units
+
     public bool m_missionPanelOpen;
 
     private Tour? m_tour; // the camera is on its way
 
-    private sealed record Tour(Vector3 from, bool opensPanel);
+    private sealed record Tour(Vector3 from, bool opensPanel, Vector2 hand);
 
     private Node m_missionPanel => mViewRoot.Find("UI_leftPart")!;
 
@@ -68,13 +71,13 @@ public sealed partial class GameUI
     public void showMainTaskTarget()
     {
         closeTeachPanel();
-        visitTargets(0.5f, done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, done));
+        visitTargets(done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, done));
     }
 
     public void checkBranchTask(int idx)
     {
         disSkillDetailPanel();
-        visitTargets(1.5f, done => mBoardLogic.checkBranchTask(idx, 0, done));
+        visitTargets(done => mBoardLogic.checkBranchTask(idx, 0, done));
     }
 
     /// <summary>One row for each side task; it is named after the star task that it earns.</summary>
@@ -90,7 +93,7 @@ public sealed partial class GameUI
             int star = stars.ElementAtOrDefault((int)Global.m_diffMode * 3 + i + 1), index = i;
             BranchTaskData task = mBoardLogic.mBoardData.getBranchTaskData(i);
             bool done = task.iscomplete, lost = mBoardLogic.mBoardData.isBranchTaskLost(task);
-            writeTask(cell.Find<Text>("txt_detail"), GameConfigData.mLevelTasks.GetValueOrDefault(star).mDescrib ?? "", lost);
+            writeTask(cell.Find<Text>("txt_detail"), mBoardLogic.describeTask(star), lost);
             Button check = cell.Find<Button>("btn_check");
             check.setTap(() => checkBranchTask(index));
             check.Interactable = !done && !lost;
@@ -111,15 +114,15 @@ public sealed partial class GameUI
     }
 
     /// <summary>Leads the camera over some targets and back to where it was, unless the player takes it over meanwhile.</summary>
-    private void visitTargets(float stay, Action<Action> tour)
+    private void visitTargets(Action<Action> tour)
     {
         bool wasOpen = m_missionPanelOpen || m_tour?.opensPanel == true;
         if (m_missionPanelOpen) updateMissionPanel(false);
         if (Stage.Find<MianCamera>() is not { } camera) return;
         camera.stopMoving();
-        var mine = m_tour = new Tour(m_tour?.from ?? camera.Node.Position, wasOpen);
+        var mine = m_tour = new Tour(m_tour?.from ?? camera.Node.Position, wasOpen, Touches.Pointer);
         mMainTaskCheckBtn.Interactable = false;
-        tour(() => mBoardLogic.after(stay, () =>
+        tour(() => mBoardLogic.after(LastLook, () =>
         {
             if (m_tour == mine) camera.slideTo(mine.from).OnComplete(() => endTour(mine));
         }));
@@ -135,12 +138,15 @@ public sealed partial class GameUI
         mMainTaskCheckBtn.Interactable = true;
     }
 
+    /// <summary>No panel opens under a hand that has gone on to something else.</summary>
+    private static bool isAtRest(Tour tour) => Vector2.Distance(tour.hand, Touches.Pointer) <= HandAtRest;
+
     private void endTour(Tour tour)
     {
         if (m_tour != tour) return;
         m_tour = null;
         mMainTaskCheckBtn.Interactable = true;
         if (isGoalLesson) TeachManager.toNextTeach();
-        else if (tour.opensPanel && !m_missionPanelOpen) updateMissionPanel(false);
+        else if (tour.opensPanel && !m_missionPanelOpen && isAtRest(tour)) updateMissionPanel(false);
     }
 }

@@ -162,7 +162,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>Back to the map. The battle goes on later from the save of the user's last turn start.</summary>
-    private void leaveBattle()
+    internal void leaveBattle()
     {
         swallowTouches();
         AudioManager.playAudio("click_off");

@@ -18,7 +18,7 @@ public sealed partial class GameUI
     private Node unitCard => field ??= mViewRoot.Find("unit")!;
     private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
 
-    private Node[] fixedParts => [mBottom.Find("plate")!, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
+    private Node[] fixedParts => [.. mBottom.Find("plates")!.Children, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
 
     /// <summary>Whether a place, as touches count it, can't be seen and won't become free by itself.</summary>

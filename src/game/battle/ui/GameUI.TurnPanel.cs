@@ -58,7 +58,7 @@ public sealed partial class GameUI
             bool done = mBoardLogic.checkTaskCompt(taskId, false), lost = !done && mBoardLogic.isTaskLost(taskId);
             levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(taskId);
             isOpen |= !done && !lost && (level_task)task.mType is not (level_task.level_task_round or level_task.level_task_lost); // these two only want an early end
-            string text = task.mDescrib ?? "";
+            string text = mBoardLogic.describeTask(taskId);
             Node row = mTrunPanel.Find("bg/boxOther/box_objective/bg/objective" + i)!, note = m_missionBtn.Node.Find("objective " + i)!;
             writeTask(row.Find<Text>("Text"), text, lost);
             writeTask(note.Find<Text>("txt"), text, lost);

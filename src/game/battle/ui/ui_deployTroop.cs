@@ -66,10 +66,11 @@ public sealed partial class ui_deployTroop : BaseUI
         FingerContral.setEnable(true);
     }
 
-    /// <summary>There is no way back from here but through the battle.</summary>
+    /// <summary>Nothing has begun yet, so nothing is lost on the way back.</summary>
     public override void keyBack()
     {
-        if (mConfirmBtn.Node.Active) confirm();
+        if (!m_isDone && mSelectedIdx < 0 && tmpPL == null && battleScreen is { } battle)
+            MsgDialog.ask(Msg.getMsgByKey("key_leaveDeployment"), "key_toMap", battle.leaveBattle);
     }
 
     protected override void Update()

@@ -23,6 +23,25 @@ public sealed class ClarityTests
     }
 
     [Fact]
+    public void Who_dies_in_his_own_attack_leaves_no_card_and_a_kill_counts_in_the_orders()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0);
+        Text goal = battle.screen.m_missionBtn.Node.Find<Text>("objective 2/txt");
+        Assert.Contains("(0 / 16)", goal.Content);
+        battle.tap(unit.mBoardTileLogic!);
+        Assert.True(battle.screen.mViewRoot.Find("unit")!.Active);
+        PiecesLogic foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.getMoveDistance() > 0);
+        unit.piecesDie(foe);
+        foe.piecesDie(null);
+        game.run(0.5f);
+        Assert.Null(battle.board.mCurSelectedTile);
+        Assert.False(battle.screen.mViewRoot.Find("unit")!.Active || battle.screen.mBottom.Active);
+        Assert.Contains("(1 / 16)", goal.Content);
+    }
+
+    [Fact]
     public void The_pause_learns_that_the_battle_was_saved_behind_it()
     {
         using var game = new TestGame();

@@ -58,6 +58,22 @@ public sealed class DeployTests
         }
     }
 
+    [Fact]
+    public void Escape_begins_no_battle_but_leads_back_to_the_map()
+    {
+        using var game = new TestGame();
+        Global.m_troopIdxInGame = [PlayerData.addSpecialTroop(CampType.campType_Axis, "Iron Boar", 1220, 3).m_idx];
+        BoardLogic board = BattleClicks.load(game, "Level_Ger_101");
+        game.run(0.3f);
+        game.click(Dialog + "autoBtn");
+        game.run(0.1f);
+        Touches.Back = true;
+        game.run(0.7f);
+        Assert.Equal(gameState.gameState_deploy, board.mCurrentState);
+        Assert.IsType<MsgDialog>(game.dialog).m_lefttext.Node.Get<Button>()!.Click();
+        game.runUntil(() => Stage.Current.Find<bigMap>() != null, longest: 20);
+    }
+
     /// <summary>At Narvik ships may begin on the sea, and a tank can't.</summary>
     [Fact]
     public void Only_ground_that_bears_the_troop_is_marked()
