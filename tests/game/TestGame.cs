@@ -84,6 +84,7 @@ public sealed class TestGame : IDisposable
     {
         Log.Written -= hear;
         reset();
+        Words.IsChinese = false;
         Clock.Reset();
         Files.Reset();
         TestBattle.forgetTables();

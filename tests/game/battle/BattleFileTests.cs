@@ -58,6 +58,8 @@ public class BattleFileTests
             if (i % 3 == 0) tolerate(harmed(save, save.Length - 6000), true); // where the running battle's own part lies
         }
         BoardData.globalVariableDic.Clear();
+        again(file);
+        Assert.Empty(PiecesData.mBuildList); // the harmed ones had some
 
         byte[] harmed(byte[] whole, int from)
         {

@@ -10,6 +10,7 @@ public sealed class EconomyTests
     public void Battles_pay_for_progress(CampType camp)
     {
         Play.ReadTables(Files.Content);
+        TestBattle.forgetTables();
         var course = new StringWriter();
         Assert.True(Economy.Run(camp, course) <= 1, course.ToString());
     }
