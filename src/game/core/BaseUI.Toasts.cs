@@ -12,9 +12,10 @@ public partial class BaseUI
     private static readonly Vector2 ToastMargin = new(40, 14);
 
     /// <summary>The toast that nearly every screen shows: white on a dark strip, rising over the screen.</summary>
-    public void ShowToast(string? str, bool showInTop = false)
+    /// <param name="longer">Seconds more to read it.</param>
+    public void ShowToast(string? str, bool showInTop = false, float longer = 0)
     {
-        if (m_Canvas != null) ShowToast(m_Canvas.Node, str, SKColors.White, ToastBackground, 20, showInTop: showInTop);
+        if (m_Canvas != null) ShowToast(m_Canvas.Node, str, SKColors.White, ToastBackground, 20, showInTop: showInTop, addFadeTime: longer);
     }
 
     /// <summary>Rises from near the lower edge; not slowed or hurried by the battle's speed.</summary>

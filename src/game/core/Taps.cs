@@ -26,13 +26,12 @@ public static class Taps
     public static void opensNote(this Button sign, Node note)
     {
         const float Reading = 6;
-        Tween? end = null;
         sign.Pressed += () =>
         {
-            end?.Stop();
+            note.StopTweens(); // another sign may have opened it
             note.Active = true;
         };
-        sign.Released += () => end = note.Delay(Reading, () => note.Active = false);
+        sign.Released += () => note.Delay(Reading, () => note.Active = false);
     }
 
     public static void setTap(this Node button, Action deed, string sound = m_sound) => button.Get<Button>()!.setTap(deed, sound);

@@ -135,7 +135,7 @@ public sealed partial class GameUI
             Button slot = slots.Children[i].Get<Button>()!;
             int index = i;
             slot.Pressed += () => showSkillDes(slot, m_infoSkills[index]!, 0);
-            slot.Released += disSkillDes;
+            slot.opensNote(info.Find("skillPanel")!);
         }
         info.onTap("btn_SupportingTroop", () =>
         {
@@ -145,7 +145,7 @@ public sealed partial class GameUI
         info.Find<Button>("panel_anelsupportingTips/btn_close").OnClick(() => info.Find("panel_anelsupportingTips")!.Active = false);
     }
 
-    /// <summary>What a skill does, as long as its picture is held.</summary>
+    /// <summary>What a skill does, after its picture was touched.</summary>
     public void showSkillDes(Button slot, SkillConfig skill, int level)
     {
         Node bubble = info.Find("skillPanel")!;

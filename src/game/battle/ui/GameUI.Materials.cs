@@ -47,7 +47,8 @@ public sealed partial class GameUI
 
     public void updatePopulationUI(int used, int most) => mViewRoot.Find<Text>("UI_TopPart/UI_Population/txt_num").Content = $"{used}/{most}";
 
-    public void showMessage(string str) => ShowToast(str);
+    /// <summary>Most of these give a reason, and the eye is elsewhere on the board.</summary>
+    public void showMessage(string str) => ShowToast(str, longer: 1);
 
     public bool isShowMedalCureBtn() => TroopCure.isOffered(mBoardLogic);
 

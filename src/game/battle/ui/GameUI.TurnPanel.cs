@@ -152,8 +152,6 @@ public sealed partial class GameUI
         chat.Node.Active = ServerHosts.has("chat");
         chat.OnClick(() => mobileMethd.openWeb(ServerHosts.of("chat")));
         Button medal = mTrunPanel.Find<Button>("bg/boxOther/box_objective/bg/img_title_bg/bg_medal");
-        Node tips = medal.Node.Find("tips")!;
-        medal.Pressed += () => tips.Active = true;
-        medal.Released += () => tips.Active = false;
+        medal.opensNote(medal.Node.Find("tips")!);
     }
 }
