@@ -29,6 +29,9 @@ public static class Figures
     /// <summary>So much of so much: "30 / 1,200".</summary>
     public static string outOf(int part, int whole) => $"{number(part)} / {number(whole)}";
 
+    /// <summary>The same within a sentence: it is never broken over two lines.</summary>
+    public static string tiedOutOf(int part, int whole) => outOf(part, whole).Replace(" ", tie);
+
     /// <summary>So many of a thing whose picture stands beside it.</summary>
     public static string times(int count) => "x" + number(count);
 

@@ -45,7 +45,10 @@ public sealed partial class GeneralDetail
             SkillConfig? skill = isLocked ? null : GameConfigData.mSkillConfig.GetValueOrDefault(general.getSkillIdxBySortIdx(i));
             slot.Active = true;
             slot.Find("img_assistSkill")!.Active = false;
-            slot.Find("empty")!.Active = skill == null;
+            Panel empty = slot.Find<Panel>("empty");
+            empty.Node.Active = skill == null;
+            empty.Style = isLocked ? "well" : "empty";
+            empty.Node.Find("padlock")!.Active = isLocked;
             slot.Find("img_icon")!.Active = skill != null;
             if (skill != null) GeneralShow.skill(slot.Find<Panel>("img_icon"), skill);
             slot.Find<Text>("name").Content = skill?.m_name ?? (isLocked ? "" : Msg.getMsgByKey("key_chooseDeputy"));

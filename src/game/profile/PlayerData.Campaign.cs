@@ -65,6 +65,13 @@ public static partial class PlayerData
     public static int getAllStarNum(CampType type) =>
         getStarNum(type)?.Sum(level => level.Sum(mask => int.PopCount(mask & 7))) ?? 0;
 
+    /// <summary>All stars that the missions of a campaign have; events keep theirs apart.</summary>
+    public static int getMostStars(CampType type)
+    {
+        const int PerLevel = 9;
+        return PerLevel * GameConfigData.mLevelDatas.GetValueOrDefault(type)?.Count(level => !level.isEvent) ?? 0;
+    }
+
     public static int getEventLevelViewid(string name)
     {
         foreach (EventLevelConfig one in GameConfigData.mEventLevel.Values)

@@ -200,6 +200,19 @@ public sealed class MapTests
         Assert.Equal(edge, country.UseBox().Position.X, 1f);
     }
 
+    [Fact]
+    public void All_stars_of_the_missions_are_all_that_the_map_counts()
+    {
+        using var game = new TestGame();
+        List<LevelData> levels = GameConfigData.mLevelDatas[CampType.campType_Axis];
+        for (int i = 0; i < levels.Count; i++)
+            for (int star = 0; star < 9 && !levels[i].isEvent; star++)
+                PlayerData.UpdateStarNum(CampType.campType_Axis, i, star / 3, (game_DiffcultMode)(star % 3));
+        (Global.m_curSelectCamp, Global.ChapterId) = (CampType.campType_Axis, 101);
+        string[] count = game.open(View_Id.bigMap).Node.Find<Text>("Canvas/Panel/bg/ui_topComp/txt_stars").Content.Split(" / ");
+        Assert.Equal(count[0], count[1]);
+    }
+
     private static void back(TestGame game)
     {
         Touches.Back = true;

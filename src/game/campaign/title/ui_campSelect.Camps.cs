@@ -95,7 +95,7 @@ public sealed partial class ui_campSelect
         ChapterData? now = GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
         chapter.Content = SavedBattleWords.recent() is { } saved && saved.level.mCampType == camp ? Msg.getMsgByKey("key_battleSaved", saved.name)
             : now == null ? "" : Msg.getMsgByKey("key_chapterName", now.ShowNum, now.Name);
-        int got = PlayerData.getAllStarNum(camp), all = (PlayerData.getStarNum(camp)?.Length ?? 0) * 9;
+        int got = PlayerData.getAllStarNum(camp), all = PlayerData.getMostStars(camp);
         stars.Content = Figures.outOf(got, all);
         bar.Get<Panel>()!.Share = all == 0 ? 0 : (float)got / all;
     }
