@@ -134,6 +134,7 @@ public sealed partial class BoardTileLogic
     {
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
+        unit.mBoardLogic.tellOfSecondTap();
     }
 
     private void build(PiecesLogic unit, BoardTileLogic site)

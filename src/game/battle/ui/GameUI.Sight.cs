@@ -9,7 +9,8 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class GameUI
 {
-    private const float Edge = 30, AroundParts = 16, HalfTile = 40; // canvas units
+    internal const float Edge = 30; // canvas units
+    private const float AroundParts = 16, HalfTile = 40;
     private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140;
 
     private PiecesLogic? m_justChosen;
@@ -22,10 +23,10 @@ public sealed partial class GameUI
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
 
     /// <summary>Whether a place, as touches count it, can't be seen and won't become free by itself.</summary>
-    public bool covers(Vector2 place)
+    public bool covers(Vector2 place, float edge = Edge)
     {
         Vector2 size = Stage.CanvasSize;
-        if (place.X < Edge || place.Y < Edge || place.X > size.X - Edge || place.Y > size.Y - Edge) return true;
+        if (place.X < edge || place.Y < edge || place.X > size.X - edge || place.Y > size.Y - edge) return true;
         return Array.Exists(fixedParts, part => part.ActiveInTree
             && SKRect.Inflate(Interface.AreaOf(part), AroundParts, AroundParts).Contains(place.X, size.Y - place.Y));
     }

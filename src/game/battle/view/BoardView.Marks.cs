@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30;
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f;
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
     private static readonly Dictionary<string, string> s_offers = new()
@@ -96,11 +96,11 @@ public sealed partial class BoardView
             float length = step.Length();
             if (length < 0.01f) continue;
             float angle = MathF.Atan2(-step.Y / mFlatness, step.X);
-            for (; start < length; start += ArrowSpacing) flat(sign("arrow"), from + step * (start / length), SKColors.White, 0.8f, angle);
+            for (; start < length; start += ArrowSpacing) flat(sign("arrow"), from + step * (start / length), SKColors.White, ArrowSize, angle);
             start -= length;
             from = to;
         }
-        flat(sign("selected"), groundOf(way[0].Node), Theme.MoveMark);
+        flat(sign("selected"), groundOf(way[0].Node), SKColors.White);
     }
 
     /// <summary>What a tap on a marked tile would do stands over everything that is on the tile.</summary>
@@ -109,7 +109,10 @@ public sealed partial class BoardView
         foreach (PieceState state in mShow.mStates)
         {
             if (state.mPl.PlayerId != mBoard.mBoardData.m_UserPlayerId) continue;
-            foreach (BoardTileLogic tile in state.mPl.mOccupyFlag) offer("occupy", tile);
+            BoardTileLogic? destination = state.mPl.mState == (int)pieces_state.decisionMove ? state.mPl.mDecisionMoveTarget : null;
+            foreach (BoardTileLogic tile in state.mPl.mOccupyFlag)
+                if (tile != destination) offer("occupy", tile);
+            if (destination != null) offer("deploy", destination);
             foreach (BoardTileLogic tile in state.mPl.mCanBuildFlag) offer("build", tile);
         }
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)

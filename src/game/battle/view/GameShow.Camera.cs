@@ -63,7 +63,7 @@ public partial class GameShow
         int tile = unit.getTileId();
         Vector3[] hidden = [.. unit.mAttackFlag.Where(target => HexRules.distance(tile, target.mTile.mIdx) <= NearTargets)
             .Select(target => target.Node.Position).Where(target => isCovered(found, target)).OrderBy(target => Vector3.Distance(place, target))];
-        if (hidden.Length == 0 && !isCovered(found, place)) return;
+        if (hidden.Length == 0 && !isCovered(found, place, wasTapped: true)) return;
         Vector2 to = Stage.Current.CanvasSize - m_unitTo;
         found.bringInto(place, hidden.Length > 0 ? hidden[^1] : place, m_unitFrom, to);
     }
@@ -71,9 +71,10 @@ public partial class GameShow
     private bool isInFog(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();
 
     /// <summary>Beyond the edge of the window, or below a part of the screen that does not give way.</summary>
-    private bool isCovered(MianCamera camera, Vector3 point)
+    /// <param name="wasTapped">Near the edge of the window it was seen well enough.</param>
+    private bool isCovered(MianCamera camera, Vector3 point, bool wasTapped = false)
     {
         Vector2 place = camera.selfCamera!.TouchAt(point);
-        return screen?.covers(place) ?? !SkiaSharp.SKRect.Create(Stage.Current.CanvasSize.X, Stage.Current.CanvasSize.Y).Contains(place.X, place.Y);
+        return screen?.covers(place, wasTapped ? 0 : GameUI.Edge) ?? !SkiaSharp.SKRect.Create(Stage.Current.CanvasSize.X, Stage.Current.CanvasSize.Y).Contains(place.X, place.Y);
     }
 }
