@@ -42,7 +42,7 @@ public sealed partial class BoardLogic
     public string describeTask(int starTaskId)
     {
         string text = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId).mDescrib ?? "";
-        return counted(starTaskId) is var (reached, wanted) && reached < wanted ? $"{text} ({Figures.outOf(reached, wanted)})" : text;
+        return counted(starTaskId) is var (reached, wanted) && reached < wanted ? $"{text} ({Figures.tiedOutOf(reached, wanted)})" : text;
     }
 
     private (int reached, int wanted)? counted(int starTaskId)

@@ -29,7 +29,7 @@ public sealed class ClarityTests
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
         PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0);
         Text goal = battle.screen.m_missionBtn.Node.Find<Text>("objective 2/txt");
-        Assert.Contains("(0 / 16)", goal.Content);
+        Assert.Contains(Figures.tiedOutOf(0, 16), goal.Content);
         battle.tap(unit.mBoardTileLogic!);
         Assert.True(battle.screen.mViewRoot.Find("unit")!.Active);
         PiecesLogic foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.getMoveDistance() > 0);
@@ -38,7 +38,7 @@ public sealed class ClarityTests
         game.run(0.5f);
         Assert.Null(battle.board.mCurSelectedTile);
         Assert.False(battle.screen.mViewRoot.Find("unit")!.Active || battle.screen.mBottom.Active);
-        Assert.Contains("(1 / 16)", goal.Content);
+        Assert.Contains(Figures.tiedOutOf(1, 16), goal.Content);
     }
 
     [Fact]
