@@ -32,7 +32,6 @@ public sealed partial class ui_general : BaseUI
             closeEvent?.Invoke();
             if (m_curSelectGeneralId >= 0) generalUpEvent?.Invoke(m_curSelectGeneralId);
         });
-        PlayerData.addGeneral(CustomGeneral.tableId);
         wireTopBar();
         wireFilter();
         curFilterCampId = (int)Global.m_curSelectCamp;
