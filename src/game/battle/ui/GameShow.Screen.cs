@@ -70,7 +70,12 @@ public partial class GameShow
     public override void flushSkillPanel() => screen?.flushSkillPanel();
     public override void judgeChangeWeather() => screen?.judgeChangeWeather();
     public override void setBackBtnVisiable(bool visible) => screen?.setBackBtnVisiable(visible);
-    public override void computerTurn() => screen?.computerTurn();
+    public override void computerTurn()
+    {
+        screen?.computerTurn();
+        camera?.keepPlace();
+    }
+
     public override void flushUnControlNum(int left) => screen?.flushUnControlNum();
     public override void updateTasks()
     {
@@ -80,6 +85,7 @@ public partial class GameShow
 
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {
+        camera?.returnToPlace();
         if (screen is { } shown) shown.showTurnPanel(income, allLost, killed, lost);
         else base.showTurnPanel(board, income, allLost, killed, lost);
         SaveNotices.show();

@@ -8,7 +8,8 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class BoardView
 {
-    private const float FallenDrop = 0.8f, FallenDelay = 0.12f, FallenHeight = 420, FallenStay = 3, FallenFade = 0.8f;
+    private const float FallenDrop = 0.8f, FallenDelay = 0.12f, FallenHeight = 420, FallenStay = 3, FallenFade = 0.8f, SmallFallen = 0.6f;
+    private static readonly Vector2 s_besideOthers = new(-34, -24);
 
     private readonly List<BoardTileLogic> mFallen = [];
     private float mDropped = float.MaxValue;
@@ -30,7 +31,11 @@ public sealed partial class BoardView
             float fall = Math.Clamp((mTime - mDropped - i * FallenDelay) / FallenDrop, 0, 1);
             if (fall == 0) continue;
             var (place, scale) = mCamera!.ToScreen(groundOf(mFallen[i].Node));
-            if (isNear(place)) upright(sign(isWater(mFallen[i]) ? "fallen/sea" : "fallen"), place - new Vector2(0, FallenHeight * (1 - Ease.BackOut.At(fall))), plateScale(scale), faded(alpha));
+            if (!isNear(place)) continue;
+            bool isTaken = mFallen[i].getSeenPieces()?.isBuildPiece() == false;
+            float size = plateScale(scale);
+            if (isTaken) (place, size) = (place + s_besideOthers * size, size * SmallFallen);
+            upright(sign(isWater(mFallen[i]) ? "fallen/sea" : "fallen"), place - new Vector2(0, FallenHeight * (1 - Ease.BackOut.At(fall))), size, faded(alpha));
         }
     }
 }

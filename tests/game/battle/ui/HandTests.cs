@@ -140,6 +140,20 @@ public sealed class HandTests : IDisposable
         Assert.Equal(there, camera.Node.Position);
     }
 
+    [Fact]
+    public void A_round_begins_where_the_player_had_looked()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        Vector3 home = camera.Node.Position;
+        battle.board.setNextPlayerTurn();
+        m_game.run(0.2f);
+        camera.CameraMove(battle.board.getTileDataByIdx(0)!.Node.Position);
+        m_game.run(1);
+        Assert.NotEqual(home, camera.Node.Position);
+        m_game.runUntil(() => battle.board.RoundCount == 2 && !battle.board.isAiContral(), 600);
+        Assert.True(Vector3.Distance(home, camera.Node.Position) < 0.01f);
+    }
+
     private void escape()
     {
         Touches.Back = true;

@@ -17,6 +17,7 @@ public partial class MianCamera
     private Tween? m_moving;
     private Vector3 m_cameFrom;
     private double m_leftAt = double.MinValue;
+    private Vector3? m_ownPlace;
 
     /// <summary>None where no world is shown.</summary>
     public WorldCamera? selfCamera => m_selfCamera ??= Get<WorldCamera>();
@@ -99,7 +100,22 @@ public partial class MianCamera
     }
 
     /// <summary>The player takes over.</summary>
-    public void stopMoving() => m_moving?.Stop();
+    public void stopMoving()
+    {
+        m_moving?.Stop();
+        m_ownPlace = null;
+    }
+
+    /// <summary>The enemy's fights may lead the view away from here.</summary>
+    public void keepPlace() => m_ownPlace ??= Node.Position;
+
+    /// <summary>Back to the kept place, unless the player has looked elsewhere himself.</summary>
+    public void returnToPlace()
+    {
+        if (m_ownPlace is not { } place) return;
+        stopMoving();
+        Node.Position = revisesPos(place);
+    }
 
     private MapEdge edge => new(mMapLeftBottom.X, mMapRightBottom.X, mMapLeftUp.Z, mMapRightBottom.Z);
 
