@@ -68,6 +68,16 @@ public partial class BaseUI
     /// <summary>Shuts the screen to touches and keeps them from what lies below.</summary>
     internal void swallowTouches() => Node.GetOrAdd<Group>().Interactable = false;
 
+    /// <summary>Has just taken another screen's place: a tap that was meant for that one is not heard here.</summary>
+    internal void settle()
+    {
+        const float Moment = 0.4f;
+        if (m_Canvas == null) return;
+        Group group = m_Canvas.Node.GetOrAdd<Group>();
+        group.Interactable = false;
+        Node.Delay(Moment, () => group.Interactable = true);
+    }
+
     public Tween? fadeIn(float time, Action? cmpt = null) => fadeAll(time, 0, 1, cmpt);
 
     public Tween? fadeOut(float time, Action? cmpt = null) => fadeAll(time, 1, 0, cmpt);

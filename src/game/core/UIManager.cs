@@ -66,7 +66,9 @@ public partial class UIManager : Component
         bui.fadeOut(time, () =>
         {
             setNextView(next_View);
-            loadView(param)?.fadeIn(time);
+            BaseUI? next = loadView(param);
+            next?.settle();
+            next?.fadeIn(time);
             setNextView(back_View);
         });
     }

@@ -37,6 +37,9 @@ public sealed class ShopTests : IDisposable
         ui_shop shop = ui_shop.showView((int)ShopPage.page_coin, (int)View_Id.ui_shop)!;
         m_game.run(0.5f);
         shop.keyPage((int)ShopPage.page_general);
+        m_game.runUntil(() => m_game.view is ui_general);
+        Assert.Contains("shut", Assert.Throws<InvalidOperationException>( // a tap that was meant for the shop
+            () => m_game.click("ui_general/Canvas/root/Box_base/ui_topComp/btn_close")).Message);
         m_game.run(1);
         Assert.IsType<ui_general>(m_game.view).keyBack();
         m_game.run(1);

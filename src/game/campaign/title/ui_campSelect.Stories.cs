@@ -72,12 +72,12 @@ public sealed partial class ui_campSelect
             return;
         }
         bool hasEnded = false;
-        void end(float fadeTime, float delay)
+        void end(float fadeTime)
         {
             if (hasEnded) return;
             hasEnded = true;
             mSkipBtn.Node.Active = false;
-            mVideoMask.FadeTo(1, fadeTime).After(delay).OnComplete(() =>
+            mVideoMask.FadeTo(1, fadeTime).OnComplete(() =>
             {
                 mVideoBg.Node.Active = false;
                 next();
@@ -99,11 +99,11 @@ public sealed partial class ui_campSelect
             showSkip(() =>
             {
                 Global.OnEventTDU(name + "_skip", "param,1");
-                end(0.5f, 0);
+                end(0.5f);
             });
             mVideoMask.FadeTo(0, 1);
             introduce(Msg.getMsgByKey(text));
-            mIntroduceTxt.TypeOut(m_campTypeTime).OnComplete(() => end(1, m_campTextTime - m_campTypeTime));
+            mIntroduceTxt.TypeOut(m_campTypeTime).OnComplete(() => actionDelay(m_campTextTime - m_campTypeTime, () => end(1)));
         });
     }
 
