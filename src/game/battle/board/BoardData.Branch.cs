@@ -44,15 +44,19 @@ public sealed partial class BoardData
         };
     }
 
-    /// <summary>How many of the wanted enemies an open side task has had destroyed; none if it doesn't count them.</summary>
+    /// <summary>Of an open side task, how many of the wanted enemies are destroyed or of its places are held; none if it counts neither.</summary>
     public (int reached, int wanted)? counted(BranchTaskData task) => task.iscomplete ? null : (Game.BranchTask)task.m_taskType switch
     {
         Game.BranchTask.BranchTask_KillNumInTurn => (mCurKillNum, task.mTargetNum),
         Game.BranchTask.BranchTask_KillTargetInTurn when task.m_objList is { Length: > 1 } units => (units.Count(unit => !alive(unit)), units.Length),
+        Game.BranchTask.BranchTask_SaveAllBuildInTurn when task.m_objList is { Length: > 0 } places => (places.Count(isHeld), places.Length),
+        Game.BranchTask.BranchTask_Occupy when task.m_objList is { Length: > 1 } places => (places.Count(isHeld), places.Length),
         Game.BranchTask.BranchTask_KillTargetTagPieces when task is { targetTags: [var tag], targetKillNums: [> 1 and var wanted] } =>
             (curKillTagPieces.GetValueOrDefault(tag), wanted),
         _ => null,
     };
+
+    private bool isHeld(PiecesLogic? place) => !alive(place) || place!.PieceCampId == getPlayerCamp();
 
     private static bool alive(PiecesLogic? unit) => unit?.isDead() == false;
 
@@ -68,13 +72,13 @@ public sealed partial class BoardData
         {
             Game.BranchTask.BranchTask_StandOn => open && has(task.m_tileList, "BranchTask_StandOn names no tile") && ours(standing),
             Game.BranchTask.BranchTask_Occupy =>
-                has(units, "BranchTask_Occupy names no unit") && open && Array.TrueForAll(units, unit => unit == null || ours(unit)),
+                has(units, "BranchTask_Occupy names no unit") && open && Array.TrueForAll(units, isHeld),
             Game.BranchTask.BranchTask_KillTargetInTurn => inTime && has(units, "BranchTask_KillTargetInTurn names no unit") && !Array.Exists(units, alive),
             Game.BranchTask.BranchTask_KillNumInTurn => inTime && mCurKillNum >= task.mTargetNum,
             Game.BranchTask.BranchTask_SaveOneInTurn => has(units, "BranchTask_SaveOneInTurn names no unit") && survived && Array.Exists(units, alive),
             Game.BranchTask.BranchTask_SaveAllInTurn => has(units, "BranchTask_SaveAllInTurn names no unit") && justSurvived && Array.TrueForAll(units, alive),
             Game.BranchTask.BranchTask_SaveAllBuildInTurn => has(units, "BranchTask_SaveAllBuildInTurn names no unit") && justSurvived
-                && Array.TrueForAll(units, unit => unit == null || ours(unit)),
+                && Array.TrueForAll(units, isHeld),
             Game.BranchTask.BranchTask_SaveOneBuildInTurn => has(units, "BranchTask_SaveOneBuildInTurn names no unit") && survived && Array.Exists(units, ours),
             Game.BranchTask.BranchTask_lostLimitInTurn => survived && mAllLost <= task.mTargetNum,
             Game.BranchTask.BranchTask_TargetStandOn => has(task.m_tileList, "BranchTask_StandOn names no tile")

@@ -23,7 +23,7 @@ public sealed class ClarityTests
     }
 
     [Fact]
-    public void Who_dies_in_his_own_attack_leaves_no_card_and_a_kill_counts_in_the_orders()
+    public void Who_dies_in_his_own_attack_leaves_no_card_and_the_orders_count_kills_and_places()
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
@@ -39,6 +39,12 @@ public sealed class ClarityTests
         Assert.Null(battle.board.mCurSelectedTile);
         Assert.False(battle.screen.mViewRoot.Find("unit")!.Active || battle.screen.mBottom.Active);
         Assert.Contains(Figures.tiedOutOf(1, 16), goal.Content);
+
+        Text hold = battle.screen.m_missionBtn.Node.Find<Text>("objective 1/txt");
+        string all = hold.Content;
+        battle.board.mBoardData.getBranchTaskData(0).m_objList![0]!.PieceCampId = foe.PieceCampId;
+        battle.board.updateBranchTask();
+        Assert.Equal($"{all} ({Figures.tiedOutOf(1, 2)})", hold.Content);
     }
 
     [Fact]
