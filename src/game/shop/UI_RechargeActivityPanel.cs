@@ -22,6 +22,7 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
             return;
         }
         m_root.onTap("btn_go", () => ui_shop.showView((int)ShopPage.page_sale, (int)View_Id.ui_shop));
+        m_root.Find("btn_go")!.Active = Stage.Current.Find<ui_shop>() == null;
         m_activity = Templates.Make(rechargeActivityData.prefabPath, m_root)!;
         m_activity.Index = 0;
         for (int i = 0; i < slots.Count; i++)
