@@ -79,7 +79,6 @@ public sealed partial class BoardLogic
         if (isAiContral()) return;
         setTouchFuntion(false);
         mLastMover = unit;
-        mHasMarched = true;
     }
 
     public void onPiecesMoved(PiecesLogic unit, int preTileId)

@@ -49,12 +49,11 @@ public sealed partial class BoardLogic
         TeachManager.onTileSelected(tile);
     }
 
-    private bool mHasMarched;
-
-    /// <summary>In his first battle everybody wonders why the unit doesn't go.</summary>
+    /// <summary>In his first battle, until somebody has marched, everybody wonders why the unit doesn't go.</summary>
     internal void tellOfSecondTap()
     {
-        if (!mHasMarched && !TeachManager.isActive() && PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1) mShow.showMessage(Msg.getMsgByKey("key_secondTap"));
+        if (RoundCount > 1 || TeachManager.isActive() || PlayerData.getOpenLevel(Global.m_curSelectCamp) > 1) return;
+        if (!Array.Exists(unitsOf(getUserPlayerId()), unit => unit.PreTileId >= 0)) mShow.showMessage(Msg.getMsgByKey("key_secondTap"));
     }
 
     /// <summary>Whoever taps his unit again may want the building under it.</summary>
