@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
-    private const float AroundParts = 16, HalfTile = 40;
+    private const float AroundParts = 16, HalfTile = 40, AroundGoal = 200;
     private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140;
 
     private PiecesLogic? m_justChosen;
@@ -77,7 +77,10 @@ public sealed partial class GameUI
             && place.X < corner.X + size.X + HalfTile && place.Y < corner.Y + size.Y + HalfTile);
     }
 
-    /// <summary>When the first orders can be given, what they are about does not lie below the paper that names it.</summary>
+    /// <summary>
+    /// When the first orders can be given, what they are about does not lie below the paper that names it, nor do those who
+    /// defend it.
+    /// </summary>
     private void showGoal(MianCamera camera)
     {
         if (mBoardLogic.RoundCount > 1 || TeachManager.hasMore) m_goalWasShown = true;
@@ -90,6 +93,6 @@ public sealed partial class GameUI
             Vector2 place = camera.selfCamera!.TouchAt(goal);
             return paper.Contains(place.X, Stage.CanvasSize.Y - place.Y);
         }).OrderBy(goal => goal.X)];
-        if (hidden.Length > 0) camera.bringInto(hidden[^1], new(Edge), new(paper.Left, Stage.CanvasSize.Y - Edge));
+        if (hidden.Length > 0) camera.bringInto(hidden[^1], new(Edge), new(paper.Left - AroundGoal, Stage.CanvasSize.Y - Edge));
     }
 }
