@@ -16,10 +16,12 @@ public sealed class BattleState
     private static readonly HashSet<string> Derived =
     [
         "mWays", "mRanges", "mPlacesAround", "mSets", "mKnown", "mPlainSkills", "mSkills", "mFoes", "m_finPoint", "m_aloneMovePath",
-        "mMoveLimits", "mRemoveMoveCostTypes", "mTempInt", "aiPlayerBaseScienceId", "aiPlayerReformSckillId", "mWaysRound", "teachmove", "attackRangeTile", "attackAbleTile", "mReadyBuildPiecesId",
-        "m_curAiAction", "m_aiMoveTarget", "m_aiAttackTarget", "m_aiTempObject", "mAiTmpList", "mServed", "mAiPieces", "m_curPiecesAiIdx",
-        "m_curPiecesAiIsEnding", "mBeforeMove", "mUnusedBeforeMove", "mCanMoveBack", "mStartMoveTile", "m_movedDistance", "mLastMover",
-        "mPlayerDeployTile", "mtouchStateRecode", "mPreState", "mLastSelectPieceTime", "mCourse", "mBuildList", "troopTmpDic", "mTriggeredEvent", "mPiecesGuids", "mAlpha", "mRenderOrder", "mMoveFlagVisible", "mConfig", "lastShiye", "mSpineLoop", "mCurrentAnima",
+        "mMoveLimits", "mRemoveMoveCostTypes", "mTempInt", "aiPlayerBaseScienceId", "aiPlayerReformSckillId", "mWaysRound", "teachmove",
+        "attackRangeTile", "attackAbleTile", "mReadyBuildPiecesId", "m_curAiAction", "m_aiMoveTarget", "m_aiAttackTarget", "m_aiTempObject",
+        "mAiTmpList", "mServed", "mAiPieces", "m_curPiecesAiIdx", "m_curPiecesAiIsEnding", "mBeforeMove", "mUnusedBeforeMove",
+        "mCanMoveBack", "mStartMoveTile", "m_movedDistance", "mLastMover", "mPlayerDeployTile", "mtouchStateRecode", "mPreState",
+        "mLastSelectPieceTime", "mCourse", "mBuildList", "troopTmpDic", "mTriggeredEvent", "mPiecesGuids", "mAlpha", "mRenderOrder",
+        "mMoveFlagVisible", "mConfig", "lastShiye", "mSpineLoop", "mCurrentAnima",
     ];
 
     private readonly List<string> _lines = [];
@@ -45,7 +47,8 @@ public sealed class BattleState
                 state.Fields($"unit {unit.m_guid} record", unit.PiecesData);
                 state.Value($"unit {unit.m_guid} owner", player);
                 if (board.troopTmpDic.GetValueOrDefault(unit.TroopId) is { } note) state.Fields($"unit {unit.m_guid} note", note);
-                if (unit.CurBoardTileLogic != null) state.Value($"unit {unit.m_guid} look", (unit.Node.Position, unit.mAlpha == 0, unit.mRenderOrder, unit.mMoveFlagVisible));
+                if (unit.CurBoardTileLogic != null)
+                    state.Value($"unit {unit.m_guid} look", (unit.Node.Position, unit.mAlpha == 0, unit.mRenderOrder, unit.mMoveFlagVisible));
                 if (unit.Node.Get<ProductAI>() is { } product) state.Fields($"unit {unit.m_guid} product", product);
             }
         foreach (object manager in (object[])[PieceManager.mInstance!, SkillManager.Instance!, GeneralManager.mInstance!, GameEventManager.Instance!,

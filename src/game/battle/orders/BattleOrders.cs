@@ -20,11 +20,11 @@ public static class BattleOrders
         [produce, standby, appoint, unload, takeOff, supply, build, load, cure, clearMine, land, helpBuild];
 
     /// <summary>Of the information, which every unit has.</summary>
-    private const int m_infoPlace = 1;
+    private const int InfoPlace = 1;
 
     public static int places { get; } = all.Max(order => order.place) + 1;
 
-    public static int placeOf(string tag) => byTag(tag)?.place ?? m_infoPlace;
+    public static int placeOf(string tag) => byTag(tag)?.place ?? InfoPlace;
 
     /// <summary>A carrier or supplier that has marched may still serve those beside it, unless it was told to rest.</summary>
     public static bool canStillServe(PiecesLogic unit) => !unit.mRests && !unit.isBuildPiece() && !unit.isDead() && unit.mBoardTileLogic != null
