@@ -63,7 +63,7 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
     /// <summary>In days; on the last one in hours and minutes.</summary>
     private void showTimeLeft()
     {
-        TimeSpan left = rechargeActivityData.endTime - Clock.Now;
+        TimeSpan left = model.timeLeft;
         m_activity.Find<Text>("txt_countdown").Content = left.Days >= Global.daysWorthCounting || left.TotalMinutes < 1 ? ""
             : left.Days > 0 ? Msg.getMsgByKey("key_monthly_left", left.Days) : Msg.getMsgByKey("key_timeLeft", Figures.span(left));
     }

@@ -125,6 +125,16 @@ public sealed class TaskTests : ProfileTest
     }
 
     [Fact]
+    public void The_last_hours_of_an_activity_run_although_the_server_tells_only_the_date()
+    {
+        GameConfigData.rechargeActivityDatas[4] = new RechargeActivityData { startTime = Now.Date, endTime = Now.Date.AddDays(1) };
+        Global.m_serverTime = Now.Date;
+        RechargeActivityManager.Instance.InitRechargeActivityData();
+        Now = Now.Date.AddHours(21);
+        Assert.Equal(TimeSpan.FromHours(3), RechargeActivityManager.Instance.timeLeft);
+    }
+
+    [Fact]
     public void Tasks_of_days_to_come_wait_unless_they_look_back()
     {
         PlayerData.initData();

@@ -145,9 +145,8 @@ public sealed partial class bigMap
     }
 
     /// <summary>How long purchases still count, or the sign's name while nobody needs to hurry.</summary>
-    private static string rechargeLeft =>
-        GameConfigData.rechargeActivityDatas[RechargeActivityManager.Instance.curRechargeActivityID].endTime - Global.calendarTime is var left
-        && left.Days < Global.daysWorthCounting ? Figures.countdown(left) : Msg.getMsgByKey("key_supporters");
+    private static string rechargeLeft => RechargeActivityManager.Instance.timeLeft is var left && left.Days < Global.daysWorthCounting
+        ? Figures.countdown(left) : Msg.getMsgByKey("key_supporters");
 
     private void flushAdsTime()
     {

@@ -15,6 +15,9 @@ public class RechargeActivityManager
 
     private RechargeActivityData? current => GameConfigData.rechargeActivityDatas.GetValueOrDefault(curRechargeActivityID);
 
+    /// <summary>How long purchases still count. The server tells only the date, so the hours are the machine's.</summary>
+    public TimeSpan timeLeft => current is { } activity ? activity.endTime - Clock.Now : TimeSpan.Zero;
+
     /// <summary>Chooses the activity of today, after paying the tiers that were reached in those that are over.</summary>
     public void InitRechargeActivityData()
     {
