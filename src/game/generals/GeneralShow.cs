@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>How generals and skills look wherever they are shown.</summary>
 public static class GeneralShow
 {
+    private const float m_asleepAlpha = 0.35f;
+
     /// <summary>The frame tells his rank; whom the player has not hired is grey.</summary>
     /// <param name="isLarge">For a portrait that fills half a screen.</param>
     public static void portrait(Panel picture, int generalId, bool greyIfNotOwned = true, bool isLarge = false)
@@ -90,8 +92,6 @@ public static class GeneralShow
     }
 
     /// <summary>Those that he has; of one for hire, all that he will learn.</summary>
-    private const float AsleepAlpha = 0.35f;
-
     private static SkillConfig[] skillsOf(int generalId)
     {
         IEnumerable<int> all = PlayerData.getGeneralById(generalId) is { } general ? general.getSkillIndex()
@@ -108,7 +108,7 @@ public static class GeneralShow
             if (i >= skills.Length) continue;
             Panel picture = list.Children[i].Get<Panel>()!;
             skill(picture, skills[i]);
-            picture.Alpha = sleeps(skills[i], led) ? AsleepAlpha : 1;
+            picture.Alpha = sleeps(skills[i], led) ? m_asleepAlpha : 1;
         }
         return skills;
     }

@@ -6,15 +6,13 @@ namespace Sandtable.Game;
 /// </summary>
 public static partial class PlayerData
 {
-    private const int m_drawnTasks = 5;
+    private const int m_drawnTasks = 5, m_bigRewardId = 1, m_neededForBig = 5;
 
     public static List<DailyTaskData> dailytaskdata = [];
     /// <summary>The big reward for the day's tasks was taken.</summary>
     public static bool m_getDailyTask;
     /// <summary>Medium tasks wait here for their day. Each draw of the run puts its shuffle behind the last one.</summary>
     private static Queue<DailyTaskData> tempqueue = [];
-
-    private const int m_bigRewardId = 1, m_neededForBig = 5;
 
     /// <summary>What all tasks of the day bring together; not in every table.</summary>
     public static DailyTaskConfig? bigDailyReward => GameConfigData.mDailyTaskConfig.GetValueOrDefault(m_bigRewardId);

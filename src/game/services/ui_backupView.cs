@@ -3,7 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Keeps a copy of the player's game with the backup service, and brings it back.</summary>
 public sealed partial class ui_backupView : BaseUI
 {
-    /// <summary>Runs after a copy was loaded; without one the game goes back to its title.</summary>
     private Node m_root = null!;
     /// <summary>When the copy that the service keeps was made; none if it has none or has not been asked.</summary>
     private DateTime? m_copyTime;

@@ -45,8 +45,7 @@ public static class LateRewards
         if (m_points > 0) lines.Add(Msg.getMsgByKey("key_amountPoints", Figures.number(m_points)));
         reset();
         if (lines.Count == 0) return;
-        MsgDialog dialog = MsgDialog.showDialog();
-        (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_lateRewards", string.Join(", ", lines)));
+        MsgDialog.inform(Msg.getMsgByKey("key_lateRewards", string.Join(", ", lines)));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }
 }
