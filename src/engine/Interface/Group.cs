@@ -5,7 +5,17 @@ public sealed class Group : Component
 {
     private float _alpha = 1;
 
-    public float Alpha { get => _alpha; set { _alpha = Math.Clamp(value, 0, 1); Stage.Touch(); } }
+    public float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_alpha == value) return;
+            _alpha = value;
+            Stage.Touch();
+        }
+    }
 
     /// <summary>Off: touches are swallowed, nothing inside hears them and nothing below is hit.</summary>
     public bool Interactable { get; set; } = true;

@@ -14,7 +14,12 @@ public sealed partial class GameUI
 
     private Tour? m_tour; // the camera is on its way
 
-    private sealed record Tour(Vector3 from, bool opensPanel, Vector2 hand);
+    private sealed class Tour(Vector3 from, bool opensPanel, Vector2 hand)
+    {
+        public readonly Vector3 from = from;
+        public readonly bool opensPanel = opensPanel;
+        public readonly Vector2 hand = hand;
+    }
 
     private Node m_missionPanel => mViewRoot.Find("UI_leftPart")!;
 

@@ -141,6 +141,34 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_tour_asked_for_again_from_the_same_place_is_not_cut_short_by_the_first()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        battle.screen.showMainTaskTarget();
+        m_game.run(0.8f);
+        Vector3 first = camera.Node.Position;
+        m_game.run(2 * battle.board.mainGoals().Count); // the first tour takes its last look
+        battle.screen.showMainTaskTarget();
+        m_game.run(1.4f);
+        Assert.True(Vector3.Distance(first, camera.Node.Position) < 0.01f);
+    }
+
+    [Fact]
+    public void A_chosen_unit_alone_asks_for_no_new_picture()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        PiecesLogic unit = battle.own(one => !one.isBuildPiece());
+        battle.board.keySelectByTouch(unit.mBoardTileLogic!);
+        m_game.run(3);
+        Assert.Contains(Enumerable.Range(0, 5), _ => // flags and marks move in some frames
+        {
+            Stage.Current.Seen();
+            m_game.run(0.01f);
+            return !Stage.Current.Changed;
+        });
+    }
+
+    [Fact]
     public void A_round_begins_where_the_player_had_looked()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
