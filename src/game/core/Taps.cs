@@ -22,6 +22,10 @@ public static class Taps
         button.onTap(deed, sound);
     }
 
+    public static void setTap(this Node button, Action deed, string sound = m_sound) => button.Get<Button>()!.setTap(deed, sound);
+
+    public static void setTap(this Node root, string path, Action deed, string sound = m_sound) => root.Find<Button>(path).setTap(deed, sound);
+
     /// <summary>A note that shows while its sign is held, and after a short tap long enough to be read.</summary>
     public static void opensNote(this Button sign, Node note)
     {
@@ -33,8 +37,4 @@ public static class Taps
         };
         sign.Released += () => note.Delay(Reading, () => note.Active = false);
     }
-
-    public static void setTap(this Node button, Action deed, string sound = m_sound) => button.Get<Button>()!.setTap(deed, sound);
-
-    public static void setTap(this Node root, string path, Action deed, string sound = m_sound) => root.Find<Button>(path).setTap(deed, sound);
 }

@@ -110,10 +110,8 @@ public sealed partial class BoardView
         upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(35, -16) * size, size, SKColors.White);
     }
 
-    private void drawFigure(PieceState state) => drawFigure(state, false);
-
     /// <param name="onlyAbove">Leaves out what lies on the ground.</param>
-    private void drawFigure(PieceState state, bool onlyAbove)
+    private void drawFigure(PieceState state, bool onlyAbove = false)
     {
         if (state.mFigure.Frame is not { } frame) return;
         PiecesLogic unit = state.mPl;
