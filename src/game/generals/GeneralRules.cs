@@ -67,13 +67,17 @@ public static class GeneralRules
 
     private static GeneralQuality qualityOf(int id) => GameConfigData.mGeneralDatas[id].getQuality();
 
-    private static float valueOf(General general, int sortIndex) => sortIndex switch
+    /// <summary>The arm by whose ability a sort value orders; none for the level.</summary>
+    public static pieces_type? armOfSort(int sortIndex) => sortIndex switch
     {
-        2 => general.getCoeByType(pieces_type.pieces_type_infantry),
-        4 => general.getCoeByType(pieces_type.pieces_type_armor),
-        8 => general.getCoeByType(pieces_type.pieces_type_Artillery),
-        16 => general.getCoeByType(pieces_type.pieces_type_air),
-        32 => general.getCoeByType(pieces_type.pieces_type_navy),
-        _ => general.Level,
+        2 => pieces_type.pieces_type_infantry,
+        4 => pieces_type.pieces_type_armor,
+        8 => pieces_type.pieces_type_Artillery,
+        16 => pieces_type.pieces_type_air,
+        32 => pieces_type.pieces_type_navy,
+        _ => null,
     };
+
+    private static float valueOf(General general, int sortIndex) =>
+        armOfSort(sortIndex) is { } arm ? general.getCoeByType(arm) : general.Level;
 }

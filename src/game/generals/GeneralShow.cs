@@ -55,7 +55,7 @@ public static class GeneralShow
     /// <summary>On a card: his level, the arm that he leads best or by which the list is sorted, and his skills.</summary>
     public static void strengths(Node card, int generalId, int sortIndex)
     {
-        int ability = sortIndex > 1 ? (int)Math.Log2(sortIndex) - 1 : armOf(generalId);
+        int ability = GeneralRules.armOfSort(sortIndex) is { } arm ? Array.IndexOf(ConstantData.PIECES_TYPE, arm) : armOf(generalId);
         showLevel(card, generalId);
         card.Find<Panel>("bg/arm").Icon = iconOfArm(ability);
         card.Find<Text>("bg/command").Content = Figures.change((double)commandOf(generalId, ability));

@@ -52,6 +52,19 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal((level + 1, 0), (general.Level, PlayerData.Medal));
     }
 
+    [Theory]
+    [InlineData(16, pieces_type.pieces_type_air)]
+    [InlineData(32, pieces_type.pieces_type_navy)]
+    public void A_card_shows_the_ability_by_which_the_list_is_sorted(int sortIndex, pieces_type arm)
+    {
+        openGeneral(Senior);
+        Node card = m_game.view.Node.Find<ScrollList>("Canvas/root/panel_generalList/ScrollView").shown.First();
+        int other = GameConfigData.mGeneralDatas.Keys.First(id => GeneralShow.commandOf(id, 3) != GeneralShow.commandOf(id, 4));
+        GeneralShow.strengths(card, other, sortIndex);
+        Assert.Equal(Figures.change((double)GeneralShow.commandOf(other, Array.IndexOf(ConstantData.PIECES_TYPE, arm))), card.Find<Text>("bg/command").Content);
+        Assert.Equal(arm == pieces_type.pieces_type_air ? "biplane" : "anchor", card.Find<Panel>("bg/arm").Icon);
+    }
+
     [Fact]
     public void Quick_taps_leave_the_true_numbers()
     {

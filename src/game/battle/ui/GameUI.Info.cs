@@ -69,7 +69,7 @@ public sealed partial class GameUI
         write("txt_defendValue", defence);
         write("txt_hpValue", hpText(unit));
         write("txt_moveValue", Figures.tiles(unit.getMoveDistance()));
-        write("txt_rangeValue", unit.canBattleAble() ? unit.getAttackDistance().ToString() : "-");
+        write("txt_rangeValue", unit.canBattleAble() ? unit.shownRange : "-");
         write("txt_moraleValue", $"{unit.getShiqi()}/{ConstantData.MORALE_MAX}");
         write("txt_ammoValue", ammunitionText(unit));
         write("txt_fuelValue", fuelText(unit));

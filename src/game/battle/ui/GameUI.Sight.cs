@@ -53,13 +53,14 @@ public sealed partial class GameUI
     {
         Node card = unitCard, terrain = terrainCard;
         if (!card.Active || mBoardLogic.mCurSelectedTile is not { } tile) return;
-        List<BoardTileLogic> needed = [tile];
+        List<BoardTileLogic> needed = [tile], marches = [];
         if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())
         {
             needed.AddRange(unit.mAttackFlag);
             needed.AddRange(unit.mFlagList);
+            marches = unit.mMoveFlag;
         }
-        Vector2[] places = [.. needed.Select(one => eye.TouchAt(one.Node.Position))];
+        Vector2[] places = placesOf(needed);
         Box box = card.UseBox();
         Vector2 low = new(box.Position.X, CardLow), high = low with { Y = Stage.CanvasSize.Y - CardFromTop };
         int below = covered(low, box.Actual), above = covered(high, box.Actual);
@@ -70,8 +71,11 @@ public sealed partial class GameUI
         Box ground = terrain.UseBox();
         ground.Position = ground.Position with { Y = isUp ? CardLow : TerrainOverCard };
         Group all = terrain.GetOrAdd<Group>();
+        places = [.. places, .. placesOf(marches)]; // the ground's values matter less than where the unit can go
         all.TakesTouches = covered(ground.Position, ground.Actual) == 0;
         all.Alpha = all.TakesTouches ? 1 : 0;
+
+        Vector2[] placesOf(List<BoardTileLogic> tiles) => [.. tiles.Select(one => eye.TouchAt(one.Node.Position))];
 
         int covered(Vector2 corner, Vector2 size) => places.Count(place => place.X > corner.X - HalfTile && place.Y > corner.Y - HalfTile
             && place.X < corner.X + size.X + HalfTile && place.Y < corner.Y + size.Y + HalfTile);

@@ -49,7 +49,7 @@ public sealed partial class GameUI
         write("attack", fights ? attack.ToString() : "-");
         write("defend", defence.ToString());
         write("move", moves ? Figures.tiles(unit.getMoveDistance()) : "-");
-        write("range", fights ? unit.getAttackDistance().ToString() : "-");
+        write("range", fights ? unit.shownRange : "-");
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
         write("bullet", unit.getAllBullet() > 0 ? $"{unit.getCurBullet()}/{unit.getAllBullet()}" : "-");
 

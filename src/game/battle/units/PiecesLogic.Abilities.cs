@@ -70,6 +70,9 @@ public sealed partial class PiecesLogic
         return ConfigData.mMoveDistance + teachmove;
     }
 
+    /// <summary>How far it shoots, and from where on if not at its neighbours.</summary>
+    public string shownRange => ConfigData.m_minAtkDis > 1 ? $"{ConfigData.m_minAtkDis}–{getAttackDistance()}" : getAttackDistance().ToString();
+
     public int getAttackDistance()
     {
         if (!canBattleAble()) return 0;
