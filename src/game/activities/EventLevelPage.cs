@@ -66,7 +66,7 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
     /// <summary>Everything is saved before the first popup shows.</summary>
     private void giveRewards()
     {
-        int stars = EventBattle.ofLevel(levelId)!.Value.starsOf(Global.m_curSelectCamp);
+        int stars = EventBattle.ofLevel(levelId)!.starsOf(Global.m_curSelectCamp);
         List<List<RewardItemData>> popups = [];
         for (int star = 0; star < stars; star++)
         {

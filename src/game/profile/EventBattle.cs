@@ -1,12 +1,12 @@
 namespace Sandtable.Game;
 
 /// <summary>An event battle, as each of the two camps fights it: a level with its own stars and rewards for either side.</summary>
-public readonly record struct EventBattle(int viewId, int axis, int ussr)
+public sealed record EventBattle(int viewId, int axis, int ussr)
 {
     public static IEnumerable<EventBattle> all => GameConfigData.mEventLevel.Values.GroupBy(row => row.mViewId)
         .Select(rows => new EventBattle(rows.Key, levelOf(rows, CampType.campType_Axis), levelOf(rows, CampType.campType_Ussr)));
 
-    public static EventBattle? ofLevel(int levelId) => all.Select(one => (EventBattle?)one).FirstOrDefault(one => one!.Value.axis == levelId || one.Value.ussr == levelId);
+    public static EventBattle? ofLevel(int levelId) => all.FirstOrDefault(one => one.axis == levelId || one.ussr == levelId);
 
     public int starsOf(CampType camp) => PlayerData.GetStarsNum(camp, axis, ussr);
 

@@ -9,8 +9,12 @@ public sealed partial class PiecesLogic
     public bool canOccupied() => hasFunction(Pfunction.Pfunction_product) || hasFunction(Pfunction.Pfunction_productRes);
 
     /// <summary>Text key of what an enemy of this building has to do to take it; none when it is the user's own, or can't be taken.</summary>
-    public string? howToTake() => !canOccupied() || PieceCampId == mBoardLogic.getUserCamp() ? null
-        : attackedAble() ? "key_takeShootFirst" : "key_takeByInfantry";
+    public string? howToTake() => !isToBeTaken ? null : isWalled ? "key_takeShootFirst" : "key_takeByInfantry";
+
+    /// <summary>The user has to shoot it down before anybody of his gets in.</summary>
+    public bool isWalled => isToBeTaken && attackedAble();
+
+    private bool isToBeTaken => canOccupied() && PieceCampId != mBoardLogic.getUserCamp();
 
     /// <summary>Captures the first building of another camp on the unit's tile.</summary>
     public bool checkOccupy()

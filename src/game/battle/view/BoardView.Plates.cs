@@ -63,7 +63,7 @@ public sealed partial class BoardView
     {
         PiecesLogic unit = state.mPl;
         if (!state.mIsProp || state.mAlpha < 0.5f || !unit.isBuildPiece() || unit.mPiecesData.mBuildData != null) return;
-        bool isWalled = unit.howToTake() == "key_takeShootFirst";
+        bool isWalled = unit.isWalled;
         bool hasPlanes = unit.PlayerId == mBoard.mBoardData.m_UserPlayerId && unit.mLoaded.Exists(static one => one.isPlane());
         if (!isWalled && !hasPlanes) return;
         var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
