@@ -50,11 +50,28 @@ public class TapTests
         truck.excuteZhuangzai(test.tile(3004), rifles);
         Assert.Equal("INFO STANDBY XIEXIA", of(3003));
         truck.IsMoved = truck.IsAttack = true;
+        Assert.Equal("INFO STANDBY XIEXIA", of(3003)); // else nobody could say that the cargo stays aboard
+        BattleOrders.standby.carryOut(truck);
         Assert.Equal("INFO XIEXIA", of(3003));
         Assert.Equal("INFO", of(6006));
         test.tile(6006).MiWuCount = 0;
         Assert.Equal("none", of(6006));
         Assert.Equal("none", of(8008));
+    }
+
+    [Theory]
+    [InlineData(1, "key_tooClose")]
+    [InlineData(2, null)]
+    [InlineData(5, "key_tooFar")]
+    [InlineData(9, null)] // only looked at
+    public void A_gun_says_why_it_does_not_fire(int away, string? reason)
+    {
+        using var test = new TestBoard(16, 6);
+        PiecesLogic gun = test.add(TestBoard.Gun, TestBoard.User, 3002);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 3002 + away);
+        Assert.Equal(reason == null ? null : Msg.getMsgByKey(reason, gun.ConfigData.m_minAtkDis), gun.whyNoAttack(test.tile(3002 + away)));
+        gun.IsAttack = true;
+        Assert.Equal(away == 9 ? null : Msg.getMsgByKey("key_mianskill_err_attacked"), gun.whyNoAttack(test.tile(3002 + away)));
     }
 
     /// <summary>A finger may tremble, but not travel.</summary>

@@ -50,11 +50,8 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>In his first battle, until somebody has marched, everybody wonders why the unit doesn't go.</summary>
-    internal void tellOfSecondTap()
-    {
-        if (RoundCount > 1 || TeachManager.isActive() || PlayerData.getOpenLevel(Global.m_curSelectCamp) > 1) return;
-        if (!Array.Exists(unitsOf(getUserPlayerId()), unit => unit.PreTileId >= 0)) mShow.showMessage(Msg.getMsgByKey("key_secondTap"));
-    }
+    public bool isSecondTapNews => RoundCount <= 1 && !TeachManager.isActive() && PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1
+        && !Array.Exists(unitsOf(getUserPlayerId()), unit => unit.PreTileId >= 0);
 
     /// <summary>Whoever taps his unit again may want the building under it.</summary>
     private void sayWhatStandsBelow(BoardTileLogic tile)

@@ -93,24 +93,26 @@ public sealed partial class BoardTileLogic
         else if (unit.isCanBuild(tapped)) build(unit, tapped);
         else
         {
-            sayWhyNotTaken(unit, tapped);
+            sayWhyNot(unit, tapped);
             return false;
         }
         return true;
     }
 
-    /// <summary>Whoever taps an enemy building beside his unit wants to have it.</summary>
-    private void sayWhyNotTaken(PiecesLogic unit, BoardTileLogic tapped)
+    /// <summary>Whoever taps an enemy near his unit wants to strike him, or to have the building beside it.</summary>
+    private void sayWhyNot(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.IsAi() || unit.getMoveDistance() <= 0 || HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) != 1) return;
-        if (tapped.getTopPieces()?.howToTake() is { } way) mBoardLogic.mShow.showMessage(Msg.getMsgByKey(unit.occupyAble() ? way : "key_occupyTips"));
+        if (unit.IsAi()) return;
+        bool isBeside = HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) == 1 && unit.getMoveDistance() > 0;
+        if (isBeside && tapped.getTopPieces()?.howToTake() is { } way) mBoardLogic.mShow.showMessage(Msg.getMsgByKey(unit.occupyAble() ? way : "key_occupyTips"));
+        else if (unit.whyNoAttack(tapped) is { } reason) mBoardLogic.mShow.showMessage(reason);
     }
 
-    private static bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
+    private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
     {
         if (unit.mDecisionMoveTarget == tapped)
         {
-            if (!unit.cheackMoveByOil()) return true;
+            if (!hasFuel(unit)) return true;
             unit.sayOneOf(unit.ConfigData.mMoveVoice);
             if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped)) unit.mBoardTileLogic!.land(unit, tapped);
             else unit.moveToTarget();
@@ -118,7 +120,7 @@ public sealed partial class BoardTileLogic
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
         else if (unit.attackAble(tapped, false))
         {
-            if (!unit.cheackMoveByOil()) return true;
+            if (!hasFuel(unit)) return true;
             unit.sayOneOf(unit.ConfigData.mAtkVoice);
             onArrival(unit, () =>
             {
@@ -126,15 +128,25 @@ public sealed partial class BoardTileLogic
             });
             unit.moveToTarget();
         }
-        else return false;
+        else
+        {
+            sayWhyNot(unit, tapped);
+            return false;
+        }
         return true;
+    }
+
+    private bool hasFuel(PiecesLogic unit)
+    {
+        if (unit.cheackMoveByOil()) return true;
+        mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_mianskill_err_oilLimit"));
+        return false;
     }
 
     private static void plan(PiecesLogic unit, BoardTileLogic destination)
     {
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
-        unit.mBoardLogic.tellOfSecondTap();
     }
 
     private void build(PiecesLogic unit, BoardTileLogic site)

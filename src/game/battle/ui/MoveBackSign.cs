@@ -24,6 +24,7 @@ public sealed class MoveBackSign : Component
             takeBack(unit);
             unit = null;
         }
+        else if (isAsked && board.isTouchEnable() && !TeachManager.isActive()) board.mShow.showMessage(Msg.getMsgByKey("key_noMoveBack"));
         Node.Active = unit != null && unit.mBoardTileLogic == board.mCurSelectedTile;
         m_unit = unit;
         if (!Node.Active || Stage.Find<MianCamera>()?.selfCamera is not { } camera) return;

@@ -138,6 +138,20 @@ public sealed partial class PiecesLogic
 
     public bool attackAble(BoardTileLogic tile, bool recompute) => !IsAttack && canBattleAble() && getAttackAbleList(recompute).Contains(tile);
 
+    /// <summary>Why a tap on an enemy starts no attack; none for those so far away that he was only looked at.</summary>
+    public string? whyNoAttack(BoardTileLogic tile)
+    {
+        if (!hasFunction(Pfunction.Pfunction_attack) || mPiecesData.mBuildData != null || mBoardTileLogic == null) return null;
+        if (tile.getSeenPieces() is not { } enemy || enemy.PieceCampId == PieceCampId || enemy.isMapData() || !enemy.attackedAble()) return null;
+        int from = (mDecisionMoveTarget ?? mBoardTileLogic).mTile.mIdx, away = HexRules.distance(from, tile.mTile.mIdx), range = getAttackDistance(), least = ConfigData.m_minAtkDis;
+        if (away > ConfigData.mAttackDistance + (IsMoved ? 1 : getMoveDistance() / ConstantData.mDefaultMoveCost)) return null;
+        if (IsAttack || !canBattleAble()) return Msg.getMsgByKey("key_mianskill_err_attacked");
+        if (!canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
+        if (mDecisionMoveTarget != null && !canAttackAfterMove()) return Msg.getMsgByKey("key_movesOrFires");
+        if (away < least) return Msg.getMsgByKey("key_tooClose", least);
+        return away > range ? Msg.getMsgByKey("key_tooFar") : null;
+    }
+
     public List<BoardTileLogic> getAttackAbleList(bool recompute)
     {
         if (recompute) attackAbleTile.Clear();

@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f;
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, BandWidth = 0.08f;
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
     private static readonly Dictionary<string, string> s_offers = new()
@@ -81,15 +81,18 @@ public sealed partial class BoardView
         flat(sign(name), groundOf(tile.Node), faded(alpha), scale);
     }
 
-    /// <summary>Arrows run along the planned way; a plane's leads straight to its end.</summary>
+    /// <summary>A band with running arrows leads along the planned way; a plane's leads straight to its end.</summary>
     private void drawWay(PiecesLogic unit)
     {
         List<BoardTileLogic> way = unit.mAloneMoveFlag;
         if (way.Count == 0) return;
         mMarksShown = true;
+        flat(sign("way/end"), groundOf(way[0].Node), faded(0.75f + 0.25f * MathF.Cos(mTime * 6)));
         Vector2 from = groundOf(unit.Node);
         float start = mTime * ArrowSpeed % ArrowSpacing;
         int next = unit.isPlane() ? 0 : unit.mState == (int)pieces_state.move ? way.IndexOf(unit.mBoardTileLogic!) : way.Count - 1;
+        Vector2 last = from;
+        for (int i = next; i >= 0; last = groundOf(way[i--].Node)) band(last, groundOf(way[i].Node));
         for (int i = next; i >= 0; i--)
         {
             Vector2 to = groundOf(way[i].Node), step = to - from;
@@ -100,7 +103,16 @@ public sealed partial class BoardView
             start -= length;
             from = to;
         }
-        flat(sign("selected"), groundOf(way[0].Node), SKColors.White);
+    }
+
+    private void band(Vector2 from, Vector2 to)
+    {
+        if (Vector2.DistanceSquared(from, to) < 0.0001f) return;
+        Sign way = sign("way");
+        Vector2 ahead = Vector2.Normalize(to - from) * (mTileW * BandWidth), side = new(-ahead.Y, ahead.X);
+        (from, to) = (from - ahead / 2, to + ahead / 2); // no gap at a bend
+        Vector2 corner(Vector2 ground) => mCamera!.ToScreen(ground).Place;
+        mBatch.Lay(way.Cut, corner(from + side), corner(to + side), corner(to - side), corner(from - side), SKColors.White);
     }
 
     /// <summary>What a tap on a marked tile would do stands over everything that is on the tile.</summary>
@@ -113,6 +125,7 @@ public sealed partial class BoardView
             foreach (BoardTileLogic tile in state.mPl.mOccupyFlag)
                 if (tile != destination) offer("occupy", tile);
             if (destination != null) offer("deploy", destination);
+            if (destination != null && mBoard.isSecondTapNews) offer("again", destination);
             foreach (BoardTileLogic tile in state.mPl.mCanBuildFlag) offer("build", tile);
         }
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
@@ -123,7 +136,7 @@ public sealed partial class BoardView
     private void offer(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        float raised = name == "deploy" ? 2 : 26; // there may be somebody below the other signs
+        float raised = name switch { "deploy" => 2, "again" => 34, _ => 26 }; // there may be somebody below the other signs
         if (isNear(place)) upright(sign("offer/" + name), place - new Vector2(0, raised + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
     }
 }

@@ -13,15 +13,19 @@ public sealed partial class BoardView
 
     private void addPlaces()
     {
+        addWords("offer/again", Msg.getMsgByKey("key_secondTap"));
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             if (PlaceNames.of(tile) is not { } name) continue;
             string sign = "place/" + tile.mTile.mIdx;
-            mSigns.add(sign, TextLine.Measure(name, PlaceLetters, Typeface.Strong) + 8, PlaceLetters + 8,
-                canvas => TextLine.Outlined(canvas, name, 0, PlaceLetters * 0.35f, PlaceLetters, Theme.Color("#fff3cf")));
+            addWords(sign, name);
             mPlaces.Add((tile, sign));
         }
     }
+
+    private void addWords(string sign, string words) =>
+        mSigns.add(sign, TextLine.Measure(words, PlaceLetters, Typeface.Strong) + 8, PlaceLetters + 8,
+            canvas => TextLine.Outlined(canvas, words, 0, PlaceLetters * 0.35f, PlaceLetters, Theme.Color("#fff3cf")));
 
     /// <summary>Those in sight lie below the units, those in the fog above it.</summary>
     private void drawPlaces(bool inFog)

@@ -23,7 +23,11 @@ public sealed partial class BoardView
         mBatch.Use(mSignSheet);
         drawPlaces(inFog: true);
         foreach (PieceState state in mDrawn) drawBuildingSigns(state);
+        drawFallen();
         foreach (PieceState state in mDrawn) drawPlate(state);
+        // Whose a town is must be seen, even behind a mountain and beside a crowd
+        foreach (PieceState state in mDrawn)
+            if (state.mIsProp && state.mPl.isBuildPiece()) drawFlag(state);
         foreach (PieceState state in mPlanes) drawPlate(state);
         drawHeads();
         drawStorySigns();

@@ -46,9 +46,6 @@ public sealed partial class BoardView
             drawRow(row, first, next);
         }
         mBatch.Use(mSignSheet);
-        // Whose a town is must be seen even behind a mountain.
-        foreach (PieceState state in mDrawn)
-            if (state.mIsProp && state.mPl.isBuildPiece()) drawFlag(state);
         drawPlaces(inFog: false);
         foreach (PieceState plane in mPlanes) drawRing(plane);
         foreach (PieceState plane in mPlanes) drawFigure(plane);
@@ -107,7 +104,7 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
         float size = scale * mTileW / 100;
         int phase = (int)(mTime * FlagsPerSecond + state.mPl.m_guid * 3) % BoardSigns.FlagPhases;
-        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(35, -16) * size, size, SKColors.White);
+        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(35, -4) * size, size, SKColors.White);
     }
 
     /// <param name="onlyAbove">Leaves out what lies on the ground.</param>

@@ -32,7 +32,6 @@ public sealed partial class BoardView
 
     private void drawStorySigns()
     {
-        drawFallen();
         foreach (Target target in mTargets) above(target.Sign, groundOf(target.Place), target.Scale, 0);
         foreach (BoardEffect effect in mShow.mEffects)
             if (effect.mAbove != "" && effect.isSeen) above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));

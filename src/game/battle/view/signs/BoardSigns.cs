@@ -42,7 +42,13 @@ public static partial class BoardSigns
         hexagon(sheet, "build", Theme.Gold, 56, 2.2f, 0.9f);
         hexagon(sheet, "objective", Theme.Gold, 34, 2.6f, 0.86f);
         hexagon(sheet, "selected", SKColors.White, 0, 3.4f, 0.95f);
+        hexagon(sheet, "way/end", Theme.DeployMark, 120, 5, 0.93f);
         sheet.add("arrow", 30, 30, canvas => arrow(canvas, 1));
+        sheet.add("way", 8, 16, canvas =>
+        {
+            canvas.DrawRect(-4, -8, 8, 16, Paints.Fill(Theme.Color("#1f3a46")));
+            canvas.DrawRect(-4, -5.5f, 8, 11, Paints.Fill(Theme.DeployMark));
+        });
         sheet.add("target", 44, 44, canvas =>
         {
             canvas.DrawCircle(0, 0, 17, Paints.Line(new SKColor(30, 10, 6, 150), 5));
