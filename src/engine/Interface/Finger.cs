@@ -8,7 +8,7 @@ internal sealed class Finger(Stage stage)
     /// <summary>A finger that moves farther drags and no longer taps.</summary>
     private const float Slack = 10;
     /// <summary>Within this time a second tap was meant for what the first one hit, not for a button that has come up in its place.</summary>
-    private const float DoubleTap = 0.5f;
+    private const float DoubleTap = 0.35f;
 
     private Vector2 _began, _last;
     private bool _owns;

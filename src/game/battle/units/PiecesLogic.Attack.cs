@@ -143,7 +143,8 @@ public sealed partial class PiecesLogic
     {
         if (!hasFunction(Pfunction.Pfunction_attack) || mPiecesData.mBuildData != null || mBoardTileLogic == null) return null;
         if (tile.getSeenPieces() is not { } enemy || enemy.PieceCampId == PieceCampId || enemy.isMapData() || !enemy.attackedAble()) return null;
-        int from = (mDecisionMoveTarget ?? mBoardTileLogic).mTile.mIdx, away = HexRules.distance(from, tile.mTile.mIdx), range = getAttackDistance(), least = ConfigData.m_minAtkDis;
+        int from = (mDecisionMoveTarget ?? mBoardTileLogic).mTile.mIdx, away = HexRules.distance(from, tile.mTile.mIdx),
+            range = getAttackDistance(), least = ConfigData.m_minAtkDis;
         if (away > ConfigData.mAttackDistance + (IsMoved ? 1 : getMoveDistance() / ConstantData.mDefaultMoveCost)) return null;
         if (IsAttack || !canBattleAble()) return Msg.getMsgByKey("key_mianskill_err_attacked");
         if (!canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
