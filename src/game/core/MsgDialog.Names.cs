@@ -4,6 +4,7 @@ namespace Sandtable.Game;
 public partial class MsgDialog
 {
     public static MsgDialog showView(int viewid = (int)View_Id.MsgDialog) => (MsgDialog)UIManager.loadView(viewid)!;
+    public Node txt_easterac => m_bg.Find("txt_easterac")!;
     public Button getOkBtn() => m_btnOk;
     public Button getCancelBtn() => m_btnCancle;
 

@@ -34,7 +34,7 @@ public partial class MsgDialog : BaseUI
     /// <summary>The labels of the buttons: set their keys.</summary>
     public Panel m_lefttext = null!, m_righttext = null!;
     public Button m_btnOk = null!, m_btnCancle = null!, m_btnclose = null!, m_AgreeBtn = null!, m_RefuseBtn = null!;
-    public Node m_bg = null!, img_xunzhang = null!, txt_easterac = null!;
+    public Node m_bg = null!, img_xunzhang = null!;
     public Image m_imgIcon = null!;
     private Node m_compensateTrans = null!, m_PermissionTrans = null!;
     private bool m_hasChosen;
@@ -94,7 +94,6 @@ public partial class MsgDialog : BaseUI
         m_btnclose = m_bg.Find<Button>("btnClose");
         (m_lefttext, m_righttext) = (m_btnOk.Get<Panel>()!, m_btnCancle.Get<Panel>()!);
         img_xunzhang = m_btnOk.Node.Find("img_xunzhang")!;
-        txt_easterac = m_bg.Find("txt_easterac")!;
         m_imgIcon = m_bg.Find<Image>("img_icon");
         m_compensateTrans = m_bg.Find("txt_compensate")!;
         m_PermissionTrans = m_bg.Find("Permissions")!;

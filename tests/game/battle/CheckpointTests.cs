@@ -53,6 +53,30 @@ public sealed class CheckpointTests : IDisposable
         board.setPlayerTurn(board.getUserPlayerId());
     }
 
+    /// <summary>Also one that asks whom it is for, or waits for a march.</summary>
+    [Theory]
+    [InlineData(2001, true)]
+    [InlineData(2005, false)]
+    public void Every_skill_of_a_general_counts_for_the_tasks_that_ask_for_one(int skill, bool marches)
+    {
+        int task = GameConfigData.mNewPlayerTask.Values.First(one => one.mType == NewPlayerTaskType.useGeneralSkill).mId;
+        PiecesLogic leader = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())
+            .Find(unit => unit.getMoveDistance() > 0 && !unit.isPlane() && unit.GeneralIdx < 0)!;
+        BattleOrders.appoint.carryOut(leader, General);
+        leader.IsMoved = leader.IsAttack = false;
+        leader.selected(leader.mBoardTileLogic!);
+        Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(leader, GameConfigData.mSkillConfig[skill], 0));
+        if (!marches) leader.flagTileSelected(leader.mFlagList[0]);
+        else
+        {
+            leader.findAndShowAlonePath(leader.mMoveFlag.First(tile => tile != leader.mBoardTileLogic));
+            leader.moveToTarget();
+        }
+        Assert.Equal(0, NewPlalyerTaskManager.mTaskValues.GetValueOrDefault(task));
+        endTurn();
+        Assert.Equal(1, NewPlalyerTaskManager.mTaskValues.GetValueOrDefault(task));
+    }
+
     private static string profile() => Convert.ToHexString(PlayerData.toBytes());
 
     [Theory]

@@ -17,7 +17,7 @@ public sealed class BattleCourse
     private Dictionary<string, int> m_killsByTag = [];
     private GameEventData[]? m_story = []; // what the story was about to do
     private readonly OrderedDictionary<int, int> m_lost = [];
-    private readonly List<int> m_graves = [];
+    private readonly List<int> m_graves = [], m_lostPlaces = [];
 
     /// <summary>As the battle stands now.</summary>
     public static BattleCourse of(BoardLogic board)
@@ -36,6 +36,7 @@ public sealed class BattleCourse
         };
         foreach ((int type, int number) in board.mLostPiecesNum) course.m_lost.Add(type, number);
         course.m_graves.AddRange(board.m_turnDieObjList.Select(tile => tile.mTile.mIdx));
+        course.m_lostPlaces.AddRange(board.mLostPlaces);
         return course;
     }
 
@@ -66,6 +67,7 @@ public sealed class BattleCourse
         board.mBoardData.curKillTagPieces = m_killsByTag;
         foreach ((int type, int number) in m_lost) board.mLostPiecesNum[type] = number;
         board.m_turnDieObjList.AddRange(m_graves.Select(board.getTileDataByIdx).OfType<BoardTileLogic>());
+        board.mLostPlaces.AddRange(m_lostPlaces);
     }
 
     /// <summary>The turn has begun, and the story goes on with what it had still to tell.</summary>
@@ -91,6 +93,7 @@ public sealed class BattleCourse
         s.array(ref m_story, leastSize: 9, (ref action) => (action ??= new GameEventData()).pass(s));
         s.map(m_lost);
         s.list(m_graves);
+        if (s.hasMore) s.list(m_lostPlaces);
     }
 
     private struct Unit

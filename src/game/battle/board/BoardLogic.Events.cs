@@ -107,8 +107,7 @@ public sealed partial class BoardLogic
             tile.removeRuins();
             mRuinsList.Remove(under);
         }
-        bool isNews = PlayerData.getOpenLevel(CampType.campType_Axis) <= 1 || PlaceNames.of(tile) != null; // for a goal of the orders everybody wants to know
-        if (!isAiContral() && isNews && tile.PiecesCount > 1 && tile.mPiecesLogic[1] is var below
+        if (!isAiContral() && !unit.isPlane() && tile.PiecesCount > 1 && tile.mPiecesLogic[1] is var below
             && below.canOccupied() && below.PieceCampId != unit.PieceCampId && !unit.occupyAble()) mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));
     }
 
@@ -177,6 +176,9 @@ public sealed partial class BoardLogic
     private void onOccupied(PiecesLogic building, PiecesLogic occupier, int oldCamp)
     {
         if (building.PiecesIdx == (int)pieces_type.pieces_type_city) mCurOccpuyTownNum++;
+        int place = building.mBoardTileLogic!.mTile.mIdx;
+        if (oldCamp == getUserCamp()) mLostPlaces.Add(place);
+        else if (occupier.PieceCampId == getUserCamp()) mLostPlaces.Remove(place);
         addCountryAllPieceMorale(occupier.PlayerId, ConstantData.OCCUPY_MORALE_UP);
         UpdateOccupyMiWu(building.mBoardTileLogic!, building, oldCamp);
         if (!occupier.IsAi() && building.ConfigData.mGivePopulation > 0)

@@ -48,7 +48,7 @@ public sealed partial class BoardLogic
             mBoardData.compGameEventDic.TryAdd(mBoardData.compGameEventDic.Count, action);
     }
 
-    /// <summary>Gives tiles another ground.</summary>
+    /// <summary>Gives tiles another ground. Whom it doesn't hold, such as on a bridge that is blown up, gets to the bank or is lost.</summary>
     public void changeMapData(List<BoardTileLogic>? tiles, int groundIdx, Action? done)
     {
         if (tiles != null && groundIdx != -1 && GameConfigData.mPiecesConfig.ContainsKey(groundIdx))
@@ -57,8 +57,31 @@ public sealed partial class BoardLogic
                 if (tile.mTile.mPieces is [.., var ground] && ground.isTerrain()) ground.mPiecesIdx = groundIdx;
                 else tile.mTile.addPieceDataToLast(new PiecesData { mPiecesIdx = groundIdx, mTileId = tile.mTile.mIdx });
             mShow.groundChanged(tiles);
+            foreach (BoardTileLogic tile in tiles)
+                if (tile.getTopPieces() is { } unit && unit.getMoveDistance() > 0 && !tile.holds(unit.ConfigData)) getOut(unit, tile);
         }
         done?.Invoke();
+    }
+
+    private void getOut(PiecesLogic unit, BoardTileLogic water)
+    {
+        BoardTileLogic? from = getTileDataByIdx(unit.PreTileId);
+        BoardTileLogic? bank = water.mAround.OfType<BoardTileLogic>().Where(next => next.canBulidByEvent(unit.ConfigData) && next.holds(unit.ConfigData))
+            .MinBy(next => from == null ? 0 : getDistanceByTile(from.mTile, next.mTile));
+        forgetMoveBack();
+        if (bank == null)
+        {
+            unit.piecesDie(null);
+            return;
+        }
+        water.removePieces(unit);
+        bank.addTopPieces(unit);
+        unit.CurBoardTileLogic = bank;
+        unit.slideIn(water, bank);
+        updateMiWu(bank, water);
+        GeneralManager.mInstance?.onPiecesMoved(unit);
+        calcuSurroundCrossMorale(water);
+        calcuCrossMorale(bank);
     }
 
     /// <summary>The ground as the story had left it when the battle was saved.</summary>

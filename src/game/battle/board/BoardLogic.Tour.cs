@@ -12,6 +12,10 @@ public sealed partial class BoardLogic
 
     public void showTargetTileTip(Node target) => mShow.showTargetTileTip(target);
 
+    /// <summary>Whether there is something on the board to look at for this side task.</summary>
+    public bool hasTargets(int index) => index >= 0 && index < mBoardData.getBranchTaskNum() && mBoardData.getBranchTaskData(index) is var task
+        && (task.m_objList is { Length: > 0 } || task.m_tileList is { Length: > 0 } || task.targetTags is { Length: > 0 });
+
     /// <summary>One step of the tour over a side task; it begins with step 0.</summary>
     public void checkBranchTask(int index, int step, Action? done)
     {

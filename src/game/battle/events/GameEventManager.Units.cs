@@ -66,7 +66,7 @@ public sealed partial class GameEventManager
         else unit.hide();
         setGeneral(unit, action);
         if (action.getValue("aiName", "") is { Length: > 0 } graph) unit.AIName = graph;
-        if (mBoardLogic.getTileDataByIdx(action.getValue("startShowTileId", -1)) is { } from) unit.slideIn(from, tile);
+        if (mBoardLogic.getTileDataByIdx(action.getValue("startShowTileId", -1)) is { } from && from.holds(config)) unit.slideIn(from, tile);
         if (action.getValue("tag", "") is { Length: > 0 } tag) unit.PiecesTag = tag;
         if (action.getValue("actionAble", false))
         {

@@ -90,7 +90,7 @@ public sealed partial class SkillManager
         {
             case PEvent_moveEnd when unit != null && unit == mCurReadyMianSkillPiece
                 && mCurReadyMainSkill?.mActionType == (int)MainSkillActionType.MainSkillActionType_extraMove:
-                unit.mPiecesData.addUsedMainSkill(mCurReadyMainSkill.m_id, mBoardLogic.RoundCount);
+                spend(unit, mCurReadyMainSkill);
                 unit.IsAttack = true;
                 (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
                 break;

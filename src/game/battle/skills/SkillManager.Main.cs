@@ -71,6 +71,18 @@ public sealed partial class SkillManager
     {
         if (!mCurUsedMianSkill.TryGetValue(unit, out List<SkillConfig>? used)) mCurUsedMianSkill.Add(unit, used = []);
         used.Add(skill);
+        countForTasks(unit);
+    }
+
+    /// <summary>A skill that acts once and is over; it can't be used again until it has recovered.</summary>
+    private static void spend(PiecesLogic unit, SkillConfig skill)
+    {
+        unit.mPiecesData.addUsedMainSkill(skill.m_id, unit.mBoardLogic.RoundCount);
+        countForTasks(unit);
+    }
+
+    private static void countForTasks(PiecesLogic unit)
+    {
         int general = unit.GeneralIdx;
         unit.mBoardLogic.bring(() =>
         {

@@ -36,8 +36,13 @@ public sealed partial class SkillManager
                 reselect(unit);
                 break;
             case MainSkillActionType.MainSkillActionType_changeAttribute:
-                unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
-                if (skill.m_frameList.Exists(frame => frame.m_turn?.Exists(turns => turns >= 0) == true)) addUsedMainSkill(unit, skill);
+                bool stays = skill.m_frameList.Exists(frame => frame.m_turn?.Exists(turns => turns >= 0) == true);
+                if (!stays) spend(unit, skill);
+                else
+                {
+                    unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
+                    addUsedMainSkill(unit, skill);
+                }
                 finish(unit);
                 BroadcastCenter.BoradCast(ConstantData.TRIGGERUPDATEMIWU, DataBundle.getDefaultBundle().setValue("targetPieces", unit));
                 break;
@@ -89,7 +94,7 @@ public sealed partial class SkillManager
             if (friends.Find(friend => friend.mBoardTileLogic == tile) is not { } chosen) return;
             foreach (SkillFramConfig frame in skill.m_frameList)
                 if (timesNow(frame, unit, level) is >= 0 and var count) handleSkillData(count, frame, level, unit, [chosen]);
-            unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
+            spend(unit, skill);
             finish(unit);
         });
     }
@@ -101,7 +106,7 @@ public sealed partial class SkillManager
         {
             foreach (SkillFramConfig frame in skill.m_frameList)
                 if (timesNow(frame, unit, level) >= 0) mBoardLogic.BuildPieces(piecesIdx, unit.CountryIdx, unit.PlayerId, tile, false);
-            unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
+            spend(unit, skill);
             (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
             unit.IsMoved = unit.IsAttack = true;
             mBoardLogic.forgetMoveBack();
@@ -118,7 +123,7 @@ public sealed partial class SkillManager
         {
             SkillFramConfig first = skill.m_frameList[0];
             bool acts = timesNow(first, unit, level) >= 0;
-            unit.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
+            spend(unit, skill);
             finish(unit);
             if (!acts) return;
             unit.mExtraDamageScale = getEffectParamValue(first, level, "damageRate", 100) / 100;

@@ -16,8 +16,8 @@ public sealed partial class GameUI
         Node left = info.Find("panel_leftPart")!;
         left.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
         left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.nameAndType;
-        info.Find<Text>("panel_rightPart/txt_des").Content =
-            config.mDescrib + (BuildOrder.buildsByCommand(unit) ? "\n" + Msg.getMsgByKey("key_buildsBeforeMove") : "");
+        string? habit = BuildOrder.buildsByCommand(unit) ? "key_buildsBeforeMove" : BattleOrders.unload.isKnownTo(unit) ? "key_loadsBeside" : null;
+        info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib + (habit != null ? "\n" + Msg.getMsgByKey(habit) : "");
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
         left.Find<Text>("UI_Population/txt_Number").Content = people.ToString();

@@ -85,26 +85,20 @@ public sealed partial class GameUI
         visitTargets(done => mBoardLogic.checkBranchTask(idx, 0, done));
     }
 
-    /// <summary>One row for each side task; it is named after the star task that it earns.</summary>
+    /// <summary>One row for each star goal. Those that are earned at a place lead there.</summary>
     public void UpdateTaskPanel()
     {
         Node content = m_missionPanel.Find("UI_missionWindows/UI_SubGoalWindows/list_branchTask/Content")!;
-        List<int> stars = BoardLogic.levelData()?.mTaskIds ?? [];
-        int count = mBoardLogic.mBoardData.getBranchTaskNum();
-        m_missionPanel.Find("UI_missionWindows/UI_SubGoalWindows/title")!.Active = count > 0;
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < shownStars; i++)
         {
+            if (starGoal(i) is not var (text, _, done, lost)) return;
             Node cell = i < content.Children.Count ? content.Children[i] : Templates.Make("Prefabs/uiPrefab/branchTask_cell", content)!;
-            int star = stars.ElementAtOrDefault((int)Global.m_diffMode * 3 + i + 1), index = i;
-            BranchTaskData task = mBoardLogic.mBoardData.getBranchTaskData(i);
-            bool done = task.iscomplete, lost = mBoardLogic.mBoardData.isBranchTaskLost(task);
-            writeTask(cell.Find<Text>("txt_detail"), mBoardLogic.describeTask(star), lost);
+            writeTask(cell.Find<Text>("txt_detail"), text, lost);
+            showStar(cell.Find<Image>("star"), done, lost);
+            int task = OrdersPaper.sideTaskOf(i);
             Button check = cell.Find<Button>("btn_check");
-            check.setTap(() => checkBranchTask(index));
-            check.Interactable = !done && !lost;
-            check.Node.Find("img_checkMark")!.Active = !done && !lost;
-            check.Node.Find("img_lost")!.Active = lost;
-            check.Node.Find("img_gou")!.Active = done;
+            check.Node.Active = !done && !lost && mBoardLogic.hasTargets(task);
+            check.setTap(() => checkBranchTask(task));
         }
     }
 

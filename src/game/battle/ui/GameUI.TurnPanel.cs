@@ -50,25 +50,34 @@ public sealed partial class GameUI
     /// <summary>The three star tasks of the chosen difficulty and whether they are earned as things stand.</summary>
     public void FlushTask()
     {
-        if (Global.mCurGameMode == GameMode.GAME_MODE_CONQUER || BoardLogic.levelData() is not { } level) return;
-        bool tutorial = Global.m_curSelectCamp == CampType.campType_teach, isOpen = false;
+        bool isOpen = false;
         for (int i = 0; i < 3; i++)
         {
-            int taskId = level.mTaskIds.ElementAtOrDefault((int)Global.m_diffMode * 3 + i);
-            bool done = mBoardLogic.checkTaskCompt(taskId, false), lost = !done && mBoardLogic.isTaskLost(taskId);
-            levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(taskId);
-            isOpen |= !done && !lost && (level_task)task.mType is not (level_task.level_task_round or level_task.level_task_lost); // these two only want an early end
-            string text = mBoardLogic.describeTask(taskId);
+            if (starGoal(i) is not var (text, kind, done, lost)) return;
+            isOpen |= !done && !lost && kind is not (level_task.level_task_round or level_task.level_task_lost); // these two only want an early end
             Node row = mTrunPanel.Find("bg/boxOther/box_objective/bg/objective" + i)!, note = m_missionBtn.Node.Find("objective " + i)!;
             writeTask(row.Find<Text>("Text"), text, lost);
             writeTask(note.Find<Text>("txt"), text, lost);
-            row.Find<Image>("star").Picture = "UI/common/turn/turn_missionstar_0" + (done ? 1 : 2);
-            row.Find<Image>("star").Alpha = lost ? LostAlpha : 1;
+            showStar(row.Find<Image>("star"), done, lost);
             note.Find<Panel>("star").Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : lost ? "#4d4433" : "#9c8a66");
-            row.Active = note.Active = i == 0 || !tutorial;
+            row.Active = note.Active = i < shownStars;
         }
-        mTrunPanel.Find("bg/boxOther/box_objective/bg/txt_starsFirst")!.Active = isOpen && !tutorial;
+        mTrunPanel.Find("bg/boxOther/box_objective/bg/txt_starsFirst")!.Active = isOpen && shownStars > 1;
     }
+
+    /// <summary>The exercise has one.</summary>
+    private static int shownStars => Global.m_curSelectCamp == CampType.campType_teach ? 1 : 3;
+
+    private (string text, level_task kind, bool done, bool lost)? starGoal(int place)
+    {
+        if (Global.mCurGameMode == GameMode.GAME_MODE_CONQUER || BoardLogic.levelData() is not { } level) return null;
+        int id = level.mTaskIds.ElementAtOrDefault((int)Global.m_diffMode * 3 + place);
+        bool done = mBoardLogic.checkTaskCompt(id, false);
+        return (mBoardLogic.describeTask(id), (level_task)GameConfigData.mLevelTasks.GetValueOrDefault(id).mType, done, !done && mBoardLogic.isTaskLost(id));
+    }
+
+    private static void showStar(Image star, bool done, bool lost) =>
+        (star.Picture, star.Alpha) = ("UI/common/turn/turn_missionstar_0" + (done ? 1 : 2), lost ? LostAlpha : 1);
 
     /// <summary>What can't be reached any more is crossed out.</summary>
     private static void writeTask(Text line, string text, bool lost) => (line.Content, line.Struck, line.Alpha) = (text, lost, lost ? LostAlpha : 1);
@@ -125,6 +134,9 @@ public sealed partial class GameUI
         Node content = mTrunPanel.Find("bg/boxOther/box_unitLost/ScrollView/Viewport/Content")!;
         content.DestroyChildren();
         mTrunPanel.Find("bg/boxOther/box_unitLost/txt_noLoss")!.Active = false;
+        foreach (int place in mBoardLogic.mLostPlaces)
+            if (mBoardLogic.getTileDataByIdx(place)?.mPiecesLogic.Find(unit => unit.canOccupied()) is { } building)
+                addLoss(content, PlaceNames.of(building), building.ConfigData.mIcon);
         foreach ((int id, int count) in lost)
         {
             SpecialTroop? troop = count >= TroopLoss ? PlayerData.getTroopData(id) : null;

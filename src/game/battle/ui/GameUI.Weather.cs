@@ -88,16 +88,17 @@ public sealed partial class GameUI
         if (mWeatherPanelOpen) updateWeatherPanel(false);
     }
 
-    /// <summary>What the building or ground of a tile gives to each class that stands there.</summary>
+    /// <summary>What the building or ground of a tile gives to the unit that stands there, or to each class that could.</summary>
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {
         Node panel = mViewRoot.Find("UI_LiftTop/terrain_buf")!;
+        pieces_type? standing = shownOf(tile) is { } unit && !unit.isBuildPiece() && !unit.isMapData() ? Global.getMainPieceType(unit.getPieceType()) : null;
         int shown = 0;
         for (int i = 0; i < m_terrainClasses.Length; i++)
         {
             Node row = panel.Find("row" + i)!;
             int attack = tile?.groundWorth(m_terrainClasses[i], true) ?? 0, defence = tile?.groundWorth(m_terrainClasses[i], false) ?? 0;
-            row.Active = attack != 0 || defence != 0;
+            row.Active = (attack != 0 || defence != 0) && (standing ?? m_terrainClasses[i]) == m_terrainClasses[i];
             if (!row.Active) continue;
             row.Find<Text>("txt_terrain_buf").Content = Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence));
             row.UseBox().Position = new Vector2(0, -TerrainRow * shown++ - TerrainMargin);

@@ -14,6 +14,9 @@ public sealed class OrdersPaper : Component
 
     private bool m_isAside;
 
+    /// <summary>The first star has no side task of its own: -1.</summary>
+    public static int sideTaskOf(int star) => star - 1;
+
     /// <summary>Writes what wins the battle; the star goals follow below.</summary>
     public void write(string goal)
     {
@@ -33,10 +36,10 @@ public sealed class OrdersPaper : Component
         Node.onTap("goal/sign", screen.showMainTaskTarget);
         for (int i = 1; i < 3; i++)
         {
-            int task = i - 1; // the first star has no side task of its own
+            int task = sideTaskOf(i);
             Node.Find<Button>($"objective {i}/sign").OnClick(() =>
             {
-                if (task >= screen.mBoardLogic.mBoardData.getBranchTaskNum()) return;
+                if (!screen.mBoardLogic.hasTargets(task)) return;
                 AudioManager.playAudio("click_button");
                 screen.checkBranchTask(task);
             });

@@ -78,7 +78,7 @@ public sealed partial class ui_settlement
     }
 
     /// <summary>Lets the map ask for a rating, once in a profile's life.</summary>
-    public void PopUpEvaluationPanel() =>
+    private void letMapAskForRating() =>
         Global.mIsStarQuestionDue = !PlayerData.hasShowEvaluationEx && PlayerData.getOpenLevel(mCurCampType) >= 5;
 
     /// <summary>Offers the two ordinary units that fought best as special troops.</summary>

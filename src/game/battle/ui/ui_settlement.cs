@@ -94,7 +94,7 @@ public sealed partial class ui_settlement : BaseUI
         swallowTouches();
         AudioManager.playAudio("click_button");
         if (isTutorial) Global.IsReturnFromTech = true;
-        else if (isWin) PopUpEvaluationPanel();
+        else if (isWin) letMapAskForRating();
         mBoardLogic.Node.Destroy();
         UIManager.next_PrefabView = (int)(UIManager.hasView((int)next) ? next : View_Id.bigMap);
         UIManager.next_Param = param;
@@ -127,6 +127,9 @@ public sealed partial class ui_settlement : BaseUI
     {
         Node panel = mRoot.Find("bg_teach")!;
         panel.Active = true;
+        int star = level.mTaskIds[(int)mCurDiffMode * 3]; // the exercise has one
+        panel.Find<Text>("star/Text").Content = GameConfigData.mLevelTasks.GetValueOrDefault(star).mDescrib ?? "";
+        panel.Find<Image>("star/star").Picture = "UI/common/settle/set_ratingstar_0" + (isWin && mBoardLogic.checkTaskCompt(star, true) ? 1 : 2);
         panel.Find("reward")!.Active = m_outcome.AddMedal > 0;
         panel.Find<Text>("reward/num").Content = RewardShow.words(RewardType.TYPE_MEDAL, "-1", m_outcome.AddMedal);
         if (!isWin) panel.Find<Text>("txt").Key = "key_trainingLost";

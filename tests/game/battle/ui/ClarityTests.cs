@@ -133,6 +133,53 @@ public sealed class ClarityTests
         Assert.Equal([Msg.getMsgByKey(answer)], told.texts);
     }
 
+    [Theory]
+    [InlineData(TestBoard.Rifle, TestBoard.Enemy)]
+    [InlineData(TestBoard.Tank, TestBoard.Enemy, "key_occupyTips")]
+    [InlineData(TestBoard.Tank, TestBoard.User)]
+    [InlineData(TestBoard.Plane, TestBoard.Enemy)]
+    public void Who_stops_in_a_town_that_he_cannot_take_says_so(int type, int owner, params string[] answers)
+    {
+        var told = new Told();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        PiecesLogic unit = battle.add(type, TestBoard.User, 2002);
+        battle.add(TestBoard.Town, owner, 2003).setHp(0);
+        battle.move(unit, 2003);
+        Assert.Equal(answers.Select(key => Msg.getMsgByKey(key)), told.texts);
+    }
+
+    [Fact]
+    public void The_report_names_the_places_that_the_enemy_has_taken()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic piatek = battle.board.getTileDataByIdx(9008)!.mPiecesLogic.Find(one => one.canOccupied())!;
+        PiecesLogic foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.occupyAble());
+        piatek.occupied(foe);
+        battle.screen.showTurnPanel([0, 0, 0], 0, 0, new Dictionary<int, int>());
+        Assert.Equal("Piątek", firstLoss());
+        piatek.occupied(battle.own(one => one.occupyAble()));
+        battle.screen.showTurnPanel([0, 0, 0], 0, 0, new Dictionary<int, int>());
+        Assert.Equal("", firstLoss());
+
+        string firstLoss() => battle.screen.mTrunPanel.Find("bg/boxOther/box_unitLost/ScrollView/Viewport/Content")!.Children[0].Find<Text>("txt_name").Content;
+    }
+
+    /// <summary>The bridge under a company is blown up.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_stands_on_water(bool hasBank)
+    {
+        using var battle = new TestBoard(8, 5);
+        PiecesLogic unit = battle.add(TestBoard.Rifle, TestBoard.Enemy, 2003), plane = battle.add(TestBoard.Plane, TestBoard.Enemy, 2005);
+        if (!hasBank) battle.board.changeMapData([.. HexRules.around(2003).Select(battle.tile)], TestBoard.Sea, null);
+        battle.board.changeMapData([battle.tile(2003), battle.tile(2005)], TestBoard.Sea, null);
+        Assert.Equal((hasBank, 2005), (!unit.isDead(), plane.getTileId()));
+        if (hasBank) Assert.Equal(1, HexRules.distance(2003, unit.getTileId()));
+    }
+
     private sealed class Told : BattleShow
     {
         public readonly List<string> texts = [];
