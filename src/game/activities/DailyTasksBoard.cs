@@ -8,7 +8,7 @@ internal sealed class DailyTasksBoard
     private readonly Button m_big;
 
     /// <summary>Whether a reward waits may have changed.</summary>
-    public Action<bool>? changed;
+    public Action? changed;
     /// <summary>Runs after a claim, before the profile is saved.</summary>
     public Action? claimed;
     /// <summary>Closes the screen, before a task leads to where it is done.</summary>
@@ -52,7 +52,7 @@ internal sealed class DailyTasksBoard
 
     private static TaskState stateOf(DailyTaskData task) => task.m_hasget ? TaskState.claimed : task.m_isCanget ? TaskState.done : TaskState.open;
 
-    private void tell() => changed?.Invoke(PlayerData.dailytaskdata.Exists(task => stateOf(task) == TaskState.done));
+    private void tell() => changed?.Invoke();
 
     private void keyClaim(DailyTaskData task, DailyTaskConfig config, TaskRow row)
     {
@@ -92,6 +92,7 @@ internal sealed class DailyTasksBoard
         if (PlayerData.m_getDailyTask) return;
         IEnumerable<(RewardType, string, int)> rewards = PlayerData.takeBigDailyReward();
         showBig();
+        tell();
         Gift.give(rewards);
     }
 }

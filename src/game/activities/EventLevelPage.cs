@@ -29,7 +29,11 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
         base.Start();
         m_root = Node.Find("Canvas/Panel/bg")!;
         Global.OnEventTDU(side + "_open_eventpage", "eventId," + m_event.mReportedAs);
-        wireClose(m_root, "btn_close", () => Global.m_diffMode = gameMode);
+        wireClose(m_root, "btn_close", () =>
+        {
+            Global.m_diffMode = gameMode;
+            m_paramSession?.GetObjectValue<Action>("closeCallback")?.Invoke();
+        });
         m_root.onTap("btn_EnterLevel", () => UIManager.LoadDialg(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", m_curLevelIndex)));
         LevelData level = GameConfigData.mLevelDatas[Global.m_curSelectCamp][m_curLevelIndex];
         m_root.Get<Panel>()!.Caption = level.mName;
@@ -63,26 +67,19 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
         }
     }
 
-    /// <summary>Everything is saved before the first popup shows.</summary>
     private void giveRewards()
     {
         int stars = EventBattle.ofLevel(levelId)!.starsOf(Global.m_curSelectCamp);
-        List<List<RewardItemData>> popups = [];
+        List<(RewardType, string, int)> rewards = [];
         for (int star = 0; star < stars; star++)
         {
             if (isClaimed(star)) continue;
-            List<(RewardType, string, int)> rewards = [(RewardType.TYPE_MEDAL, "-1", m_rewards[star])];
-            if (star == 2) rewards.Insert(0, (RewardType.TYPE_TROOP, $"{troopId}|{troopId}", 1));
-            popups.Add(RewardShow.grant(rewards));
+            rewards.Add((RewardType.TYPE_MEDAL, "-1", m_rewards[star]));
+            if (star == 2) rewards.Add((RewardType.TYPE_TROOP, $"{troopId}|{troopId}", 1));
             Global.OnEventTDU($"{side}_reward_event_{m_event.mReportedAs}_{star + 1}", "reward," + (star + 1));
         }
         PlayerData.takeEventRewards(Global.m_curSelectCamp, levelId, stars);
-        PlayerData.saveToFile();
-        foreach (List<RewardItemData> lines in popups)
-        {
-            RewardShow.popup(lines);
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        }
+        Gift.give(rewards);
     }
 
     private void showRewards()

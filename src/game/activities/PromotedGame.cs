@@ -5,18 +5,16 @@ namespace Sandtable.Game;
 /// <param name="report">The event that tells of a visit.</param>
 public sealed record PromotedGame(string name, string icon, string package, string storeId, string report)
 {
-    public static readonly PromotedGame Ironvale = new("Ironvale", "castle", "com.ironvale.game", "8261730459", "moregame_ia");
-    private static readonly PromotedGame m_mirelund = new("Mirelund", "mountaintop", "com.mirelund.app", "7315902846", "");
+    public static readonly PromotedGame Ironvale = new("Ironvale", "castle", "com.ironvale.game", "8261730459", "");
 
-    private static readonly PromotedGame[] m_others =
+    /// <summary>The four on the shelf, wherever it stands.</summary>
+    public static readonly PromotedGame[] shelf =
     [
+        new("Mirelund", "mountaintop", "com.mirelund.app", "7315902846", "moregame_ia"),
         new("Quessant", "ship-wheel", "com.quessant.app", "6842051937", "moregame_qs"),
         new("Bravimor", "crossed-swords", "com.bravimor.app", "5190374628", "moregame_bv2"),
         new("Sondhaven", "lighthouse", "com.sondhaven.app", "4027615983", "moregame_ia2"),
     ];
-
-    /// <summary>The four on the tab of the task panel, and the four on the list of their own. They share the marks of what was paid.</summary>
-    public static readonly PromotedGame[] onTab = [Ironvale, .. m_others], onList = [m_mirelund, .. m_others];
 
     public void openStore() =>
         mobileMethd.openPage("store", name, Host.Current.IsAndroid ? "/store/apps/details?id=" + package : "/app/id" + storeId);

@@ -15,7 +15,7 @@ internal static class Promotion
     /// <summary>A game of the shelf still brings medals.</summary>
     public static bool isWaiting => PlayerData.moreGamesReward.Where((isTaken, i) => !isTaken && !(i == m_notOnIos && Host.Current.IsIos)).Any();
 
-    public static void wirePoster(Node poster)
+    public static void wirePoster(Node poster, Action? visited = null)
     {
         Node medal = poster.Find("btn_go/img_medal")!;
         medal.Active = !PlayerData.hasClickDownIA;
@@ -24,15 +24,16 @@ internal static class Promotion
             medal.Active = false;
             PromotedGame.Ironvale.openStore();
             pay(ref PlayerData.hasClickDownIA);
+            visited?.Invoke();
         });
     }
 
-    public static void wireShelf(Node shelf, PromotedGame[] games, Action<PromotedGame>? visited = null)
+    public static void wireShelf(Node shelf, Action<PromotedGame>? visited = null)
     {
-        for (int i = 0; i < games.Length; i++)
+        for (int i = 0; i < PromotedGame.shelf.Length; i++)
         {
             int place = i;
-            PromotedGame game = games[i];
+            PromotedGame game = PromotedGame.shelf[i];
             Node card = shelf.Children[i];
             card.Find<Panel>("icon").Icon = game.icon;
             card.Find<Text>("txt_name").Content = game.name;

@@ -55,7 +55,7 @@ public sealed class ui_EventLevelPage : BaseUI
             Preferences.Set(opened, 1);
             Preferences.Save();
             close();
-            UIManager.LoadDialg(row.mViewId);
+            UIManager.LoadDialg(row.mViewId, new uiParam().PutObjectValue<Action>("closeCallback", () => UIManager.LoadDialg(View_Id.ui_EventLevelPage)));
         });
     }
 

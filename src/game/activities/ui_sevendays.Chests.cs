@@ -51,6 +51,7 @@ public partial class ui_sevendays
         if (SevenDayActivityManager.take(chest).ToArray() is not [var reward]) return;
         AudioManager.playAudio("openbox");
         showChests();
+        markFirstTab();
         Gift.give(reward);
     }
 

@@ -7,7 +7,6 @@ public partial class ui_sevendays
 
     private void initDaily()
     {
-        m_root.Get<Panel>()!.Key = "key_TaskTitle";
         m_root.Find<Panel>("img_title/btn_7days").Key = "key_DailyTask";
         m_daily = new DailyTasksBoard(m_root.Find("dailyTask")!, this) { changed = markFirstTab, claimed = countDaily, close = close };
         m_daily.build();
@@ -21,7 +20,7 @@ public partial class ui_sevendays
         Preferences.Save();
     }
 
-    private void markSignIn() => m_root.Find<Panel>("img_title/btn_dailyreward").Marked = !PlayerData.isGetDailySignRew;
+    private void markSignIn() => m_root.Find<Panel>("img_title/btn_dailyreward").Marked = TaskPanelRewards.signIn;
 
     /// <summary>Shows the rewards of this cycle. Today's waits for a tap, if the sign-in has not shown yet.</summary>
     private void showSignIn()

@@ -19,7 +19,7 @@ public partial class ui_sevendays
 
     private void fivefoldPaid(string name, DataBundle? bundle) => m_decode.refresh();
 
-    private void markDecode() => m_root.Find<Panel>("img_title/btn_decodegift").Marked = DecodeGift.canSpin || DecodeGift.isComplete;
+    private void markDecode() => m_root.Find<Panel>("img_title/btn_decodegift").Marked = TaskPanelRewards.code;
 
     /// <summary>A turning digit is seen to its end.</summary>
     private void lockTabs(bool isTurning)

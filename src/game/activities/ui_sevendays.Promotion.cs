@@ -8,8 +8,8 @@ public partial class ui_sevendays
         m_root.Find("img_title/btn_pushGame")!.Active = Promotion.hasShelf;
         tab("btn_pushLeve", "PushLeve", null);
         tab("btn_pushGame", "PushGame", () => Global.onFireBaseEvent("moregame_show"));
-        Promotion.wirePoster(m_root.Find("PushLeve/poster")!);
-        Promotion.wireShelf(m_root.Find("PushGame/shelf")!, PromotedGame.onTab, game =>
+        Promotion.wirePoster(m_root.Find("PushLeve/poster")!, markGames);
+        Promotion.wireShelf(m_root.Find("PushGame/shelf")!, game =>
         {
             Global.onFireBaseEvent(game.report);
             markGames();
@@ -17,5 +17,9 @@ public partial class ui_sevendays
         markGames();
     }
 
-    private void markGames() => m_root.Find<Panel>("img_title/btn_pushGame").Marked = Promotion.isWaiting;
+    private void markGames()
+    {
+        m_root.Find<Panel>("img_title/btn_pushLeve").Marked = !PlayerData.hasClickDownIA;
+        m_root.Find<Panel>("img_title/btn_pushGame").Marked = Promotion.isWaiting;
+    }
 }

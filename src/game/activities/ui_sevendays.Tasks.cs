@@ -65,7 +65,7 @@ public partial class ui_sevendays
             button.Icon = isOpen ? "" : "padlock";
             button.Marked = isOpen && isWaiting(day);
         }
-        markFirstTab(isWaiting(m_shownDay));
+        markFirstTab();
     }
 
     private bool isWaiting(int day) => daydic.GetValueOrDefault(day)?.Exists(task => stateOf(task) == TaskState.done) ?? false;
@@ -91,8 +91,8 @@ public partial class ui_sevendays
         givePrize();
         NewPlalyerTaskManager.onSevenOrDailyTaskFinish();
         row.showProgress(SevenDayActivityManager.getTaskValue(task.mId), task.TargetValue, TaskState.claimed);
-        markDays();
         showChests();
+        markDays();
         Gift.give(SevenDayActivityManager.rewardOf(task));
         MyEvent.Broadcast(MyEventId.NotifyRefreshNewPlayerTask);
     }

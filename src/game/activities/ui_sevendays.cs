@@ -50,7 +50,7 @@ public partial class ui_sevendays : BaseUI
             if (part.Name != "img_title") part.Active = part.Name == container;
     }
 
-    private void markFirstTab(bool isWaiting) => m_root.Find<Panel>("img_title/btn_7days").Marked = isWaiting;
+    private void markFirstTab() => m_root.Find<Panel>("img_title/btn_7days").Marked = TaskPanelRewards.tasks;
 
     /// <summary>The map's dots follow what was claimed here.</summary>
     private void close()

@@ -56,6 +56,26 @@ public partial class BaseUI
     /// <summary>Calls back after scaled seconds, unless the screen is gone by then.</summary>
     public void excuteDelayTime(float delay, Action? ua) => StartRoutine(excuteDelay(delay, ua));
 
+    /// <summary>
+    /// For what opens by itself: it waits until the player's hand has rested for a moment, and comes not at all if anything else
+    /// has opened by then or a tour is on.
+    /// </summary>
+    public void whenStill(Action open) => StartRoutine(afterRest(open));
+
+    private IEnumerator<Wait> afterRest(Action open)
+    {
+        const float Rest = 1.2f;
+        Vector2 place = Touches.Pointer;
+        for (float still = 0; still < Rest; still = Touches.Now.Count > 0 || Touches.Pointer != place ? 0 : still + Stage.Current.RealDelta)
+        {
+            place = Touches.Pointer;
+            yield return Wait.Frame;
+        }
+        if (!IsFocusView || Node.AllBelow<GuidView>(alsoInactive: false).Any(one => !one.isFree)) yield break;
+        open();
+        UIManager.getCurActiveDialog()?.settle();
+    }
+
     public IEnumerator<Wait> excuteDelay(float delay, Action? ua)
     {
         yield return Wait.Seconds(delay);

@@ -24,14 +24,16 @@ public static partial class Global
     public static bool IsChapterOpen(ChapterData chapterData) => IsChapterOpenByDiff(chapterData, game_DiffcultMode.game_DiffcultMode_easy);
 
     public static bool IsChapterOpenByDiff(ChapterData chapterData, game_DiffcultMode diff) =>
-        chapterData.UnlockCondition == -1 || IsLevelPass(m_curSelectCamp, chapterData.UnlockCondition, diff);
+        chapterData.UnlockCondition == -1 || IsLevelPass((CampType)chapterData.CampId, chapterData.UnlockCondition, diff);
 
     /// <summary>The last chapter that can be reached from the first without a gap; 0 if there is none.</summary>
-    public static int GetLastChapterIdx(game_DiffcultMode diff) => GameConfigData.ChapterDatas.Values
-        .Where(chapter => chapter.CampId == (int)m_curSelectCamp && chapter.Available == 1)
+    public static int GetLastChapterIdx(game_DiffcultMode diff) => lastChapter(m_curSelectCamp, diff)?.ChapterId ?? 0;
+
+    public static ChapterData? lastChapter(CampType camp, game_DiffcultMode diff) => GameConfigData.ChapterDatas.Values
+        .Where(chapter => chapter.CampId == (int)camp && chapter.Available == 1)
         .OrderBy(chapter => chapter.Weight)
         .TakeWhile(chapter => IsChapterOpenByDiff(chapter, diff))
-        .LastOrDefault()?.ChapterId ?? 0;
+        .LastOrDefault();
 
     public static List<LevelData> GetLevelListByChapter(CampType campType, int chapterId) =>
         [.. levelsOf(campType).Where(level => level.ChapterId == chapterId).OrderBy(level => level.m_realLevel)];

@@ -38,7 +38,7 @@ public static partial class Global
     /// <summary>Whether a daily task waits to be claimed; also tells the map.</summary>
     public static bool UpdatedailyTaskRedPoint()
     {
-        bool isWaiting = PlayerData.dailytaskdata.Exists(task => task.m_isCanget && !task.m_hasget);
+        bool isWaiting = PlayerData.isDailyTaskRewardWaiting;
         BroadcastCenter.BoradCast(isWaiting ? ConstantData.SHOWTASKREDPOINT : ConstantData.HIDETASKREDPOINT);
         return isWaiting;
     }

@@ -19,6 +19,10 @@ public static partial class PlayerData
 
     public static int doneDailyTasks => dailytaskdata.Count(task => task.m_isCanget);
 
+    /// <summary>A task of the day is done and not paid out, or the big reward is reached and not taken.</summary>
+    public static bool isDailyTaskRewardWaiting =>
+        dailytaskdata.Exists(task => task.m_isCanget && !task.m_hasget) || isBigDailyRewardReached && !m_getDailyTask;
+
     public static bool isBigDailyRewardReached => doneDailyTasks >= Math.Max(m_neededForBig, bigDailyReward?.m_needValue ?? 0);
 
     /// <summary>A task pays money or medals; only the big reward has honour besides.</summary>

@@ -24,6 +24,10 @@ public static partial class PlayerData
     public static int GetStarCountByLevelId(int levelId) =>
         EventBattle.ofLevel(levelId) is { } battle ? GetStarCount(Global.m_curSelectCamp, battle.axis, battle.ussr) : 0;
 
+    /// <summary>Whether a star task of any level was done; event battles have one difficulty.</summary>
+    public static bool hasStar(LevelData level, int task, game_DiffcultMode mode) => !level.isEvent ? IsGetStar(level.mCampType, level.mId, task, mode)
+        : EventBattle.ofLevel(level.mId) is { } battle && (GetStarCount(level.mCampType, battle.axis, battle.ussr) & 1 << task) != 0;
+
     public static int GetStarsNum(CampType camp, int deId, int suId) => int.PopCount(GetStarCount(camp, deId, suId) & 7);
 
     /// <summary>Only for a level that <see cref="GetStarCount"/> was asked about before.</summary>

@@ -57,6 +57,7 @@ public static partial class PlayerData
         ownGeneral(s);
         battleProgress(s);
         troopCosts(s);
+        lateRewards(s);
     }
 
     /// <summary>
@@ -108,6 +109,16 @@ public static partial class PlayerData
             troop.m_levelsPaid = levels.GetValueOrDefault(troop.m_idx, troop.m_levelsPaid);
             troop.m_isPromotedFree = promotedFree.Contains(troop.m_idx);
         }
+    }
+
+    /// <summary>What was paid for by itself and not told yet. Marked for the same reason.</summary>
+    private static void lateRewards(ProfileStream s)
+    {
+        const int Mark = 0x4554414c; // "LATE"
+        if (s.isWriting ? !LateRewards.isWaiting : !s.reader.NextIs(Mark)) return;
+        int mark = Mark;
+        s.item(ref mark);
+        s.block(LateRewards.write, reader => LateRewards.read(reader, keep: true), reader => LateRewards.read(reader, keep: false));
     }
 
     private static void managers(ProfileStream s)

@@ -126,24 +126,22 @@ public static class RewardShow
         for (int i = 0; i < item.m_rewardTypes.Count; i++) yield return (item.m_rewardTypes[i], item.m_rewardIds[i], item.m_rewardNums[i]);
     }
 
-    /// <summary>Shows a whole harvest in one picture, with equal things added up.</summary>
-    public static void popupTogether(List<RewardItemData> lines)
-    {
-        if (lines.Count == 0) return;
-        List<RewardItemData> sums = [.. lines.GroupBy(one => (one.m_rewardType, id: one.isCurrency ? -1 : one.m_rewardId))
-            .Select(group => new RewardItemData(group.Key.m_rewardType, group.Key.id.ToString(CultureInfo.InvariantCulture), group.Sum(one => one.m_rewardNum)))
-            .OrderBy(one => one.isCurrency)];
-        ui_itemGet.showDialog(new uiParam().setValue("rewardItems", sums).PutBoolValue("together", true));
-    }
-
-    /// <summary>Shows what was granted; nothing if that was nothing.</summary>
+    /// <summary>
+    /// Shows what was granted, nothing if that was nothing. Whatever is given in one moment is one picture: a second call joins
+    /// the popup of the first.
+    /// </summary>
     public static void popup(List<RewardItemData> lines, Action? closed = null)
     {
         if (lines.Count == 0) return;
-        uiParam param = new uiParam().setValue("rewardItems", lines);
-        if (closed != null) param.setValue("closeEvent", closed);
-        ui_itemGet.showDialog(param);
+        if (UIManager.getCurActiveDialog() is ui_itemGet { hasBegun: false } first) first.join(lines, closed);
+        else ui_itemGet.showDialog(new uiParam().setValue("rewardItems", lines).setValue("closeEvent", closed).PutBoolValue("together", true));
     }
+
+    /// <summary>Equal amounts added up, troops and generals first.</summary>
+    public static List<RewardItemData> sums(IEnumerable<RewardItemData> lines) =>
+        [.. lines.GroupBy(one => (one.m_rewardType, id: one.isCurrency ? -1 : one.m_rewardId))
+            .Select(group => new RewardItemData(group.Key.m_rewardType, group.Key.id.ToString(CultureInfo.InvariantCulture), group.Sum(one => one.m_rewardNum)))
+            .OrderBy(one => one.isCurrency)];
 
     // The kit counts the camps from 0; 3 belongs to none of them.
     private static int frameOf(int campId) => campId is >= 1 and <= 3 ? campId - 1 : 3;

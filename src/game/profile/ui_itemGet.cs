@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Sandtable.Game;
 
 /// <summary>
-/// Shows what the player was given: troops and generals one per tap, then all the rest at once. The rewards are in the
-/// profile before it opens.
+/// Shows what the player was given, in one picture or, if the opener wants it, troops and generals one per tap and then the
+/// rest. The rewards are in the profile before it opens.
 /// </summary>
 public partial class ui_itemGet : BaseUI
 {
@@ -25,8 +25,20 @@ public partial class ui_itemGet : BaseUI
     private bool m_isChanging, m_isLeaving;
     /// <summary>Troops and generals stand among the other lines, too: one picture for a whole harvest.</summary>
     private bool m_isTogether;
+    private readonly List<RewardItemData> m_joined = [];
+    private Action? m_joinedClosed;
 
     private RewardItemData first => m_rewardItemList[0];
+
+    /// <summary>Its content stands: nothing more can join.</summary>
+    public bool hasBegun { get; private set; }
+
+    /// <summary>More that was given in the same moment.</summary>
+    public void join(List<RewardItemData> lines, Action? closed)
+    {
+        m_joined.AddRange(lines);
+        m_joinedClosed += closed;
+    }
 
     public static ui_itemGet? showDialog(uiParam? param, int viewId = (int)View_Id.ui_itemGet) => UIManager.LoadDialg(viewId, param) as ui_itemGet;
 
@@ -34,6 +46,7 @@ public partial class ui_itemGet : BaseUI
 
     public override void initView(uiParam? param)
     {
+        hasBegun = true;
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_itemArea = m_root.Find("none")!;
         m_lineRow = m_itemArea.Find("normalPanel")!;
@@ -43,8 +56,9 @@ public partial class ui_itemGet : BaseUI
         m_card = new ObtainedCard(m_itemArea);
         if (param != null)
         {
-            m_rewardItemList = [.. param.getValue<List<RewardItemData>?>("rewardItems", null) ?? []];
-            m_isTogether = param.GetBoolValue("together", false);
+            m_rewardItemList = [.. param.getValue<List<RewardItemData>?>("rewardItems", null) ?? [], .. m_joined];
+            if (param.GetBoolValue("together", false)) m_rewardItemList = RewardShow.sums(m_rewardItemList);
+            m_isTogether = param.GetBoolValue("together", false) && m_rewardItemList.Count > 1;
             if (param.haskey("fromMedalGiftDialog")) isFromMedalGiftDialog = param.GetBoolValue("fromMedalGiftDialog", false);
         }
         m_bigAnimation.Active = m_flyRow.Active = false;
@@ -88,6 +102,7 @@ public partial class ui_itemGet : BaseUI
         excuteDelayTime(m_fadeTime, () =>
         {
             m_paramSession?.GetObjectValue<Action>("closeEvent")?.Invoke();
+            m_joinedClosed?.Invoke();
             UIManager.DestoryView(this);
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         });

@@ -27,8 +27,8 @@ public sealed class ui_starGift : OfferDialog
         m_rows = StarTrack.of(Global.m_curSelectCamp);
         frameList = [.. GameConfigData.mStarGiftConfig.Values.Where(one => one.m_camp == (int)Global.m_curSelectCamp).OrderBy(one => one.m_needStarNum)];
         m_root.Get<Panel>()!.Key = Global.m_curSelectCamp == CampType.campType_Axis ? "key_starGiftGerman" : "key_starGiftAllies";
-        int most = frameList.Count > 0 ? frameList[^1].m_needStarNum : 0;
-        m_root.Find<Text>("txt_star").Content = Figures.outOf(Math.Min(stars, most), most);
+        int most = PlayerData.getMostStars(Global.m_curSelectCamp);
+        m_root.Find<Text>("txt_star").Content = Figures.outOf(stars, most);
         m_root.Find<Panel>("img_progress").Share = most > 0 ? (float)stars / most : 1;
         foreach (StarTrack row in m_rows.Skip(1)) initBuy(row);
         Node content = m_root.Find("scroll/Content")!;
@@ -78,7 +78,7 @@ public sealed class ui_starGift : OfferDialog
         List<RewardItemData> lines = Gift.grant(all.Select(one => one.row.rewardOf(frameList[one.column])));
         refresh();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
-        RewardShow.popupTogether(lines);
+        RewardShow.popup(lines);
     }
 
     private void refresh()

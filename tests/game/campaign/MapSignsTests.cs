@@ -19,6 +19,11 @@ public sealed class MapSignsTests : IDisposable
         m_game.run(1.5f);
     }
 
+    private void unfold()
+    {
+        if (!isShown("vip")) click("btn_fold");
+    }
+
     private bool isShown(string sign) => m_game.view.Node.Find("Canvas/Panel/bg/rightPanel/" + sign)!.Active;
 
     private void click(string sign)
@@ -39,6 +44,8 @@ public sealed class MapSignsTests : IDisposable
     [Fact] public void The_thanks_for_a_first_purchase_are_claimed_once_and_give_way_to_the_newcomers_pack()
     {
         openMap();
+        Assert.False(isShown("vip")); // folded until the player asks for it
+        unfold();
         click("FirstCharge");
         Assert.IsType<ui_giftDialog>(m_game.dialog); // nothing was bought: the newcomers' pack
         UIManager.DestoryView(m_game.dialog!);
@@ -88,6 +95,7 @@ public sealed class MapSignsTests : IDisposable
     [Fact] public void A_pair_on_offer_flies_back_into_its_sign()
     {
         openMap();
+        unfold();
         click("activity");
         Assert.IsType<ui_doubleGift>(m_game.dialog);
         m_game.click("ui_doubleGift/Canvas/Panel/bg/btn_close");

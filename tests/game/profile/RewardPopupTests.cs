@@ -27,6 +27,40 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
+    public void What_is_given_in_one_moment_is_one_picture_and_the_purse_counts_once()
+    {
+        using var game = new TestGame();
+        (PlayerData.Money, PlayerData.Medal) = (0, 0);
+        int closed = 0;
+        Gift.give((RewardType.TYPE_MEDAL, "-1", 50), (RewardType.TYPE_MEDAL, "-1", 100));
+        RewardShow.popup(RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", 100), (RewardType.TYPE_MONEY, "-1", 7)]), () => closed++);
+        game.run(1);
+        ui_itemGet popup = Assert.IsType<ui_itemGet>(game.dialog);
+        Assert.Equal([(RewardType.TYPE_MEDAL, 250), (RewardType.TYPE_MONEY, 7)], popup.m_rewardItemList.Select(one => (one.m_rewardType, one.m_rewardNum)));
+        Assert.Equal("0", number(popup, "bg_medalRes"));
+        game.click(GetButton);
+        game.run(4);
+        Assert.Null(game.dialog);
+        Assert.Equal((1, 250), (closed, PlayerData.Medal));
+    }
+
+    [Fact]
+    public void Late_rewards_are_told_even_if_the_game_ended_before()
+    {
+        using var game = new TestGame();
+        LateRewards.pay((RewardType.TYPE_MEDAL, "-1", 30), (RewardType.TYPE_TROOP, troop().ToString(), 1));
+        PlayerData.saveToFile();
+        game.restart();
+        game.open(View_Id.bigMap);
+        game.run(2);
+        Assert.Contains("30 medals", Assert.IsType<MsgDialog>(game.dialog).m_showMessage);
+        game.restart();
+        game.open(View_Id.bigMap);
+        game.run(2);
+        Assert.Null(game.dialog);
+    }
+
+    [Fact]
     public void Many_lines_stand_in_rows_and_a_unit_moves()
     {
         using var game = new TestGame();

@@ -76,7 +76,7 @@ public sealed class OfferCalendarTests : IDisposable
         Assert.Empty(visitMap());
         m_game.wait(TimeSpan.FromDays(1));
         List<string> seen = visitMap();
-        if (seen.Count > 0 && seen[0] != nameof(UI_EvaluationEx)) seen = visitMap(); // an offer came first
+        for (int i = 0; i < 3 && !seen.Contains(nameof(UI_EvaluationEx)); i++) seen = visitMap(); // one thing a visit: others may come first
         Assert.Equal([nameof(UI_EvaluationEx)], seen);
         Assert.Empty(visitMap());
     }

@@ -38,6 +38,20 @@ public sealed class OfferTests : IDisposable
         Assert.Empty(visitMap());
     }
 
+    [Fact] public void Nothing_opens_under_a_hand_at_work()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 3);
+        m_game.open(View_Id.bigMap);
+        for (int i = 0; i < 20; i++)
+        {
+            Touches.Pointer = new(400 + i, 300);
+            m_game.run(0.2f);
+        }
+        Assert.Null(m_game.dialog);
+        m_game.run(2);
+        Assert.IsType<ui_dailyReward>(m_game.dialog);
+    }
+
     [Fact] public void Counts_survive_a_restart_and_a_damaged_file_starts_anew()
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 3);

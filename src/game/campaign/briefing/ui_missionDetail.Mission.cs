@@ -14,16 +14,13 @@ public sealed partial class ui_missionDetail
         for (int i = 0; i < m_starTasks; i++)
         {
             Node row = panel.Find("list_passiveMission/mission" + i)!;
-            bool isDone = hasStar(i);
+            bool isDone = PlayerData.hasStar(level, i, Global.m_diffMode);
             levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(level.mTaskIds.ElementAtOrDefault(i + m_starTasks * (int)Global.m_diffMode));
             row.Find<Text>("txt_mission").Content = task.mDescrib ?? "";
             row.Find<Image>("star").Picture = isDone ? "UI/common/mission/mission_star_02" : "UI/common/mission/mission_star_01";
             row.Find("done")!.Active = isDone;
         }
     }
-
-    private bool hasStar(int task) => level.isEvent ? (PlayerData.GetStarCountByLevelId(level.mId) & 1 << task) != 0
-        : PlayerData.IsGetStar(m_curCampType, level.mId, task, Global.m_diffMode);
 
     private void updateWeather()
     {

@@ -16,7 +16,6 @@ public sealed class ui_help : BaseUI
     }
 
     private const float FontSize = 16, LineWidth = 560, FrameHeight = 80;
-    private static readonly SKColor m_quiet = new(206, 198, 180);
 
     public readonly OrderedDictionary<int, List<int>> helpItemDic = [];
     public int curSelectIdx = -1;
@@ -101,7 +100,6 @@ public sealed class ui_help : BaseUI
     {
         Node tab = m_leftPanel.Find("Content")!.Children[place];
         tab.Get<Panel>()!.State = isChosen ? "selected" : "";
-        tab.Find<Text>("txt_tabName").Color = isChosen ? SKColors.White : m_quiet;
     }
 
     private void updateRightPanel()

@@ -16,6 +16,11 @@ public sealed class ChapterItem : Component
     /// <summary>Open, and never chosen yet.</summary>
     public static bool isNew(ChapterData chapter) => Global.IsChapterOpen(chapter) && !PlayerData.HasEnterChapterIdList.Contains(chapter.ChapterId);
 
+    /// <summary>The chapter with which the map begins: one that the last victory opened, else the player's choice.</summary>
+    public static ChapterData? first(CampType camp) =>
+        Global.lastChapter(camp, PlayerData.SelectDiffModeDic.GetValueOrDefault(camp)) is { } last && isNew(last) ? last
+            : GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
+
     public static void choose(ChapterData chapter)
     {
         PlayerData.SelectChapterIdDic[Global.m_curSelectCamp] = Global.ChapterId = chapter.ChapterId;

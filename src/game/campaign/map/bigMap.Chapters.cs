@@ -20,8 +20,7 @@ public sealed partial class bigMap
     /// <summary>A chapter that the last victory opened is shown at once: the next orders lead there.</summary>
     private void turnToNewChapter()
     {
-        int last = Global.GetLastChapterIdx(mCurDiffMode);
-        if (campChapters.Find(one => one.ChapterId == last) is { } chapter && ChapterItem.isNew(chapter)) ChapterItem.choose(chapter);
+        if (ChapterItem.first(mCurCampType) is { } chapter && ChapterItem.isNew(chapter)) ChapterItem.choose(chapter);
     }
 
     private void wireChapters()

@@ -3,14 +3,14 @@ namespace Sandtable.Game;
 /// <summary>The red dots: what waits behind an entry.</summary>
 public sealed partial class bigMap
 {
-    private const int m_mostSpins = 6, m_mostSavedSpins = 5;
+    private const int m_mostSavedSpins = 5;
 
     private void listen()
     {
         BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, refreshDots);
         BroadcastCenter.addListener(ConstantData.NEW_DAY, refreshDots);
-        BroadcastCenter.addListener(ConstantData.SHOWTASKREDPOINT, showTaskDot);
-        BroadcastCenter.addListener(ConstantData.HIDETASKREDPOINT, hideTaskDot);
+        BroadcastCenter.addListener(ConstantData.SHOWTASKREDPOINT, refreshDots);
+        BroadcastCenter.addListener(ConstantData.HIDETASKREDPOINT, refreshDots);
         BroadcastCenter.addListener(ConstantData.DELETELEVELSAVE, QuickStartGame);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearOffers);
         BroadcastCenter.addListener(ConstantData.REFRESH_GFITICON, hearOffers);
@@ -19,16 +19,14 @@ public sealed partial class bigMap
         MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
         MyEvent.AddListener<View_Id, game_DiffcultMode[]>(MyEventId.NotifyGoTo, goTo);
         MyEvent.AddListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
+        countSpins();
         refreshDots("", null);
         FrushNewPlayerTask();
-        countSpins();
-        if (SevenDayActivityManager.mOpenDay < 7) SevenDayActivityManager.UpdateTaskRedPoint();
-        else Global.UpdatedailyTaskRedPoint();
     }
 
     private void stopListening()
     {
-        BroadcastAction[] all = [refreshDots, showTaskDot, hideTaskDot, QuickStartGame, hearOffers, refreshfirstcharagereddot, hearFilm];
+        BroadcastAction[] all = [refreshDots, QuickStartGame, hearOffers, refreshfirstcharagereddot, hearFilm];
         foreach (BroadcastAction action in all)
             BroadcastCenter.removeAllListenersByActions(action);
         MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
@@ -37,8 +35,6 @@ public sealed partial class bigMap
     }
 
     private void QuickStartGame(string name, DataBundle? bundle) => keyStartGame();
-    private void showTaskDot(string name, DataBundle? bundle) => dot("bottomPanel/btn6", true);
-    private void hideTaskDot(string name, DataBundle? bundle) => dot("bottomPanel/btn6", false);
 
     /// <summary>Names of levels and chapters come from the tables: the map is made anew.</summary>
     private void changeLanguage() => UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.bigMap, this, 0.3f);
@@ -47,6 +43,7 @@ public sealed partial class bigMap
     {
         RefreshELReddot();
         refreshSigns();
+        dot("bottomPanel/btn6", TaskPanelRewards.any);
     }
 
     private void dot(string entry, bool isShown) => m_root.Find(entry + "/img_redpoint")!.Active = isShown;
@@ -85,14 +82,5 @@ public sealed partial class bigMap
             if (Global.FirstEnterGame) PlayerData.CanSpinRoulettleCount = Math.Max(PlayerData.CanSpinRoulettleCount, Global.CanSpinCount);
         }
         Global.FirstEnterGame = false;
-        showRouletteDot(PlayerData.CanSpinRoulettleCount > 0 && !PlayerData.IsGetRouletteReward && PlayerData.SpinRouletteCount <= m_mostSpins);
-    }
-
-    private void showRouletteDot(bool isShown) => m_root.Find("bottomPanel/btn6/img_RouletteRedPoint")!.Active = isShown;
-
-    /// <summary>The seven-day page tells the map when its wheel has changed.</summary>
-    private void checkRouletteDot()
-    {
-        if (Global.IsShowRoulettRedDot is 0 or 1) showRouletteDot(Global.IsShowRoulettRedDot == 1);
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class bigMap
     {
         SevenDayActivityManager.flushTime();
         if (SevenDayActivityManager.mIsBan) tell("key_TimeBan");
-        else dialog(View_Id.ui_sevendays, new uiParam().PutBoolValue("showMask", true).PutObjectValue<Action>("CheckRedDot", checkRouletteDot));
+        else dialog(View_Id.ui_sevendays, new uiParam().PutBoolValue("showMask", true));
     }
 
     private void openEvents()

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Sandtable.Game;
 
-/// <summary>The strip of small signs beside the orders: passes, gifts and offers. Folded, it keeps what waits to be claimed.</summary>
+/// <summary>The strip of small signs beside the orders: passes, gifts and offers. Folded, as it begins, it keeps what waits to be claimed.</summary>
 public sealed partial class bigMap
 {
     private const string m_foldedKey = "mapSignsFolded";
@@ -12,7 +12,7 @@ public sealed partial class bigMap
     /// <summary>A film can be seen again since the last one.</summary>
     private bool m_isFilmReady;
 
-    private static bool isFolded => Preferences.Int(m_foldedKey) == 1;
+    private static bool isFolded => Preferences.Int(m_foldedKey, 1) == 1;
     private bool isAxis => mCurCampType == CampType.campType_Axis;
 
     private static bool hasPass => PlayerData.m_isVip || PlayerData.isBuyMonthlyCard();

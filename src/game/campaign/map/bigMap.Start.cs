@@ -96,7 +96,7 @@ public sealed partial class bigMap
     private static void tellTask(Node line, LevelData level, int task, game_DiffcultMode mode)
     {
         line.Find<Text>("text").Content = GameConfigData.mLevelTasks.GetValueOrDefault(level.mTaskIds.ElementAtOrDefault(task + 3 * (int)mode)).mDescrib ?? "";
-        line.Find<Image>("star").Picture = PlayerData.IsGetStar(level.mCampType, level.mId, task, mode) ? mUnlockStarImgRes : mLockedStarImgRes;
+        line.Find<Image>("star").Picture = PlayerData.hasStar(level, task, mode) ? mUnlockStarImgRes : mLockedStarImgRes;
     }
 
     /// <summary>Turns to the level's chapter and opens the briefing through its sign.</summary>

@@ -6,10 +6,11 @@ namespace Sandtable.Game;
 /// </summary>
 public static class LateRewards
 {
-    private const float m_delay = 0.7f;
-
     private static readonly List<RewardItemData> m_paid = [];
     private static int m_points;
+
+    /// <summary>The player has not been told yet.</summary>
+    public static bool isWaiting => m_paid.Count > 0 || m_points > 0;
 
     public static void reset()
     {
@@ -24,6 +25,29 @@ public static class LateRewards
     /// <summary>Points that a task has brought its season.</summary>
     public static void countPoints(int points) => m_points += points;
 
+    internal static void write(ByteWriter writer)
+    {
+        writer.Int(m_points);
+        writer.Int(m_paid.Count);
+        foreach (RewardItemData one in m_paid)
+        {
+            writer.Int((int)one.m_rewardType);
+            writer.Int(one.m_rewardId);
+            writer.Int(one.m_rewardNum);
+        }
+    }
+
+    internal static void read(ByteReader reader, bool keep)
+    {
+        int points = reader.Int();
+        List<RewardItemData> paid = [];
+        for (int n = reader.Count(12); n > 0; n--) paid.Add(new RewardItemData((RewardType)reader.Int(), $"{reader.Int()}", reader.Int()));
+        if (!keep) return;
+        reset();
+        m_points = points;
+        m_paid.AddRange(paid);
+    }
+
     public static void listen()
     {
         UIManager.addViewStartCallback(showOn);
@@ -35,7 +59,7 @@ public static class LateRewards
 
     private static void showOn(BaseUI view)
     {
-        if (view.m_uiId is (int)View_Id.ui_campSelect or (int)View_Id.bigMap) view.excuteDelayTime(m_delay, show);
+        if (view.m_uiId is (int)View_Id.ui_campSelect or (int)View_Id.bigMap) view.whenStill(show);
     }
 
     private static void show()
@@ -43,8 +67,9 @@ public static class LateRewards
         List<string> lines = [.. m_paid.GroupBy(one => (one.m_rewardType, id: one.isCurrency ? -1 : one.m_rewardId))
             .Select(same => RewardShow.words(same.Key.m_rewardType, $"{same.Key.id}", same.Sum(one => one.m_rewardNum)))];
         if (m_points > 0) lines.Add(Msg.getMsgByKey("key_amountPoints", Figures.number(m_points)));
-        reset();
         if (lines.Count == 0) return;
+        reset();
+        PlayerData.saveToFile();
         MsgDialog.inform(Msg.getMsgByKey("key_lateRewards", string.Join(", ", lines)));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }

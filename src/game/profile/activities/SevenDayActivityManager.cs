@@ -80,19 +80,18 @@ public static partial class SevenDayActivityManager
         raise(SevenDayTaskType.SevenDayTaskType_cmptTargetDateTaskNum, task => param(task, "date") == claimed.mDay);
     }
 
-    /// <summary>Whether a reward of an open day waits; the map shows or hides its dot.</summary>
+    /// <summary>Whether a reward waits; also tells the map.</summary>
     public static bool UpdateTaskRedPoint()
     {
-        foreach (SevenDayTaskConfig task in GameConfigData.mSevenDayConfig.Values)
-        {
-            if (task.mId / 100 > mOpenDay + 1) break;
-            if (getTaskValue(task.mId) < task.TargetValue || isReceivedReward(task.mId)) continue;
-            BroadcastCenter.BoradCast(ConstantData.SHOWTASKREDPOINT);
-            return true;
-        }
-        BroadcastCenter.BoradCast(ConstantData.HIDETASKREDPOINT);
-        return false;
+        bool isWaiting = isRewardWaiting;
+        BroadcastCenter.BoradCast(isWaiting ? ConstantData.SHOWTASKREDPOINT : ConstantData.HIDETASKREDPOINT);
+        return isWaiting;
     }
+
+    /// <summary>A task of an open day is done and not paid out, or a chest is reached and not opened.</summary>
+    public static bool isRewardWaiting =>
+        GameConfigData.mSevenDayConfig.Values.Any(task => task.mDay <= mOpenDay + 1 && getTaskValue(task.mId) >= task.TargetValue && !isReceivedReward(task.mId))
+        || Enum.GetValues<TotalProgress>().Any(chest => isReached(chest) && !isTaken(chest));
 
     // Tasks of days to come wait, unless they look back.
     private static bool counts(int id) =>

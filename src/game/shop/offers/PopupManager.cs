@@ -124,6 +124,12 @@ public sealed partial class PopupManager
     {
         bool isMap = view.m_uiId == (int)View_Id.bigMap;
         if (isMap && view.m_paramSession?.haskey("jumplevel") == true) return; // on the way to a briefing
+        if (isMap) view.whenStill(() => tellView(view, isMap));
+        else tellView(view, isMap);
+    }
+
+    private void tellView(BaseUI view, bool isMap)
+    {
         if (mIsFirstLoad && isMap)
         {
             mIsFirstLoad = false;
@@ -148,6 +154,12 @@ public sealed partial class PopupManager
     {
         if (view.m_uiId != mLastPopViewId) return;
         removeFirstDataWithTrigger();
+        // One interruption is enough: what else came up by itself has its chance another time.
+        mDataWithTriggers.RemoveAll(rule => !isAnswer(rule));
         triggerNextDataConfig();
     }
+
+    /// <summary>Follows something that the player has just done on purpose.</summary>
+    private static bool isAnswer(PopupConfigData rule) =>
+        rule.m_trigger is popup_trigger.popup_trigger_gameEvent or popup_trigger.popup_trigger_transaction or popup_trigger.popup_trigger_clickEnptyTroopSlot;
 }
