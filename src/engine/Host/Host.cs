@@ -52,6 +52,9 @@ public class Host
     /// <summary>Shows an advertisement. One that is rewarded is done only when it was seen to its end.</summary>
     public virtual void ShowFilm(bool isRewarded, Action<Answer> answer) => answer(new Answer(Ending.Refused));
 
+    /// <summary>There is an account to sign in to; else signing in makes one.</summary>
+    public virtual bool HasAccount => true;
+
     public virtual void SignIn(Action<Answer> answer) => answer(new Answer(Ending.Refused));
 
     /// <summary>Begins with the social network. The text tells the player's number there, if somebody is signed in.</summary>

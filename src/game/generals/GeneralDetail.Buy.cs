@@ -51,16 +51,22 @@ public sealed partial class GeneralDetail
             AudioManager.playAudio("click_off");
             return;
         }
-        if (!GeneralDeals.hire(generalId).close())
+        Deal deal = GeneralDeals.hire(generalId);
+        if (!deal.price.isAffordable)
         {
             AudioManager.playAudio("click_off");
-            openSmallShop(GeneralDeals.hire(generalId).price);
+            openSmallShop(deal.price);
             return;
         }
-        AudioManager.playAudio(m_use == GeneralPanelUse.manage ? "item_get" : "click_button");
-        updateDeatailPanel(generalId);
-        celebrateHiring();
-        Global.OnEventTDU("gen_buy_medal", "genralId," + generalId);
+        AudioManager.playAudio("click_button");
+        BuyDialog.ask(deal, Msg.getMsgByKey("key_hireAsk", GeneralShow.nameOf(generalId)), "key_hire", () =>
+        {
+            Global.OnEventTDU("gen_buy_medal", "genralId," + generalId);
+            if (!this.IsAlive()) return;
+            if (m_use == GeneralPanelUse.manage) AudioManager.playAudio("item_get");
+            updateDeatailPanel(generalId);
+            celebrateHiring();
+        });
     }
 
     /// <summary>Leads to where the general is offered.</summary>

@@ -120,8 +120,8 @@ public sealed partial class GeneralDetail
         });
         item.setTap("btn_remove", () =>
         {
-            if (state == EGeneralState.Using) MsgDialog.ask(Msg.getMsgByKey("key_removetroopgeneral", GeneralShow.nameOf(candidate),
-                PlayerData.getTroopData(PlayerData.getGeneralBoundTroopId(candidate))?.m_name), "key_awakenremove", () =>
+            if (state == EGeneralState.Using) MsgDialog.askToLose(Msg.getMsgByKey("key_removetroopgeneral", GeneralShow.nameOf(candidate),
+                PlayerData.getTroopData(PlayerData.getGeneralBoundTroopId(candidate))?.m_name), Msg.getMsgByKey("key_awakenremove"), () =>
             {
                 PlayerData.RemoveGeneralInTroop(candidate);
                 RefreshDeputyGeneralItem(generalId, candidate);

@@ -3,23 +3,33 @@ namespace Sandtable.Game;
 /// <summary>Training him: levels for medals, skills for money.</summary>
 public sealed partial class GeneralDetail
 {
+    /// <summary>A level for as many medals is asked about; cheaper ones follow each other tap by tap.</summary>
+    private const int m_dearLevel = 100;
+
     /// <summary>Buys what is missing to the next level.</summary>
     public void keyGeneralUpGrade(int generalId)
     {
         if (m_general == null || GeneralDeals.level(m_general) is not { isOffered: true } deal) return;
-        if (!deal.close())
+        if (!deal.price.isAffordable)
         {
             AudioManager.playAudio("click_off");
             openSmallShop(deal.price);
-            return;
         }
+        else if (deal.price.medals >= m_dearLevel)
+            BuyDialog.ask(deal, Msg.getMsgByKey("key_levelAsk", GeneralShow.nameOf(generalId), m_general.Level + 1), "key_levelUp", () => showLevelUp(generalId));
+        else if (deal.close()) showLevelUp(generalId);
+    }
+
+    private void showLevelUp(int generalId)
+    {
+        if (!this.IsAlive()) return;
         updateDeatailPanel(generalId);
         celebrateLevel();
         AudioManager.playAudio("general_levelup");
         m_screen.createUIEffect("General_upgrade", m_left.Find("level/img_EXP_bg")!, 0.5f);
         m_screen.createUIEffect("upgrade_general", m_photo.Find("view")!, 1, offsetY: -150);
         Global.OnEventTDU("upgrade_" + m_data.m_name, "param,1");
-        if (m_general.Level % 5 == 0 && m_general.Level <= 25) Global.OnEventTDU("gen_level_" + m_general.Level, "genralId," + generalId);
+        if (m_general!.Level % 5 == 0 && m_general.Level <= 25) Global.OnEventTDU("gen_level_" + m_general.Level, "genralId," + generalId);
     }
 
     public void keySkillUpGrade(int generalId, int skillId)

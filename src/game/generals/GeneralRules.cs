@@ -22,15 +22,15 @@ public static class GeneralRules
         level >= ConstantData.m_generalMaxLv || use != GeneralPanelUse.look && level >= awakeningLevel && !isAwakened;
 
     /// <summary>
-    /// The order of the general screen: whom the player has, by level or by the ability that a sort value stands for, equal
-    /// ones by quality; then who can be hired. Turned round by <paramref name="isAsc"/>, but owned ones stay first.
+    /// The order of the general screen: whom the player has, then who can be hired, each by level or by what he adds to the arm
+    /// that a sort value stands for, equal ones by quality. Turned round by <paramref name="isAsc"/>, but owned ones stay first.
     /// </summary>
     public static int compare(int a, int b, int sortIndex, bool isAsc)
     {
         General? one = PlayerData.getGeneralById(a), other = PlayerData.getGeneralById(b);
         if (one == null != (other == null)) return one != null ? -1 : 1;
         int sign = isAsc ? 1 : -1, quality = qualityOf(a).CompareTo(qualityOf(b));
-        int value = one == null ? 0 : valueOf(one, sortIndex).CompareTo(valueOf(other!, sortIndex));
+        int value = valueOf(a, sortIndex).CompareTo(valueOf(b, sortIndex));
         return value != 0 ? sign * value : -sign * quality;
     }
 
@@ -78,6 +78,7 @@ public static class GeneralRules
         _ => null,
     };
 
-    private static float valueOf(General general, int sortIndex) =>
-        armOfSort(sortIndex) is { } arm ? general.getCoeByType(arm) : general.Level;
+    /// <summary>The number that his card shows. Nobody for hire has a level yet.</summary>
+    private static float valueOf(int id, int sortIndex) => armOfSort(sortIndex) is { } arm
+        ? GeneralShow.commandOf(id, Array.IndexOf(ConstantData.PIECES_TYPE, arm)) : PlayerData.getGeneralById(id)?.Level ?? 0;
 }

@@ -20,6 +20,8 @@ public class SampleHost : Host
 
     public override bool HasConsent => PlayerData.allowAdPersonalization;
 
+    public override bool HasAccount => Preferences.Text("localAccount") != "";
+
     /// <summary>The machine makes an account up and keeps it.</summary>
     public override void SignIn(Action<Answer> answer)
     {

@@ -62,6 +62,7 @@ public sealed partial class ui_backupView : BaseUI
     private void showButtons(bool canSave, bool canLoad)
     {
         m_root.Find("btn_gp")!.Active = m_root.Find("input_account")!.Active = m_root.Find("btn_enter")!.Active = !Account.isBound;
+        m_root.Find<Panel>("btn_gp").Key = Host.Current.HasAccount ? "key_login" : "key_newAccount";
         m_root.Find("btn_upload")!.Active = Account.isBound && canSave;
         m_root.Find("btn_download")!.Active = Account.isBound && canLoad;
         m_root.Find("btn_del_account")!.Active = m_root.Find("txt_accountID")!.Active = Account.isBound;

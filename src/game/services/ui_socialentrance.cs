@@ -21,11 +21,8 @@ public sealed class ui_socialentrance : BaseUI
         root.onTap("btn_confirm", () => getGift(m_input.Content.Trim()));
         page(root, "pages/btn_facebook", "page", "tap_jump_fb");
         page(root, "pages/btn_instagram", "pictures", "tap_jump_ins");
-        root.onTap("pages/btn_community", () =>
-        {
-            UIManager.DestoryView(this);
-            UIManager.LoadDialg(View_Id.ui_fansPage);
-        });
+        page(root, "pages/btn_site", "site", "tap_jump_site");
+        page(root, "pages/btn_group", "group", "shequn_qq_tap", isForChina: true);
         fadeIn(0.2f);
     }
 
@@ -51,15 +48,15 @@ public sealed class ui_socialentrance : BaseUI
         Gift.give(gift.mRewardTypes.Select((type, i) => ((RewardType)type, gift.mRewardIds[i].ToString(), gift.mRewardNums[i])));
     }
 
-    private void page(Node root, string button, string service, string report)
+    private void page(Node root, string button, string service, string report, bool isForChina = false)
     {
-        root.Find(button)!.Active = !Global.isChina();
+        root.Find(button)!.Active = Global.isChina() == isForChina;
         root.Find<Panel>(button).Marked = SocialReward.isWaiting;
         root.onTap(button, () =>
         {
             Global.OnEventTDU(report, "param,1");
             UIManager.DestoryView(this);
-            SocialPages.follow(service, counts: service == "page");
+            SocialPages.follow(service, counts: service is "page" or "group");
         });
     }
 }

@@ -22,7 +22,7 @@ public sealed class ui_testService : BaseUI
         ShopData? item = param.GetObjectValue<ShopData>("item");
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_root.Get<Panel>()!.Key = param.GetStringValue("title", "")!;
-        string what = item?.m_name ?? param.GetObjectValue<Answer>("success")!.Name;
+        string what = item != null ? ShopRules.nameOf(item) : param.GetObjectValue<Answer>("success")!.Name;
         m_root.Find("well")!.Active = what != "";
         m_root.Find<Text>("txt_name").Content = what;
         m_root.Find<Text>("txt_price").Content = item == null ? "" : Figures.price(item.Price);

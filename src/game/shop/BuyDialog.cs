@@ -20,9 +20,25 @@ public class BuyDialog : BaseUI
 
     private Node m_root = null!;
     private bool m_hasChosen;
+    private Deal? m_deal;
+    private Action? m_closed;
 
     public static BuyDialog showDialog(int viewid = (int)View_Id.BuyDialog) => (BuyDialog)UIManager.LoadDialg(viewid)!;
     public static BuyDialog showView(int viewid = (int)View_Id.BuyDialog) => (BuyDialog)UIManager.loadView(viewid)!;
+
+    /// <summary>
+    /// Asks before medals go for something that stays. Whoever opens it knows that the player can pay.
+    /// </summary>
+    /// <param name="question">Names what is bought.</param>
+    /// <param name="doIt">The words of the gold button.</param>
+    /// <param name="closed">Shows what came of it.</param>
+    public static void ask(Deal deal, string question, string doIt, Action closed)
+    {
+        BuyDialog dialog = showDialog();
+        (m_rewardType, m_costNum, m_showMessage) = (RewardType.TYPE_MEDAL, deal.price.medals, question);
+        (dialog.m_deal, dialog.m_closed, dialog.mSpendTxt) = (deal, closed, Msg.getMsgByKey("key_price"));
+        dialog.Node.Find<Panel>("Canvas/Panel/Bg/btn_buy").Key = doIt;
+    }
 
     public static void reset()
     {
@@ -62,7 +78,7 @@ public class BuyDialog : BaseUI
         AudioManager.playAudio("click_button");
         Action give = m_buySuccess ?? (() => { });
         Price price = Price.of(m_rewardType, m_costNum);
-        Deal deal = mIsMustCheckVip ? TroopDeals.restore(price.medals, give) : new Deal(price, give);
+        Deal deal = m_deal ?? (mIsMustCheckVip ? TroopDeals.restore(price.medals, give) : new Deal(price, give));
         if (!deal.price.isAffordable)
         {
             tellBelow(deal.price.shortfall);
@@ -70,9 +86,11 @@ public class BuyDialog : BaseUI
             return;
         }
         m_buySuccess = null;
-        tellBelow(Msg.getMsgByKey(Msg_Key.key_buySuccess));
-        try { deal.close(); }
+        if (m_deal == null) tellBelow(Msg.getMsgByKey(Msg_Key.key_buySuccess));
+        bool isClosed = false;
+        try { isClosed = deal.close(); }
         finally { UIManager.DestoryView(this); }
+        if (isClosed) m_closed?.Invoke();
     }
 
     public void keyCancel()

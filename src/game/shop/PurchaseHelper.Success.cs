@@ -54,8 +54,7 @@ public partial class PurchaseHelper
             DailyGiftManager.Instance.BuyGift();
             return RewardShow.of(mShopData[gift]);
         }
-        int times = PlayerData.isDoubleShopItem(sd.m_id) ? 2 : 1;
-        return RewardShow.of(sd).Select(one => one with { count = one.count * times });
+        return ShopRules.goods(sd);
     }
 
     /// <summary>What is no plain reward. It is in the profile before it is saved, whether or not the dialog that sold it is still open.</summary>

@@ -73,15 +73,12 @@ internal sealed class ShopCell
     private void showWords()
     {
         Text name = node.FindDeep("txt_name")!.Get<Text>()!, about = node.FindDeep("txt_des")!.Get<Text>()!;
-        name.Content = isBig ? m_item.m_name.InCapitals() : m_item.m_name;
+        name.Content = isBig ? m_item.m_name.InCapitals() : ShopRules.nameOf(m_item);
         string instead = isSoldOut ? "" : RewardShow.insteadText(m_item);
         about.Content = instead == "" ? m_item.m_des : instead;
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
-        {
-            about.Content = $"<color=#ff8a00>{Msg.getMsgByKey("key_extraMedals", m_item.m_rewardNums[medals])}</color>";
-            off.Caption = "x2";
-        }
+            about.Content = $"<color=#ff8a00>{Msg.getMsgByKey("key_firstDouble", Figures.number(m_item.m_rewardNums[medals]))}</color>";
         else if (ShopRules.discount(m_item) is > 0 and int percent) off.Caption = Figures.change(-percent);
         off.Node.Active = off.Caption != "" && !isSoldOut;
         if (!isBig) return;

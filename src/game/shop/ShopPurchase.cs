@@ -34,13 +34,18 @@ internal sealed class ShopPurchase(BaseUI shop)
             rewards = RewardShow.grant(RewardShow.of(item));
             if (item.m_limitBuy) PlayerData.setBoughtShopItem(item.m_id);
         });
-        if (!deal.close())
+        if (!deal.price.isAffordable)
         {
             AudioManager.playAudio("Click_negative");
             shop.ShowToast(deal.price.shortfall, showInTop: true);
             if (!isForMoney) lackOfMedals();
-            return;
         }
+        else if (!isForMoney) BuyDialog.ask(deal, Msg.getMsgByKey("key_buyAsk", item.m_name), "key_buy", () => paid(item, rewards));
+        else if (deal.close()) paid(item, rewards);
+    }
+
+    private void paid(ShopData item, List<RewardItemData> rewards)
+    {
         if (item.m_rewardTypes is [RewardType.TYPE_MONEY])
         {
             int amount = item.m_rewardNums[0];

@@ -14,6 +14,17 @@ public static class ShopRules
         int.TryParse(item.m_pseudoPrice, NumberStyles.Integer, CultureInfo.InvariantCulture, out int former) && former > item.Price
             ? 100 - item.Price * 100 / former : 0;
 
+    /// <summary>What buying it now brings: the first purchase of some sums brings twice as much.</summary>
+    public static IEnumerable<(RewardType type, string id, int count)> goods(ShopData item)
+    {
+        int times = PlayerData.isDoubleShopItem(item.m_id) ? 2 : 1;
+        return RewardShow.of(item).Select(one => one with { count = one.count * times });
+    }
+
+    /// <summary>A sum is called what it brings now, wherever it is offered.</summary>
+    public static string nameOf(ShopData item) => !PlayerData.isDoubleShopItem(item.m_id) ? item.m_name
+        : string.Join(", ", goods(item).Select(one => RewardShow.words(one.type, one.id, one.count)));
+
     /// <summary>The time left for an offer: "2 DAY", "03:05", and nothing under a minute.</summary>
     public static string timeFormat(TimeSpan time) =>
         time.TotalDays >= 1 ? Msg.getMsgByKey("key_offerDays", (int)time.TotalDays) : time.TotalMinutes >= 1 ? $"{time.Hours:00}:{time.Minutes:00}" : "";

@@ -127,20 +127,12 @@ public sealed class ui_changeTroop : BaseUI
             tell("key_techmology_limit");
             return;
         }
-        if (!new Price(medals: price).isAffordable)
+        Deal deal = new(new Price(medals: price), () => m_targetTroop.addTroopItem(piece.mIdx));
+        if (!deal.price.isAffordable) ShopDialogs.openLittle(this, deal.price);
+        else BuyDialog.ask(deal, Msg.getMsgByKey("key_unlockPieceTip", piece.mName), "key_toUnlockTroop", () =>
         {
-            ShopDialogs.openLittle(this, new Price(medals: price));
-            return;
-        }
-        BuyDialog dialog = BuyDialog.showDialog();
-        (BuyDialog.m_rewardType, BuyDialog.m_costNum, BuyDialog.mIsMustCheckVip) = (RewardType.TYPE_MEDAL, price, false);
-        BuyDialog.m_showMessage = Msg.getMsgByKey("key_unlockPieceTip", piece.mName);
-        dialog.mSpendTxt = Msg.getMsgByKey("key_toUnlockTroop");
-        BuyDialog.m_buySuccess = () =>
-        {
-            m_targetTroop.addTroopItem(piece.mIdx);
             AudioManager.playAudio("item_get");
             fillList();
-        };
+        });
     }
 }

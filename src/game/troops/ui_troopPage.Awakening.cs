@@ -139,7 +139,7 @@ public sealed partial class ui_troopPage
 
     private void askRemove(SpecialTroop troop, SpecialTroop follower)
     {
-        MsgDialog.ask(Msg.getMsgByKey("key_assistanceremovetip1"), "key_awakenremove", () =>
+        MsgDialog.askToLose(Msg.getMsgByKey("key_assistanceremovetip1", follower.m_name, troop.m_name), Msg.getMsgByKey("key_awakenremove"), () =>
         {
             awakening.RemoveAwakeningTroopInfollowTroopId(follower.m_idx);
             PlayerData.saveToFile();

@@ -25,11 +25,11 @@ public sealed partial class ui_troopPage
         if (isFirst) showTroop();
     }
 
-    /// <summary>The first one says where new troops come from. A tap brings up an offer, or says it again.</summary>
+    /// <summary>The first one says where new troops come from, and a tap on any says it again. An offer comes up if the table has one for that.</summary>
     private void fillEmptyCell(Node cell, bool isFirst)
     {
-        foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg" || isFirst && part.Name == "sources";
-        cell.Find("lock")!.UseBox().Position = new System.Numerics.Vector2(isFirst ? -138 : 0, 0);
+        foreach (Node part in cell.Children) part.Active = part.Name is "vacant" or "bg" || isFirst && part.Name == "sources";
+        cell.Find("vacant")!.UseBox().Position = new System.Numerics.Vector2(isFirst ? -138 : 0, 0);
         cell.setTap(() =>
         {
             PopupManager.onTrigger(popup_trigger.popup_trigger_clickEnptyTroopSlot);
@@ -42,7 +42,7 @@ public sealed partial class ui_troopPage
         PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
         bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isChosen = troop.m_idx == m_curSelectTroopId, isOut = !isHeld && (troop.m_IsReCoverState || troop.getHpPercent() <= 0);
         foreach (Node part in cell.Children) part.Active = true;
-        cell.Find("lock")!.Active = cell.Find("sources")!.Active = false;
+        cell.Find("vacant")!.Active = cell.Find("sources")!.Active = false;
         cell.Find("select")!.Active = isChosen;
         cell.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (troop.getLevel() + 1);
         TroopShow.unit(cell.Find<Image>("img_unit"), piece);

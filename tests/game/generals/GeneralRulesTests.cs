@@ -30,6 +30,7 @@ public sealed class GeneralRulesTests
         foreach (int id in new[] { TankMan, Rifleman, SeniorTankMan }) PlayerData.addGeneral(id);
         Assert.Equal([TankMan, Rifleman, SeniorTankMan, ForHire], GeneralRules.sorted([ForHire, Rifleman, SeniorTankMan, TankMan],
             (a, b) => GeneralRules.compareForChoice(a, b, pieces_type.pieces_type_armor, id => id == SeniorTankMan)));
+        Assert.Equal([103, 110], GeneralRules.sorted([110, 103], (a, b) => GeneralRules.compare(a, b, 2, isAsc: false))); // for hire: the better infantry man
         PlayerData.getGeneralById(Rifleman)!.Level = 5;
         Assert.Equal([Rifleman, SeniorTankMan, TankMan], GeneralRules.sorted([TankMan, SeniorTankMan, Rifleman], (a, b) => GeneralRules.compare(a, b, 1, isAsc: false)));
     }

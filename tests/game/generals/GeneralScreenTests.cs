@@ -123,6 +123,8 @@ public sealed class GeneralScreenTests : IDisposable
     {
         openGeneral(ForHire);
         m_game.click(Left + "/buyBtnList/img_buyGeneral");
+        m_game.run(0.5f);
+        m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
         Assert.Equal(1000 - GameConfigData.mGeneralDatas[ForHire].Price, PlayerData.Medal);
         m_game.run(1);
         m_game.click(Root + "/Box_base/ui_topComp/btn_close");

@@ -43,6 +43,9 @@ public sealed class OwnGeneralTests : IDisposable
         cells.Children[1].Get<Button>()!.Click();
         m_game.run(0.1f);
         m_game.click(Skills + "btn_unlock");
+        m_game.run(0.5f);
+        m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+        m_game.run(1);
         m_game.click(Skills + "btn_use");
         m_game.click(Skills + "btn_upgrade");
         Assert.Equal((1011, 1, 0), (m_own.getSkillIdxBySortIdx(1), m_own.getSkillLevelBySkillId(1011), PlayerData.Medal));

@@ -81,22 +81,14 @@ public sealed class OfferCalendarTests : IDisposable
         Assert.Empty(visitMap());
     }
 
-    [Fact] public void An_empty_troop_row_brings_up_an_offer_or_says_where_troops_come_from()
+    [Fact] public void An_empty_troop_row_says_where_troops_come_from()
     {
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Rifles", 1100, 0);
         m_game.open(View_Id.ui_troop);
         m_game.run(1);
-        void tapEmptyRow()
-        {
-            m_game.view.Node.AllBelow<ui_troopPage>(alsoInactive: true).First().Node.Tree()
-                .Last(node => node.Name.StartsWith("ui_troopCell", StringComparison.Ordinal)).Get<Button>()!.Click();
-            m_game.run(0.5f);
-        }
-        tapEmptyRow();
-        UIManager.DestoryView(Assert.IsType<ui_giftDialog>(m_game.dialog));
+        m_game.view.Node.AllBelow<ui_troopPage>(alsoInactive: true).First().Node.Tree()
+            .Last(node => node.Name.StartsWith("ui_troopCell", StringComparison.Ordinal)).Get<Button>()!.Click();
         m_game.run(0.5f);
-        foreach (int pack in new[] { 21, 13, 26, 23, 24 }) PlayerData.setBoughtShopItem(pack);
-        tapEmptyRow();
         Assert.Null(m_game.dialog);
         Assert.Contains(m_game.view.Node.Tree(), node => node.Name == "toastText" && node.Get<Text>()!.Content == Msg.getMsgByKey("key_whereTroops"));
     }

@@ -56,8 +56,23 @@ public sealed class ShopTests : IDisposable
         shop.keyPage(3);
         m_game.run(0.5f);
         m_game.click("ui_shop/Canvas/Panel/bg/rightPanel/Content/shopItem(Clone)/btn_buy");
+        Assert.Equal(250, PlayerData.Medal); // it asks first
+        m_game.run(0.5f);
+        m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
         Assert.Equal((50, 4000), (PlayerData.Medal, PlayerData.Money));
         Assert.IsType<ui_itemGet>(m_game.dialog);
+    }
+
+    [Fact] public void The_first_purchase_of_a_sum_is_called_what_it_brings()
+    {
+        foreach (string sum in new[] { "16,000 medals", "8,000 medals" })
+        {
+            PlayerData.Medal = 0;
+            Assert.Equal(sum, ShopRules.nameOf(GameConfigData.mShopData[107]));
+            PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[107].m_sku);
+            m_game.run(0.1f);
+            Assert.Equal(sum, RewardShow.words(RewardType.TYPE_MEDAL, "-1", PlayerData.Medal));
+        }
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -108,6 +123,8 @@ public sealed class ShopTests : IDisposable
         shop.keyPage(3);
         m_game.run(0.5f);
         m_game.click("ui_shop/Canvas/Panel/bg/rightPanel/Content/shopItem(Clone)/btn_buy");
+        m_game.run(0.5f);
+        m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
         Assert.Equal((0, 0), (PlayerData.Medal, task.m_Curval));
         PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[104].m_sku);
         m_game.run(0.1f);

@@ -127,16 +127,20 @@ public sealed partial class ui_settlement
     public void keyConscript(Node cell, int piecesId, int exp)
     {
         PiecesConfig config = GameConfigData.mPiecesConfig[piecesId];
-        if (!TroopDeals.recruit(config, TroopDeals.recruitPrice(config), emblem: 2).close())
+        Deal deal = TroopDeals.recruit(config, TroopDeals.recruitPrice(config), emblem: 2);
+        if (!deal.price.isAffordable)
         {
             AudioManager.playAudio("click_off");
             GameUI.openMiniShop(this);
             return;
         }
-        cell.Find("btnGetTroop")!.Active = false;
-        AudioManager.playAudio("unit_rec");
-        if (!level.isEvent) Global.OnEventTDU("tro_buy_win", "id," + (levelIndex + 1));
-        showReward(RewardType.TYPE_TROOP, piecesId);
+        BuyDialog.ask(deal, Msg.getMsgByKey("key_recruitAsk", config.mName), "key_recruit", () =>
+        {
+            cell.Find("btnGetTroop")!.Active = false;
+            AudioManager.playAudio("unit_rec");
+            if (!level.isEvent) Global.OnEventTDU("tro_buy_win", "id," + (levelIndex + 1));
+            showReward(RewardType.TYPE_TROOP, piecesId);
+        });
     }
 
     /// <summary>Tells others how the battle went.</summary>

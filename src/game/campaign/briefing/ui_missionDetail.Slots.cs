@@ -74,7 +74,7 @@ public sealed partial class ui_missionDetail
 
     /// <summary>Why there is nobody to choose from; none if there is.</summary>
     private static string? noTroops => PlayerData.getAllTroopCount(false) > 0 ? null
-        : PlayerData.mIsTeachConscript ? Msg.getMsgByKey(Msg_Key.key_mission_notroop, 1) : Msg.getMsgByKey("key_firstTroopLater");
+        : PlayerData.mIsTeachConscript ? Msg.getMsgByKey("key_whereTroops") : Msg.getMsgByKey("key_firstTroopLater");
 
     private bool hasSuitableTroop => PlayerData.getAllTroopList(false).Exists(troop =>
         isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId)));

@@ -56,7 +56,7 @@ public sealed partial class bigMap
         m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2
             && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
         wireOffers();
-        m_bottomPanel.Find("btn2/lock")!.Active = !hasAnyProgress;
+        m_bottomPanel.Find("btn2/lock")!.Active = !hasAnyProgress || PlayerData.getAllTroopCount(true) == 0;
         m_bottomPanel.Find("btn3/lock")!.Active = progress <= 1;
     }
 
@@ -73,7 +73,7 @@ public sealed partial class bigMap
     private void openTroops()
     {
         if (!hasAnyProgress) tellLocked(1);
-        else if (PlayerData.getAllTroopCount(true) == 0) tell("key_mission_notroop", 1);
+        else if (PlayerData.getAllTroopCount(true) == 0) tell("key_whereTroops");
         else leaveTo(View_Id.ui_troop);
     }
 

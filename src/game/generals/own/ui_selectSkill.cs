@@ -145,13 +145,15 @@ public sealed class ui_selectSkill : BaseUI
     private void keyBuy()
     {
         Deal deal = GeneralDeals.ownSkill(m_curselectSkill!);
-        if (deal.close())
+        if (!deal.price.isAffordable)
         {
-            celebrate("skill_get", "ui_skill_unlocker");
-            return;
+            AudioManager.playAudio("click_off");
+            ShowToast(deal.price.shortfall, showInTop: true);
         }
-        AudioManager.playAudio("click_off");
-        ShowToast(deal.price.shortfall, showInTop: true);
+        else if (deal.price.medals > 0) BuyDialog.ask(deal, Msg.getMsgByKey("key_buyAsk", m_curselectSkill!.m_name), "key_buy", celebrateSkill);
+        else if (deal.close()) celebrateSkill();
+
+        void celebrateSkill() => celebrate("skill_get", "ui_skill_unlocker");
     }
 
     private void celebrate(string sound, string effect)
