@@ -40,13 +40,6 @@ public static class Figures
     /// <summary>With one decimal.</summary>
     public static string percent(double value) => localized(value.ToString("0.0", CultureInfo.InvariantCulture)) + form.percent;
 
-    /// <summary>A value that grows, before and after. Whole numbers, unless they would stand still.</summary>
-    public static (string before, string after) growth(float before, float after, Func<float, float> rounded) =>
-        rounded(before) == rounded(after) && before != after ? (tenths(before), tenths(after)) : (number((int)rounded(before)), number((int)rounded(after)));
-
-    /// <summary>With one decimal if it has one.</summary>
-    public static string tenths(double value) => localized(value.ToString("0.#", CultureInfo.InvariantCulture));
-
     /// <summary>A change with one decimal: "+5.2%".</summary>
     public static string change(double percentage) => (percentage < 0 ? "" : "+") + percent(percentage);
 

@@ -21,9 +21,13 @@ public static class ShopRules
         return RewardShow.of(item).Select(one => one with { count = one.count * times });
     }
 
-    /// <summary>A sum is called what it brings now, wherever it is offered.</summary>
-    public static string nameOf(ShopData item) => !PlayerData.isDoubleShopItem(item.m_id) ? item.m_name
-        : string.Join(", ", goods(item).Select(one => RewardShow.words(one.type, one.id, one.count)));
+    /// <summary>A sum is called what it brings now, wherever it is offered, and chests by the medals that come with them, too.</summary>
+    public static string nameOf(ShopData item)
+    {
+        if (!PlayerData.isDoubleShopItem(item.m_id) && item.m_chests == 0) return item.m_name;
+        string brings = string.Join(", ", goods(item).Select(one => RewardShow.words(one.type, one.id, one.count)));
+        return item.m_chests == 0 ? brings : $"{item.m_name} {("+ " + brings).Replace(' ', '\u00a0')}";
+    }
 
     /// <summary>The time left for an offer: "2 DAY", "03:05", and nothing under a minute.</summary>
     public static string timeFormat(TimeSpan time) =>

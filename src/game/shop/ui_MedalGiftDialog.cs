@@ -19,7 +19,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
         foreach (ShopData offer in GameConfigData.mShopData.Values.Where(one => one.m_chests > 0))
         {
             Node pack = m_root.Find("packs/pack" + offer.m_chests)!;
-            pack.Find<Text>("txt_name").Content = offer.m_name;
+            pack.Find<Text>("txt_name").Content = ShopRules.nameOf(offer);
             pack.Find<Panel>("Btn_buy").Caption = Figures.price(offer.Price);
             pack.Find<Button>("Btn_buy").OnClick(() => buy(offer));
         }

@@ -29,7 +29,7 @@ public sealed partial class ui_troopPage
         }
     }
 
-    /// <summary>On the button: what the money buys.</summary>
+    /// <summary>On the button: what the money buys, in the whole numbers that the page shows.</summary>
     private void showGain(SpecialTroop troop, Node gain)
     {
         TroopValues now = TroopValues.of(troop), next = TroopValues.of(troop, TroopValues.unitOf(troop), troop.getLevel() + 1, TroopValues.generalOf(troop));
@@ -39,10 +39,10 @@ public sealed partial class ui_troopPage
 
         void write(string name, float before, float after, Func<float, float> rounded)
         {
-            gain.Find(name)!.Active = after != before;
-            (string from, string to) = Figures.growth(before, after, rounded);
-            gain.Find<Text>(name + "/from").Content = from;
-            gain.Find<Text>(name + "/to").Content = to;
+            (int from, int to) = ((int)rounded(before), (int)rounded(after));
+            gain.Find(name)!.Active = to != from;
+            gain.Find<Text>(name + "/from").Content = Figures.number(from);
+            gain.Find<Text>(name + "/to").Content = Figures.number(to);
         }
     }
 
