@@ -15,6 +15,7 @@ public sealed class UI_Evaluation : BaseUI
         RatingQuestion.note();
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_root.Find("madelIcon")!.Active = !PlayerData.m_hasClickCommentNow && !PlayerData.m_hasClickNeverCom;
+        m_root.Find<Text>("madelIcon/amount").Content = RewardShow.words(RewardType.TYPE_MEDAL, "-1", m_thanks);
         wireClose(m_root, "mbtnclose", () => later("tap_comment_cancel"));
         wireClose(m_root, "mbtnlater", () => later("tap_comment_golater"));
         m_root.onTap("mbtnnow", now);

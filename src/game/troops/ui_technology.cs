@@ -9,6 +9,10 @@ public sealed partial class ui_technology : BaseUI
 
     private Node m_root = null!, m_groupList = null!, m_pages = null!, m_tree = null!, m_techContent = null!;
     private ScienceGroup? m_curSelectGroup;
+
+    /// <summary>Whoever was led straight to a tree goes back from it to where he came from.</summary>
+    private bool m_beginsInTree;
+
     private bool isDialog => mViewType == viewType.viewType_dialog;
 
     private static CampType camp => Global.m_curSelectCamp;
@@ -63,12 +67,12 @@ public sealed partial class ui_technology : BaseUI
 
     public override void keyBack() => keyReturn();
 
-    /// <summary>From a tree to the groups, from there to where the player came from.</summary>
+    /// <summary>From a tree to the groups if they were seen, from there to where the player came from.</summary>
     private void keyReturn()
     {
         if (m_groupList.IsTweening()) return;
         AudioManager.playAudio("click_button");
-        if (m_tree.Active) closeGroup();
+        if (m_tree.Active && !m_beginsInTree) closeGroup();
         else if (isDialog)
         {
             Global.IsClickRecommend = false;
@@ -93,7 +97,9 @@ public sealed partial class ui_technology : BaseUI
             m_pages.Find<Toggle>("Toggle" + page).On = true;
             scrollTo(page);
         }
-        if (TechnologyRules.bringing(unit, camp) is var (group, science)) openGroup(group, science);
+        if (TechnologyRules.bringing(unit, camp) is not var (group, science)) return;
+        m_beginsInTree = TechnologyRules.isOpen(group);
+        openGroup(group, science);
     }
 
     /// <param name="wanted">Chosen at once; else what comes next.</param>

@@ -27,7 +27,9 @@ public sealed class EveryScreenTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
-    public static TheoryData<View_Id> screens() => [.. Enum.GetValues<View_Id>().Where(one => one >= 0).Distinct().Except(m_ofBattle)];
+    private static IEnumerable<View_Id> ofCampaign => Enum.GetValues<View_Id>().Where(one => one >= 0).Distinct().Except(m_ofBattle);
+
+    public static TheoryData<View_Id> screens() => [.. ofCampaign];
 
     [Theory, MemberData(nameof(screens))]
     public void Has_all_its_parts(View_Id id)
@@ -46,6 +48,28 @@ public sealed class EveryScreenTests : IDisposable
             m_game.run(0.4f);
             Assert.Distinct(SoundDevice.Current.Played); // one tap is not heard twice
         }
+    }
+
+    /// <summary>A long word in one language shows up here, before it is cut off or too small to be read.</summary>
+    [Theory, InlineData(Language.English), InlineData(Language.German), InlineData(Language.Spanish), InlineData(Language.Chinese)]
+    public void Every_text_fits_its_box_at_a_readable_size(int language)
+    {
+        const float Readable = 11.5f;
+        PlayerData.mUserSetingSystemLanguage = language;
+        GameLoader.ParserConfig();
+        List<string> tooLong = [];
+        foreach (View_Id id in ofCampaign)
+        {
+            reopen(id);
+            foreach (Text text in top.Node.AllBelow<Text>(alsoInactive: false))
+            {
+                Vector2 room = text.Node.UseBox().Actual;
+                if (text.Content == "" || text.Hug || room.X <= 0) continue;
+                text.FontSize = Readable;
+                if (text.Preferred.X > room.X + 1 || room.Y > 2 * Readable && text.Preferred.Y > room.Y + 1) tooLong.Add($"{text.Node.Path}: {text.Content}");
+            }
+        }
+        Assert.Empty(tooLong.Distinct());
     }
 
     private static BaseUI top => UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()!;

@@ -37,6 +37,9 @@ public sealed class TechnologyTests : IDisposable
         BaseUI dialog = m_game.openDialog(View_Id.ui_technology, new uiParam().PutIntValue("unit", Howitzer));
         m_game.run(1);
         Assert.Equal(GameConfigData.mPiecesConfig[Howitzer].mName.InCapitals(), dialog.Node.Find<Text>("Canvas/Panel/bg/techContent/txt_name").Content.InCapitals());
+        dialog.keyBack();
+        m_game.run(1);
+        Assert.Null(m_game.dialog);
     }
 
     [Fact]
