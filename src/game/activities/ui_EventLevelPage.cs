@@ -39,8 +39,9 @@ public sealed class ui_EventLevelPage : BaseUI
         Image cover = cell.Find<Image>("cover");
         cover.Picture = isOpen ? row.mCoverPath : row.mLockCoverPath;
         cover.Grey = !isOpen;
-        string opened = Global.mEventLevelKey + row.mId;
-        cell.Find("reddot")!.Active = isOpen && (Preferences.Int(opened) != 1 || isRewardWaiting(row.mViewId));
+        cell.Find("reddot")!.Active = isOpen && isRewardWaiting(row.mViewId);
+        cell.Find<Panel>("stars").Count = EventBattle.ofLevel(row.mLevelId)?.starsOf(Global.m_curSelectCamp) ?? 0;
+        cell.Find("stars")!.Active = isOpen;
         string? reason = isOpen ? null
             : row.mCanUnlock == 0 ? Msg.getMsgByKey("key_eventComingSoon")
             : Msg.getMsgByKey("key_unLock_Levelconditions", GameConfigData.mLevelDatas[Global.m_curSelectCamp].ElementAtOrDefault(needed - 1)?.ShowNum);
@@ -52,8 +53,6 @@ public sealed class ui_EventLevelPage : BaseUI
                 ShowToast(reason, showInTop: true);
                 return;
             }
-            Preferences.Set(opened, 1);
-            Preferences.Save();
             close();
             UIManager.LoadDialg(row.mViewId, new uiParam().PutObjectValue<Action>("closeCallback", () => UIManager.LoadDialg(View_Id.ui_EventLevelPage)));
         });

@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>The red dots: what waits behind an entry.</summary>
+/// <summary>The red dots. One rule for all: something can be collected there.</summary>
 public sealed partial class bigMap
 {
     private const int m_mostSavedSpins = 5;
@@ -15,7 +15,6 @@ public sealed partial class bigMap
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearOffers);
         BroadcastCenter.addListener(ConstantData.REFRESH_GFITICON, hearOffers);
         BroadcastCenter.addListener(ConstantData.REFRESH_FIRSTCHARGEDOT, refreshfirstcharagereddot);
-        BroadcastCenter.addListener(ConstantData.CANWATCHADS, hearFilm);
         MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
         MyEvent.AddListener<View_Id, game_DiffcultMode[]>(MyEventId.NotifyGoTo, goTo);
         MyEvent.AddListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
@@ -26,7 +25,7 @@ public sealed partial class bigMap
 
     private void stopListening()
     {
-        BroadcastAction[] all = [refreshDots, QuickStartGame, hearOffers, refreshfirstcharagereddot, hearFilm];
+        BroadcastAction[] all = [refreshDots, QuickStartGame, hearOffers, refreshfirstcharagereddot];
         foreach (BroadcastAction action in all)
             BroadcastCenter.removeAllListenersByActions(action);
         MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
@@ -65,9 +64,7 @@ public sealed partial class bigMap
 
     public void RefreshELReddot()
     {
-        bool isUnseen = GameConfigData.mEventLevel.Values.Any(one =>
-            one.mCamp == (int)mCurCampType && one.IsAllowUnlockLevel() && Preferences.Int(Global.mEventLevelKey + one.mId) == 0);
-        m_root.Find("btn_EventLevel/img_redpoint")!.Active = isUnseen || CheckEventLevelRewardState();
+        dot("btn_EventLevel", CheckEventLevelRewardState());
     }
 
     public bool CheckEventLevelRewardState() => EventBattle.all.Any(battle => battle.isRewardWaiting(mCurCampType));

@@ -9,9 +9,6 @@ public sealed partial class bigMap
     private const int m_filmsPerDay = 15;
     private static readonly SKColor m_cooling = new(120, 220, 120);
 
-    /// <summary>A film can be seen again since the last one.</summary>
-    private bool m_isFilmReady;
-
     private static bool isFolded => Preferences.Int(m_foldedKey, 1) == 1;
     private bool isAxis => mCurCampType == CampType.campType_Axis;
 
@@ -41,18 +38,10 @@ public sealed partial class bigMap
         offer("rechargeActivity", View_Id.UI_RechargeActivityPanel);
         offer("Invite", View_Id.ui_Invite);
         offer("EasterExchange", View_Id.ui_EasterActicity);
-        m_root.onTap("rightPanel/Adnbg", () =>
-        {
-            m_isFilmReady = false;
-            openOffer(View_Id.UI_WatchAdsPanel);
-        });
+        m_root.onTap("rightPanel/Adnbg", () => openOffer(View_Id.UI_WatchAdsPanel));
         m_root.onTap("rightPanel/FirstCharge", keyFirstCharge);
         m_root.onTap("rightPanel/timelimitGift", () => showGift("timelimitGift", firstWeekGift));
-        m_root.onTap("rightPanel/NewYear", () =>
-        {
-            Preferences.Set("NewYearGift2024", 1);
-            showGift("NewYear", Offers.the(OfferKind.reserve).m_id);
-        });
+        m_root.onTap("rightPanel/NewYear", () => showGift("NewYear", Offers.the(OfferKind.reserve).m_id));
         m_root.onTap("rightPanel/activity", CheckActivityBtn);
         CheckSperVor();
         StartRoutine(wiggle(m_rightPanel.Find("vip/icon")!));
@@ -87,23 +76,21 @@ public sealed partial class bigMap
         sign("rechargeActivity", hasRecharge, hasRecharge && recharge.IsAnyRewardCanGet());
         if (hasRecharge) m_rightPanel.Find<Text>("rechargeActivity/text").Content = rechargeLeft;
         sign("Invite", !hasRecharge);
-        sign("Adnbg", Global.m_currentChannel != channel.channel_amazon, isNew: m_isFilmReady);
+        sign("Adnbg", Global.m_currentChannel != channel.channel_amazon);
         bool hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
         sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
         sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift));
-        sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve),
-            isNew: Preferences.Int("NewYearGift2024") == 0);
+        sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve));
         sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot);
         showSpecialOffer();
         dot("SmallBtnPanel/bg2/btn_ContactUs", !PlayerData.isGetTheDayClickFaceOrIn);
     }
 
     /// <param name="isWaiting">Something can be claimed: the sign stays when the strip is folded.</param>
-    /// <param name="isNew">It bears a dot all the same.</param>
-    private void sign(string name, bool isOffered, bool isWaiting = false, bool isNew = false)
+    private void sign(string name, bool isOffered, bool isWaiting = false)
     {
         m_rightPanel.Find(name)!.Active = isOffered && (isWaiting || !isFolded);
-        dot("rightPanel/" + name, isWaiting || isNew);
+        dot("rightPanel/" + name, isWaiting);
     }
 
     /// <summary>A thank-you waits after the first purchase. Until then, and after it, newcomers find their pack here.</summary>
@@ -127,12 +114,6 @@ public sealed partial class bigMap
     }
 
     private void hearOffers(string name, DataBundle? bundle) => refreshSigns();
-
-    private void hearFilm(string name, DataBundle? bundle)
-    {
-        m_isFilmReady = true;
-        refreshSigns();
-    }
 
     protected override void Update()
     {

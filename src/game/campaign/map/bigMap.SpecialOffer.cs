@@ -8,8 +8,6 @@ public sealed partial class bigMap
     private static ref List<int> offered(CampType camp) =>
         ref camp == CampType.campType_Axis ? ref PlayerData.curShowAxisGiftIds : ref PlayerData.curShowUssrGiftIds;
 
-    private string offerSeenKey => (isAxis ? "hadClickAxisDdGiftBtn" : "hadClickSuDdGiftBtn") + offered(mCurCampType)[0];
-
     /// <summary>A group of one or two counts as bought when all of it is; any other always does.</summary>
     public static bool CheckGiftHasBought(List<int>? group) => group is not { Count: 1 or 2 } || group.TrueForAll(PlayerData.hasBoughtShopItem);
 
@@ -67,7 +65,7 @@ public sealed partial class bigMap
             sign("activity", false);
             return;
         }
-        sign("activity", true, isNew: Preferences.Int(offerSeenKey) == 0);
+        sign("activity", true);
         m_rightPanel.Find<Text>("activity/text").Content = Msg.getMsgByKey(item.entranceKey);
         m_rightPanel.Find<Panel>("activity/icon").Icon = "UI/common/battle/" + item.entranceIcon;
     }
@@ -76,8 +74,6 @@ public sealed partial class bigMap
     {
         List<int> group = offered(mCurCampType);
         if (group.Count == 0) return;
-        Preferences.Set(offerSeenKey, 1);
-        Preferences.Save();
         if (CheckGiftHasBought(group)) return;
         Action closed = () =>
         {
