@@ -60,14 +60,15 @@ public partial class UIManager : Component
     }
 
     /// <summary>Fades a screen out, opens the next view and fades it in. The back view is what opens after that one.</summary>
-    public static void loadViewWithFade(int next_View, int back_View, BaseUI bui, float time, uiParam? param = null)
+    /// <param name="deaf">Seconds for which the next view hears no tap.</param>
+    public static void loadViewWithFade(int next_View, int back_View, BaseUI bui, float time, uiParam? param = null, float deaf = 0.4f)
     {
         bui.swallowTouches();
         bui.fadeOut(time, () =>
         {
             setNextView(next_View);
             BaseUI? next = loadView(param);
-            next?.settle();
+            next?.settle(deaf);
             next?.fadeIn(time);
             setNextView(back_View);
         });

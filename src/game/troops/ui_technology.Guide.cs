@@ -52,6 +52,6 @@ public sealed partial class ui_technology
         if (!isGuided) return;
         point(m_tree.Find("txt_curCmpt")!, "key_teach_technology_3", 0);
         m_guidView!.mArrow.Active = false;
-        m_guidView.Node.GetOrAdd<Button>().OnClick(() => m_guidView.Node.Destroy());
+        m_guidView.endWithAnyTap();
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class ui_troopPage
         if (PlayerData.mIsTeachTroopView) return;
         PlayerData.mIsTeachTroopView = true;
         PlayerData.saveToFile();
-        TipsManager.showDialog((int)View_Id.ui_troop, Node).addDestroyListener(() =>
+        TipsManager.showDialog(TipsManager.FirstTroop, Node).addDestroyListener(() =>
         {
             if (this.IsAlive() && PlayerData.getAllTroopList(false) is [var first, ..]) guideToGeneral(first);
         });

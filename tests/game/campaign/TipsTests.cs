@@ -58,7 +58,7 @@ public sealed class TipsTests
         SpecialTroop first = PlayerData.getAllTroopList(false)[0];
         BaseUI screen = game.open(View_Id.ui_troop);
         game.run(1);
-        tapThrough(game, screen);
+        Assert.Equal(1, tapThrough(game, screen));
         game.runUntil(() => game.dialog is ui_troopBindgeneral);
         game.run(1);
         Touches.Back = true; // Escape ends the tips, not the dialog below
@@ -70,12 +70,15 @@ public sealed class TipsTests
         Assert.Null(game.view.Node.Find("Canvas/ui_tipsView(Clone)"));
     }
 
-    private static void tapThrough(TestGame game, BaseUI screen)
+    private static int tapThrough(TestGame game, BaseUI screen)
     {
+        int taps = 0;
         while (screen.IsAlive() && screen.Node.Find("Canvas/ui_tipsView(Clone)/root") is { } tips)
         {
             Interface.Click(tips.Path);
+            taps++;
             game.run(0.7f);
         }
+        return taps;
     }
 }

@@ -91,10 +91,13 @@ public sealed partial class ui_campSelect
 
     private void arrive(campItem item, uiParam? jump)
     {
-        PlayerData.isPlayedCampAnim[item switch { campItem.campItem_ussr => 0, campItem.campItem_Axis => 1, _ => 2 }] = true;
+        ref bool isToldBefore = ref PlayerData.isPlayedCampAnim[item switch { campItem.campItem_ussr => 0, campItem.campItem_Axis => 1, _ => 2 }];
+        // The hand may still be on its way to the film's "Skip".
+        float deaf = isToldBefore ? 0.4f : 1.5f;
+        isToldBefore = true;
         report(item, "tap_in");
         if (item == campItem.campItem_train) keyToTutorial();
-        else UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.ui_opening, this, 0, jump);
+        else UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.ui_opening, this, 0, jump, deaf);
     }
 
     private static void report(campItem item, string step) => Global.OnEventTDU(item switch

@@ -20,7 +20,7 @@ public sealed class GuidView : Component
 
     private GuideHighlightMask mMaskPanel = null!;
     private Node? mTarget;
-    private bool mUpdateclip;
+    private bool mUpdateclip, mIsOnlyRead;
 
     /// <summary>Covers nothing.</summary>
     public bool isFree { get; private set; }
@@ -42,6 +42,13 @@ public sealed class GuidView : Component
         }
         closeIn(m_firstHole);
         mMaskPanel.setClip(mClip, true);
+    }
+
+    /// <summary>There is nothing to do here but to read: a tap anywhere ends it, also one on the target.</summary>
+    public void endWithAnyTap()
+    {
+        mIsOnlyRead = true;
+        Node.GetOrAdd<Button>().OnClick(Node.Destroy);
     }
 
     /// <summary>Only shows the target, wherever it moves: the whole screen stays open to touches.</summary>
@@ -102,7 +109,8 @@ public sealed class GuidView : Component
 
     private void clipScaleEnd()
     {
-        mUpdateclip = mMaskPanel.disTouch = false;
+        mUpdateclip = false;
+        mMaskPanel.disTouch = mIsOnlyRead;
         mMaskPanel.setUpdateClip();
     }
 
