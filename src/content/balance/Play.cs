@@ -5,7 +5,8 @@ using Sandtable.Game;
 namespace Sandtable.Content;
 
 /// <summary>What came of one trial battle.</summary>
-public readonly record struct Outcome(bool? Won, int Round, int Lost, int Killed);
+/// <param name="Felled">Enemies that fell to a single strike while they were unhurt.</param>
+public readonly record struct Outcome(bool? Won, int Round, int Lost, int Killed, int Felled);
 
 /// <summary>
 /// Lets the computer fight battles against itself with the game's own rules, nobody watching. The user's side is played by
@@ -38,7 +39,8 @@ public static class Play
             for (int seed = first; seed < first + games; seed++) all.Add(Battle(level, difficulty - 1, seed, attentive));
             line += string.Create(CultureInfo.InvariantCulture,
                 $"   {(attentive ? "attentive" : "careless")} {all.Count(one => one.Won == true) * 100 / games,3}%"
-                + $" round {all.Average(one => one.Round),4:0.0} lost {all.Average(one => one.Lost),4:0.0} killed {all.Average(one => one.Killed),4:0.0}");
+                + $" round {all.Average(one => one.Round),4:0.0} lost {all.Average(one => one.Lost),4:0.0} killed {all.Average(one => one.Killed),4:0.0}"
+                + $" at one blow {all.Sum(one => one.Felled) * 100 / Math.Max(all.Sum(one => one.Killed), 1),2}%");
             if (all.Exists(one => one.Won == null)) line += $" open {all.Count(one => one.Won == null)}";
         }
         return line;
@@ -63,16 +65,21 @@ public static class Play
         var referee = new Referee(attentive);
         BoardLogic board = Begin(levelObject, difficulty, seed, referee);
         if (strength is { } factor) SetStrength(board, factor);
+        PiecesEventManager.addListener(PEvent.PEvent_hurt, referee.Hurt);
         try
         {
             for (int frames = 0; frames < 200_000 && board.RoundCount <= LongestBattle && board.CurrentGameState != gameState.gameState_over; frames++)
                 Stage.Current.Step(0.05f);
-            return new Outcome(referee.Won, board.RoundCount, board.AllLost, board.CurKillNum);
+            return new Outcome(referee.Won, board.RoundCount, board.AllLost, board.CurKillNum, referee.Felled);
         }
-        finally { board.Node.DestroyNow(); }
+        finally
+        {
+            PiecesEventManager.removeListener(PEvent.PEvent_hurt, referee.Hurt);
+            board.Node.DestroyNow();
+        }
     }
 
-    /// <summary>Makes every enemy as strong as if the level said so.</summary>
+    /// <summary>Makes every enemy as tough as if the level said so; his attack keeps its share of that.</summary>
     private static void SetStrength(BoardLogic board, float factor)
     {
         foreach (PiecesLogic unit in PieceManager.mInstance!.getEnemy(board.getUserPlayerId()))
@@ -80,7 +87,8 @@ public static class Play
             unit.PiecesData.m_allHp *= factor / board.BoardData.mEnemyHpPecent;
             unit.PiecesData.m_curHp *= factor / board.BoardData.mEnemyHpPecent;
         }
-        board.BoardData.mEnemyHpPecent = board.BoardData.mEnemyAtkPecent = factor;
+        board.BoardData.mEnemyAtkPecent *= factor / board.BoardData.mEnemyHpPecent;
+        board.BoardData.mEnemyHpPecent = factor;
     }
 
     /// <summary>A shipped level, or what was saved of it, with both sides in the computer's hands.</summary>
@@ -122,6 +130,13 @@ internal sealed class OwnFolder : IDisposable
 public class Referee(bool attentive) : BattleShow
 {
     public bool? Won { get; private set; }
+    public int Felled { get; private set; }
+
+    public void Hurt(PEvent what, DataBundle? hurt)
+    {
+        if (hurt?.getValue<PiecesLogic?>("pieces", null) is { } unit && !unit.isBuildPiece() && unit.PieceCampId != unit.mBoardLogic.getUserCamp()
+            && hurt.getValue("reason", "") == "attack" && hurt.getValue("realDamage", 0f) >= unit.PiecesData.m_allHp) Felled++;
+    }
 
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {

@@ -26,7 +26,7 @@ public static class Tune
                 float now = Strength(one, difficulty), wanted = (IsEarly(one) ? WantedAtFirst : Wanted)[difficulty];
                 float better = Search(one, difficulty, games, now, wanted, attentive: false);
                 if (difficulty > 0) better = MathF.Max(better, Search(one, difficulty, games, now, wanted, attentive: true));
-                to.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{one} {difficulty + 1} strength {better:0.00} instead of {now:0.00}"));
+                to.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{one} {difficulty + 1} enemyHp {better:0.00} instead of {now:0.00}, enemyAtk by the same factor"));
             }
         }
     }
