@@ -96,6 +96,25 @@ public sealed class SeasonTests : IDisposable
         Assert.True(PlayerData.Money >= money + 960);
     }
 
+    [Fact] public void An_event_closes_to_the_list_and_gives_all_it_owes_at_once()
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.setOpenLevel(CampType.campType_Axis, 6);
+        PlayerData.GetStarCount(CampType.campType_Axis, 907, 908);
+        for (int star = 0; star < 3; star++) PlayerData.SetStarCount(CampType.campType_Axis, star, 907, 908);
+        int medals = PlayerData.Medal;
+        m_game.openDialog(View_Id.ui_EventLevelPage);
+        m_game.run(1);
+        m_game.dialog!.Node.Find("Canvas/Panel/bg/scroll_level/Content")!.Children[0].Get<Button>()!.Click();
+        m_game.run(1);
+        Assert.Equal(2, Assert.IsType<ui_itemGet>(m_game.dialog).m_rewardItemList.Count);
+        Assert.Equal(medals + 250, PlayerData.Medal);
+        m_game.runUntil(() => { if (m_game.dialog is ui_itemGet popup) popup.keyReturn(); return m_game.dialog is EventLevelPage; });
+        m_game.dialog!.keyBack();
+        m_game.run(1);
+        Assert.IsType<ui_EventLevelPage>(m_game.dialog);
+    }
+
     [Theory]
     [InlineData(CampType.campType_Axis, View_Id.ui_Anniversary, 901)]
     [InlineData(CampType.campType_Ussr, View_Id.ui_Anniversary, 902)]
