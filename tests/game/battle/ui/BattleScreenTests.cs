@@ -180,6 +180,26 @@ public sealed class BattleScreenTests
         Assert.True(paid[1] > paid[0]);
     }
 
+    [Fact]
+    public void A_unit_that_fought_well_is_recruited_after_a_question()
+    {
+        using var game = new TestGame();
+        PlayerData.mIsTeachConscript = true; // the free one has been
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PlayerData.Medal = 500;
+        battle.board.GameOver(true);
+        battle.readStory();
+        game.run(3);
+        int medals = PlayerData.Medal;
+        game.click("ui_settlement/Canvas/Panel/bg_settleVictory/bg_troop/ScrollView/Viewport/Content/settleTroopCell0/btnGetTroop");
+        game.run(0.5f);
+        Assert.Equal((medals, 0), (PlayerData.Medal, PlayerData.getAllTroopCount(false)));
+        game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+        game.run(1);
+        Assert.Equal((true, 1), (PlayerData.Medal < medals, PlayerData.getAllTroopCount(false)));
+        Assert.IsType<ui_itemGet>(game.dialog);
+    }
+
     /// <summary>One film, one reward, also when the button is tapped twice.</summary>
     [Fact]
     public void With_a_pass_a_film_pays_the_reward_again()
