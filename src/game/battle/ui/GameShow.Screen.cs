@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Passes on to the battle screen what the board wants shown there.</summary>
 public partial class GameShow
 {
-    private const float Listening = 1.2f; // seconds in which a tap was still meant for the last line of a story
-
     private GameUI? mScreen;
     private BoardTileLogic? mTapped; // selecting it anew makes no sound
 
@@ -101,7 +99,6 @@ public partial class GameShow
 
     public override void closeBlackEdge(Action? closed)
     {
-        screen?.settle(Listening);
         if (screen is { } shown) shown.closeBlackEdge(closed);
         else base.closeBlackEdge(closed);
     }
@@ -143,7 +140,6 @@ public partial class GameShow
         story.mEndCallBack += _ =>
         {
             screen?.makeRoomForStory(false);
-            screen?.settle(Listening);
             ended();
         };
     }

@@ -71,7 +71,9 @@ public sealed partial class GameUI
         Box ground = terrain.UseBox();
         ground.Position = ground.Position with { Y = isUp ? CardLow : TerrainOverCard };
         Group all = terrain.GetOrAdd<Group>();
-        places = [.. places, .. placesOf(marches)]; // the ground's values matter less than where the unit can go
+        // The ground's values matter less than where the unit can go, and than anybody who could be tapped
+        marches = [.. marches, .. mBoardLogic.mDicBoard.Values.Where(one => one.getSeenPieces() is { } other && !other.isBuildPiece() && !other.isMapData())];
+        places = [.. places, .. placesOf(marches)];
         all.TakesTouches = covered(ground.Position, ground.Actual) == 0;
         all.Alpha = all.TakesTouches ? 1 : 0;
 

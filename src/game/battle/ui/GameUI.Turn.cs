@@ -5,13 +5,20 @@ public sealed partial class GameUI
 {
     private const int ChangeTurnStep = (int)teach_step.teach_changeTurn;
 
+    private const float Listening = 1.5f; // seconds in which a tap was still meant for the last line of a story, which lay over the button
+
     public int mSelectUnControlIndex;
+
+    private double m_storyLeft = double.MinValue;
 
     private void wireTurn()
     {
         mBtnBack.OnClick(keyStepBack);
         mBtnMedalCure.OnClick(keyMedalCure);
-        mExitTurnBtn.OnClick(keyExitContral);
+        mExitTurnBtn.OnClick(() =>
+        {
+            if (TeachManager.isActive() || Stage.Time - m_storyLeft >= Listening * Stage.TimeScale) keyExitContral();
+        });
         mFindLeftUnitBtn.OnClick(keySelectedUnControl);
         mViewRoot.Find<Button>("UI_LiftTop/img_SurplusUnit").OnClick(keySelectedUnControl);
         mTrunPanel.Find<Button>("btn_close").OnClick(keyExitTurnPanel);

@@ -90,6 +90,7 @@ public sealed partial class GameUI : BaseUI
     /// <summary>While people speak, nobody gives orders.</summary>
     public void makeRoomForStory(bool speaks)
     {
+        if (!speaks) m_storyLeft = Stage.Time;
         foreach (Node part in new[] { mTeachTaskPanel, mExitTurnBtn.Node, mFindLeftUnitBtn.Node })
             part.FadeTo(speaks ? 0 : 1, 0.2f);
     }

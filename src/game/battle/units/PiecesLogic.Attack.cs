@@ -150,7 +150,8 @@ public sealed partial class PiecesLogic
         if (!canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
         if (mDecisionMoveTarget != null && !canAttackAfterMove()) return Msg.getMsgByKey("key_movesOrFires");
         if (away < least) return Msg.getMsgByKey("key_tooClose", least);
-        return away > range ? Msg.getMsgByKey("key_tooFar") : null;
+        if (away <= range) return null;
+        return Msg.getMsgByKey(!IsMoved && getMoveDistance() > 0 && canAttackAfterMove() ? "key_marchCloser" : "key_tooFar");
     }
 
     public List<BoardTileLogic> getAttackAbleList(bool recompute)

@@ -104,7 +104,7 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
         float size = scale * mTileW / 100;
         int phase = (int)(mTime * FlagsPerSecond + state.mPl.m_guid * 3) % BoardSigns.FlagPhases;
-        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(35, -4) * size, size, SKColors.White);
+        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(35, 4) * size, size, SKColors.White);
     }
 
     /// <param name="onlyAbove">Leaves out what lies on the ground.</param>

@@ -101,6 +101,7 @@ internal sealed class BattleClicks(TestGame game)
     /// <summary>Ends the turn, also if some could still act, and waits for the next.</summary>
     public void endTurn()
     {
+        game.run(1.5f); // a tap right after a story still means the story
         game.click(Screen + "btn_next");
         game.run(0.4f);
         if (game.dialog is MsgDialog) game.click("MsgDialog/Canvas/Bg/btnok");

@@ -49,6 +49,11 @@ public sealed class BattleScreenTests
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        battle.screen.makeRoomForStory(false);
+        game.run(1);
+        game.click(BattleClicks.Screen + "btn_next"); // was meant for the last line
+        game.run(0.6f);
+        Assert.Null(game.dialog);
         game.click(BattleClicks.Screen + "btn_next");
         game.run(0.5f);
         var question = Assert.IsType<MsgDialog>(game.dialog);
