@@ -8,6 +8,8 @@ public partial class BaseUI
     private const float MotionTime = 0.5f;
     private const float PanelAlpha = 0.8f;
 
+    private Tween? m_settling;
+
     /// <summary>The dark sheet behind a dialog.</summary>
     private Visual? panel => m_Canvas?.Node.Find("Panel")?.Get<Visual>();
 
@@ -69,13 +71,14 @@ public partial class BaseUI
     internal void swallowTouches() => Node.GetOrAdd<Group>().Interactable = false;
 
     /// <summary>Has just taken another screen's place: a tap that was meant for that one is not heard here.</summary>
-    internal void settle()
+    /// <param name="moment">Seconds.</param>
+    internal void settle(float moment = 0.4f)
     {
-        const float Moment = 0.4f;
         if (m_Canvas == null) return;
         Group group = m_Canvas.Node.GetOrAdd<Group>();
         group.Interactable = false;
-        Node.Delay(Moment, () => group.Interactable = true);
+        m_settling?.Stop();
+        m_settling = Node.Delay(moment, () => group.Interactable = true).InRealTime();
     }
 
     public Tween? fadeIn(float time, Action? cmpt = null) => fadeAll(time, 0, 1, cmpt);
