@@ -31,8 +31,9 @@ public sealed class SmallMap : Visual
 
     protected override void Update()
     {
+        Panel? frame = Node.GetAbove<Panel>(); // its rim and what lies in its corner belong to the map
         foreach (Touch touch in Touches.Now)
-            if (touch.Phase != TouchPhase.Ended && touch.Finger == 0 && Interface.At(touch.Place) == Node) look(touch.Place);
+            if (touch.Phase != TouchPhase.Ended && touch.Finger == 0 && Interface.At(touch.Place)?.GetAbove<Panel>() == frame) look(touch.Place);
     }
 
     protected override void Draw(SKCanvas canvas, SKSize size)

@@ -116,6 +116,21 @@ public sealed class ClarityTests
         Assert.Contains(Msg.getMsgByKey("key_takeByInfantry"), battle.screen.mBuildingInfoPanel.Find<Text>("bg/txt_des").Content);
     }
 
+    /// <summary>Also in its corner, where testers have a hidden button.</summary>
+    [Theory, InlineData("map"), InlineData("btnLog")]
+    public void The_small_map_leads_to_where_it_is_touched(string place)
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_103");
+        Node camera = Stage.Current.Find<MianCamera>()!.Node;
+        Vector3 before = camera.Position;
+        Vector2 touch = Interface.MiddleOf(battle.screen.mViewRoot.Find("UI_LiftTop/UI_map/" + place)!);
+        Touches.Tell(0, TouchPhase.Began, touch);
+        Touches.Tell(0, TouchPhase.Ended, touch);
+        game.run(0.1f);
+        Assert.True(Vector3.Distance(before, camera.Position) > 2);
+    }
+
     [Theory]
     [InlineData(TestBoard.Rifle, 115, "key_takeShootFirst")]
     [InlineData(TestBoard.Rifle, 0, "key_takeByInfantry")]
