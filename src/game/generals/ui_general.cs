@@ -86,7 +86,7 @@ public sealed partial class ui_general : BaseUI
         if (m_teachPanel.IsAlive())
         {
             m_teachPanel.Node.Destroy();
-            ShowSingleHelp();
+            TipsManager.showDialog(PlayerData.mIsTeachGeneralView ? (int)View_Id.ui_general : TipsManager.FirstGeneral, Node);
         }
         int head = AwakeningManager.Instance.GetBeSupportGeneralId(generalId);
         if (head != ConstantData.invalid)

@@ -7,8 +7,8 @@ public sealed class TipsManager
 {
     /// <summary>The technologies, seen from inside a group.</summary>
     public const int TechnologyTree = 10033;
-    /// <summary>What the first visit to the troops is about; the question mark tells the rest.</summary>
-    public const int FirstTroop = 10034;
+    /// <summary>What the first visits to the troops and to a general are about; the question mark tells the rest.</summary>
+    public const int FirstTroop = 10034, FirstGeneral = 10035;
 
     private const string Troops = "root/panel_", General = "root/panel_generalDetail/body/", Technology = "Panel/bg/";
 
@@ -34,6 +34,11 @@ public sealed class TipsManager
             tip(Troops + "leftPart/ScrollView/Content/ui_troopCell(Clone)/btn_Addgeneral", PanelPos.pos_BRCorner, "ui_troop_6", 20),
         ],
         [FirstTroop] = [tip(Troops + "leftPart/ScrollView/Content/ui_troopCell(Clone)/btn_Addgeneral", PanelPos.pos_BRCorner, "ui_troop_6", 20)],
+        [FirstGeneral] =
+        [
+            tip(General + "left_part/ui_generalAbility", PanelPos.pos_Right, "ui_general_0", 20),
+            tip(General + "left_part/ui_generalSkill", PanelPos.pos_Right, "ui_general_1", 20),
+        ],
         [(int)View_Id.ui_general] =
         [
             tip(General + "left_part/ui_generalAbility", PanelPos.pos_Right, "ui_general_0", 20),
