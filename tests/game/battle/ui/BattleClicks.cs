@@ -59,7 +59,7 @@ internal sealed class BattleClicks(TestGame game)
             if (game.dialog is CinemaView) game.click("CinemaView/Canvas/touch");
             game.run(0.5f);
         }
-        game.run(0.6f);
+        game.run(1.1f); // the buttons stay deaf for a moment to clicks that were meant for the story
     }
 
     /// <summary>Taps through the pages that follow a first victory.</summary>
