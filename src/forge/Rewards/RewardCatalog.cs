@@ -13,7 +13,6 @@ public static class RewardCatalog
         new("honour", Treasure.Honour),
         new("crate", m => Treasure.Crate(m, isGift: false)),
         new("gift", m => Treasure.Crate(m, isGift: true)),
-        new("eggs", Treasure.Eggs),
         new("chest", Treasure.ClosedChest),
         new("chest-open", Treasure.OpenChest),
         new("orders", Treasure.Orders),

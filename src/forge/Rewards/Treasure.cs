@@ -64,21 +64,6 @@ public static class Treasure
             }
     }
 
-    /// <summary>Painted ones, each with a brass band.</summary>
-    public static void Eggs(Model m)
-    {
-        Egg(m, Red, -.3f, -.12f, -14);
-        Egg(m, Leaf, .32f, -.06f, 16);
-        Egg(m, White, .02f, .34f, 4);
-
-        static void Egg(Model m, Surface paint, float x, float z, float lean)
-        {
-            using var _ = m.At(x, .4f, z, roll: lean);
-            m.Ellipsoid(paint, 0, 0, 0, .3f, .4f, .3f);
-            m.Ellipsoid(Brass, 0, 0, 0, .312f, .1f, .312f);
-        }
-    }
-
     public static void Crate(Model m, bool isGift)
     {
         using var _ = m.At(yaw: 20);
