@@ -66,7 +66,7 @@ public sealed class Loading : Component
         m_bar = root.Find<Panel>("bar");
         (mGeneral1, mGeneral2) = (root.Find("img_g1")!, root.Find("img_g2")!);
         mGeneral1.Active = mGeneral2.Active = false;
-        string side = Global.m_curSelectCamp == CampType.campType_Axis ? "ge" : "ru";
+        string side = Global.m_curSelectCamp == CampType.campType_Ussr ? "ru" : "ge"; // in the exercise the player leads grey, too
         m_LoadBG.Get<SoftBackdrop>()!.Picture = $"UI/common/loading/map_{side}_1";
         mGeneral1.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_3";
         mGeneral2.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_2";

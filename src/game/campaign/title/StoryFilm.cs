@@ -7,6 +7,7 @@ public sealed class StoryFilm : Visual
 {
     public static readonly string[] Begin = ["scenes/level-101", "scenes/level-105", "scenes/after-303", "scenes/level-309", "scenes/after-107"];
     public static readonly string[] Axis = ["scenes/level-101", "scenes/level-104", "scenes/after-101"];
+    public static readonly string[] Exercise = ["scenes/level-0", "scenes/after-0"];
     public static readonly string[] Ussr = ["scenes/level-303", "scenes/level-306", "scenes/after-303"];
 
     private const float m_meltTime = 1;

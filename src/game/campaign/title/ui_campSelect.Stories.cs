@@ -92,7 +92,12 @@ public sealed partial class ui_campSelect
             mSmallBtnPanel.Active = false;
             (mVideoBg.Node.Active, mVideoBg.Alpha) = (true, 1);
             introduce("");
-            mVideoPlayer.Play(Global.m_curSelectCamp == CampType.campType_Ussr ? StoryFilm.Ussr : StoryFilm.Axis, m_campTextTime + 4);
+            mVideoPlayer.Play(Global.m_curSelectCamp switch
+            {
+                CampType.campType_Ussr => StoryFilm.Ussr,
+                CampType.campType_Axis => StoryFilm.Axis,
+                _ => StoryFilm.Exercise,
+            }, m_campTextTime + 4);
         });
         actionDelay(2, () =>
         {
