@@ -15,7 +15,7 @@ public sealed class ui_help : BaseUI
         public int m_width = -1, m_height = -1; // -1 is as large as it comes
     }
 
-    private const float FontSize = 16, LineWidth = 560, FrameHeight = 80;
+    private const float FontSize = 16, LineWidth = 560, FrameHeight = 92;
 
     public readonly OrderedDictionary<int, List<int>> helpItemDic = [];
     public int curSelectIdx = -1;
@@ -58,10 +58,13 @@ public sealed class ui_help : BaseUI
     {
         page.Find<Text>("img_title/txt_title").Content = title;
         float height = 0;
+        Node beside = page.Find("img_title/picture")!;
         foreach (ContentItem item in HelpMarkup.lines(body))
         {
-            Node line = Templates.Make("Prefabs/Item/helpContentItem", page)!;
+            bool isBeside = item.m_type != 0 && beside.Children.Count == 0;
+            Node line = isBeside ? beside : Templates.Make("Prefabs/Item/helpContentItem", page)!;
             Vector2 size = item.m_type switch { 0 => addText(line, item), 1 => addPicture(line, item), _ => addFigure(line, item) };
+            if (isBeside) continue;
             line.UseBox().Size = size;
             height += size.Y;
         }
