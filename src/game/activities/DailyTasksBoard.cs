@@ -37,7 +37,10 @@ internal sealed class DailyTasksBoard
         {
             if (!GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config)) continue;
             TaskRow row = null!;
-            row = new TaskRow(list, "Prefabs/Item/SedaysItem", config.m_des, () => keyClaim(task, config, row));
+            row = new TaskRow(list, "Prefabs/Item/SedaysItem", config.m_des, () => keyClaim(task, config, row))
+            {
+                isShut = TaskWays.lockOf(TaskWays.of(config.m_tasktype), TaskWays.modesOf(config)) != null,
+            };
             (RewardType type, _, int count) = PlayerData.rewardOf(config);
             row.showReward(type, "-1", count);
             row.showProgress(task.m_Curval, config.m_needValue, stateOf(task));
@@ -59,8 +62,7 @@ internal sealed class DailyTasksBoard
         AudioManager.playAudio("click_button");
         if (stateOf(task) == TaskState.open)
         {
-            close?.Invoke();
-            TaskWays.go(TaskWays.of(config.m_tasktype), TaskWays.modesOf(config));
+            TaskWays.lead(m_screen, close, TaskWays.of(config.m_tasktype), TaskWays.modesOf(config));
         }
         if (stateOf(task) != TaskState.done) return;
         task.m_hasget = true;

@@ -11,6 +11,8 @@ internal sealed class TaskRow
     private readonly Button m_get;
     /// <summary>While it is open, the button leads to where the task is done.</summary>
     public bool leads = true;
+    /// <summary>Something else must happen first: the button shows a padlock, and says what.</summary>
+    public bool isShut;
 
     public TaskRow(Node parent, string template, string text, Action click)
     {
@@ -39,7 +41,7 @@ internal sealed class TaskRow
         Panel button = m_get.Get<Panel>()!;
         button.Style = state == TaskState.done ? "primary" : "quiet";
         button.Key = isClaimed ? "key_Completed" : state == TaskState.open && leads ? "key_go" : "key_GetTask";
-        button.Icon = isClaimed ? "check-mark" : "";
+        button.Icon = isClaimed ? "check-mark" : state == TaskState.open && isShut ? "padlock" : "";
         m_get.Interactable = !isClaimed;
         node.Find<Panel>("card").State = isClaimed ? "disabled" : "";
         node.Find<Text>("txt_des").Color = isClaimed ? Theme.Mute : Theme.Text;

@@ -30,9 +30,25 @@ internal static class TaskWays
     public static game_DiffcultMode[] modesOf(DailyTaskConfig task) =>
         task.m_level.Contains(1) ? [] : [.. task.m_level.Where(level => level > 1).Select(level => (game_DiffcultMode)(level - 1))];
 
-    /// <summary>The list has closed. Above another screen than the map the way begins with the map.</summary>
+    /// <summary>What must happen before the task can be done, or nothing.</summary>
+    public static string? lockOf(View_Id? where, params game_DiffcultMode[] modes) =>
+        where is not { } screen ? null : screen == View_Id.bigMap ? MapDoors.lockOf(modes) : MapDoors.lockOf(screen);
+
+    /// <summary>Closes the list and goes to where the task is done. While that is shut, the list stays and says what opens it.</summary>
     /// <param name="modes">The difficulties of battles that count; none if all do.</param>
-    public static void go(View_Id where, params game_DiffcultMode[] modes)
+    public static void lead(BaseUI list, Action? close, View_Id where, params game_DiffcultMode[] modes)
+    {
+        if (lockOf(where, modes) is { } reason)
+        {
+            list.ShowToast(reason, showInTop: true);
+            return;
+        }
+        close?.Invoke();
+        go(where, modes);
+    }
+
+    /// <summary>Above another screen than the map the way begins with the map.</summary>
+    private static void go(View_Id where, game_DiffcultMode[] modes)
     {
         if (UIManager.GetCurrView() is { } screen && screen.m_uiId != (int)View_Id.bigMap)
             UIManager.loadViewWithFade((int)View_Id.bigMap, screen.m_uiId, screen, 0.3f);

@@ -25,11 +25,17 @@ public partial class ui_BattlePassGift
         foreach ((int id, BattlePassMissionItemData mission) in model.drawnMissions(isDaily).OrderBy(one => stateOf(one.id, isDaily) == TaskState.claimed))
         {
             TaskRow row = null!;
-            row = new TaskRow(list, "Prefabs/Item/item_bpMission", mission.mDes, () => keyMission(id, mission, isDaily, row));
+            row = new TaskRow(list, "Prefabs/Item/item_bpMission", mission.mDes, () => keyMission(id, mission, isDaily, row))
+            {
+                isShut = TaskWays.lockOf(TaskWays.of((TaskType)mission.mTaskType), modesOf(mission)) != null,
+            };
             row.node.Find<Text>("txt_reward").Content = "+" + mission.mReward;
             show(row, id, mission, isDaily);
         }
     }
+
+    private static game_DiffcultMode[] modesOf(BattlePassMissionItemData mission) =>
+        [.. mission.mTaskLevel.Select(level => (game_DiffcultMode)(level - 1))];
 
     private static TaskState stateOf(int id, bool isDaily) => !model.CheckTaskCompleted(id, isDaily) ? TaskState.open
         : (isDaily ? model.HasGotDailyTask(id) : model.HasGotWeeklyTask(id)) ? TaskState.claimed : TaskState.done;
@@ -45,8 +51,7 @@ public partial class ui_BattlePassGift
         AudioManager.playAudio("click_button");
         if (stateOf(id, isDaily) == TaskState.open)
         {
-            UIManager.DestoryView(this);
-            TaskWays.go(TaskWays.of((TaskType)mission.mTaskType), [.. mission.mTaskLevel.Select(level => (game_DiffcultMode)(level - 1))]);
+            TaskWays.lead(this, () => UIManager.DestoryView(this), TaskWays.of((TaskType)mission.mTaskType), modesOf(mission));
             return;
         }
         if (isDaily) model.SetDailyTaskGotState(id);

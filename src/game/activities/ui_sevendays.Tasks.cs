@@ -43,7 +43,8 @@ public partial class ui_sevendays
         foreach (SevenDayTaskConfig task in daydic.GetValueOrDefault(day) ?? [])
         {
             TaskRow row = null!;
-            row = new TaskRow(list, m_rowTemplate, task.mDescrib, () => keyClaim(task, row)) { leads = TaskWays.of(task.mType) != null };
+            View_Id? way = TaskWays.of(task.mType);
+            row = new TaskRow(list, m_rowTemplate, task.mDescrib, () => keyClaim(task, row)) { leads = way != null, isShut = TaskWays.lockOf(way) != null };
             row.showReward(task.mRewardType, task.mRewardId.ToString(), task.RewardNum);
             row.showProgress(SevenDayActivityManager.getTaskValue(task.mId), task.TargetValue, stateOf(task));
         }
@@ -76,11 +77,7 @@ public partial class ui_sevendays
         {
             AudioManager.playAudio("click_button");
             if (stateOf(task) != TaskState.open) return;
-            if (TaskWays.of(task.mType) is { } way)
-            {
-                close();
-                TaskWays.go(way);
-            }
+            if (TaskWays.of(task.mType) is { } way) TaskWays.lead(this, close, way);
             else tell("key_NotCompleteTask");
             return;
         }

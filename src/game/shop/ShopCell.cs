@@ -10,8 +10,8 @@ internal sealed class ShopCell
     private const float m_formerWidth = 70;
 
     public readonly Node node;
-    /// <summary>The dialog of today's small offer has closed.</summary>
-    public Action? giftClosed;
+    /// <summary>What lies behind the offer was open, and perhaps taken.</summary>
+    public Action? closed;
     private readonly ShopData m_item;
     private readonly Node m_icon;
     private readonly Panel m_buy;
@@ -34,10 +34,6 @@ internal sealed class ShopCell
         });
     }
 
-    /// <summary>Today's small offer can be bought, and nobody has looked at it yet.</summary>
-    public static bool isGiftNew => DailyGiftManager.Instance.CanBuyGift() && Preferences.Int(ConstantData.HasClickDailyGift) == 0
-        && GameConfigData.mShopData.ContainsKey(DailyGiftManager.Instance.todayGiftId);
-
     private bool isBig => m_item.m_style == ShopStyle.type_big;
     private bool isSoldOut => Global.hasLimitShopItem(m_item);
 
@@ -46,8 +42,8 @@ internal sealed class ShopCell
 
     private void opened()
     {
-        if (node.IsAlive()) m_icon.Find("img_red")!.Active = m_item.mIsDailyGift && isGiftNew;
-        giftClosed?.Invoke();
+        if (node.IsAlive()) m_icon.Find("img_red")!.Active = ShopDialogs.isWaiting(m_item);
+        closed?.Invoke();
     }
 
     private void showPicture()
@@ -56,7 +52,7 @@ internal sealed class ShopCell
         Image picture = m_icon.Find<Image>("picture");
         picture.Picture = "UI/common/shop/" + m_item.m_icon;
         picture.Grey = isSoldOut;
-        m_icon.Find("img_red")!.Active = m_item.mIsDailyGift && isGiftNew;
+        m_icon.Find("img_red")!.Active = ShopDialogs.isWaiting(m_item);
         if (isBig)
         {
             bool isUssr = (m_item.m_campType is CampType.campType_Axis or CampType.campType_Ussr

@@ -10,6 +10,18 @@ internal sealed class StarTrack(string name, CampType camp, ShopData? pass)
         new("pay2", camp, Offers.the(OfferKind.goldTrack, camp)),
     ];
 
+    public static List<StarGiftConfig> entriesOf(CampType camp) =>
+        [.. GameConfigData.mStarGiftConfig.Values.Where(one => one.m_camp == (int)camp).OrderBy(one => one.m_needStarNum)];
+
+    /// <summary>What the player's stars have reached, and he has not taken yet.</summary>
+    public static IEnumerable<(StarTrack row, int column)> waiting(CampType camp)
+    {
+        List<StarGiftConfig> entries = entriesOf(camp);
+        int reached = entries.Count(one => PlayerData.getAllStarNum(camp) >= one.m_needStarNum);
+        return of(camp).Where(row => row.isBought)
+            .SelectMany(row => Enumerable.Range(0, reached).Where(i => !row.isClaimed(i)).Select(i => (row, i)));
+    }
+
     public string name { get; } = name;
     /// <summary>What opens the row; the first is free.</summary>
     public ShopData? pass { get; } = pass;

@@ -39,7 +39,7 @@ public partial class ui_shop
             Box box = cell.node.UseBox();
             box.AnchorMin = box.AnchorMax = box.Pivot = new Vector2(0, 1);
             box.Position = new Vector2(places[i].column, -places[i].row) * (m_cell + m_gap) + new Vector2(2, -2);
-            cell.giftClosed = refreshGiftDot;
+            cell.closed = refreshDots;
             if (items[i].m_kind == OfferKind.firstWeek) freshtimetxt = cell.node.Find<Panel>("img_icon/img_limitBg");
         }
         int rows = places.Count == 0 ? 0 : places.Max(place => place.row) + 1;

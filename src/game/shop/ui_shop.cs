@@ -113,11 +113,15 @@ public partial class ui_shop : BaseUI
 
     private void refreshMarks()
     {
-        refreshGiftDot();
+        refreshDots();
         m_root.Find("leftPanel/adsTip")!.Active = ShopRules.hasAdsTip;
         pageButtons[(int)ShopPage.page_medal].Find("img_double")!.Active = PlayerData.getDoubleShopItemCount() > 0;
     }
 
-    /// <summary>The medals' page shows a dot until today's small offer was looked at.</summary>
-    private void refreshGiftDot() => pageButtons[(int)ShopPage.page_medal].Get<Panel>()!.Marked = ShopCell.isGiftNew;
+    /// <summary>Dots on the pages where something can be taken for nothing.</summary>
+    private void refreshDots()
+    {
+        foreach ((ShopPage page, List<int> ids) in m_pageDataDic)
+            pageButtons[(int)page].Get<Panel>()!.Marked = ids.Exists(id => isOffered(id) && ShopDialogs.isWaiting(GameConfigData.mShopData[id]));
+    }
 }

@@ -25,7 +25,7 @@ public sealed class ui_starGift : OfferDialog
             return;
         }
         m_rows = StarTrack.of(Global.m_curSelectCamp);
-        frameList = [.. GameConfigData.mStarGiftConfig.Values.Where(one => one.m_camp == (int)Global.m_curSelectCamp).OrderBy(one => one.m_needStarNum)];
+        frameList = StarTrack.entriesOf(Global.m_curSelectCamp);
         m_root.Get<Panel>()!.Key = Global.m_curSelectCamp == CampType.campType_Axis ? "key_starGiftGerman" : "key_starGiftAllies";
         int most = PlayerData.getMostStars(Global.m_curSelectCamp);
         m_root.Find<Text>("txt_star").Content = Figures.outOf(stars, most);
@@ -68,12 +68,9 @@ public sealed class ui_starGift : OfferDialog
         return column;
     }
 
-    private IEnumerable<(StarTrack row, int column)> waiting => m_rows.Where(row => row.isBought).SelectMany(row =>
-        Enumerable.Range(0, frameList.Count).Where(i => stars >= frameList[i].m_needStarNum && !row.isClaimed(i)).Select(i => (row, i)));
-
     private void keyAll()
     {
-        (StarTrack row, int column)[] all = [.. waiting];
+        (StarTrack row, int column)[] all = [.. StarTrack.waiting(Global.m_curSelectCamp)];
         foreach ((StarTrack row, int column) in all) row.claim(column);
         List<RewardItemData> lines = Gift.grant(all.Select(one => one.row.rewardOf(frameList[one.column])));
         refresh();
@@ -83,7 +80,7 @@ public sealed class ui_starGift : OfferDialog
 
     private void refresh()
     {
-        m_root.Find("btn_all")!.Active = waiting.Count() > 1;
+        m_root.Find("btn_all")!.Active = StarTrack.waiting(Global.m_curSelectCamp).Count() > 1;
         foreach (StarTrack row in m_rows.Skip(1)) m_root.Find("buy_content/" + row.name)!.Active = !row.isBought;
         for (int i = 0; i < m_columns.Count; i++)
         {

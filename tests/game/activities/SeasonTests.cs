@@ -31,6 +31,27 @@ public sealed class SeasonTests : IDisposable
 
     private Node column(int level) => m_panel.Node.Find("Canvas/Panel/bg/season_0(Clone)/giftBg/scroll/Content")!.Children[level - 1];
 
+    [Fact]
+    public void Free_tracks_are_a_click_away_from_the_first_day_and_a_dot_tells_of_a_reward()
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.run(1.5f);
+        bool isMarked(string track) => m_game.view.Node.Find($"Canvas/Panel/bg/ui_topComp/{track}/img_redpoint")!.Active;
+        Assert.False(isMarked("btn_stars"));
+        m_game.click("bigMap/Canvas/Panel/bg/ui_topComp/btn_stars");
+        Assert.IsType<ui_starGift>(m_game.dialog);
+        UIManager.DestoryView(m_game.dialog!);
+        m_game.run(0.5f);
+        m_game.click("bigMap/Canvas/Panel/bg/ui_topComp/btn_season");
+        Assert.IsType<ui_BattlePassGift>(m_game.dialog);
+        UIManager.DestoryView(m_game.dialog!);
+        m_game.run(0.5f);
+        for (int star = 0; star < 3; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, 0, star, game_DiffcultMode.game_DiffcultMode_easy);
+        m_game.open(View_Id.bigMap);
+        m_game.run(1.5f);
+        Assert.True(isMarked("btn_stars"));
+    }
+
     [Fact] public void The_free_row_pays_what_is_reached_and_the_advanced_one_needs_its_pack()
     {
         openPass();

@@ -111,6 +111,17 @@ public sealed class WeekTests : IDisposable
         Assert.IsType<ui_missionDetail>(m_game.dialog);
     }
 
+    [Fact] public void A_task_that_cannot_be_done_yet_says_what_opens_it()
+    {
+        openWeek();
+        Node task = m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[2];
+        Assert.Equal("padlock", task.Find<Panel>("btn_get").Icon);
+        task.Find<Button>("btn_get").Click();
+        m_game.run(0.1f);
+        Assert.IsType<ui_sevendays>(m_game.dialog);
+        Assert.Contains("1-2", m_game.dialog.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
+    }
+
     [Fact] public void Signing_in_pays_by_itself_once_a_day()
     {
         m_game.openDialog(View_Id.ui_dailyReward);

@@ -143,10 +143,8 @@ public sealed class MapTests
         game.run(1);
         back(game);
         Assert.Null(game.dialog);
-        back(game); // the map asks first
-        Assert.IsType<bigMap>(game.view);
-        game.click("MsgDialog/Canvas/Bg/btnok");
-        game.run(3);
+        back(game); // like the arrow, at once
+        game.run(2);
         Assert.IsType<ui_campSelect>(game.view);
         back(game);
         Assert.IsType<MsgDialog>(game.dialog);
@@ -209,8 +207,40 @@ public sealed class MapTests
             for (int star = 0; star < 9 && !levels[i].isEvent; star++)
                 PlayerData.UpdateStarNum(CampType.campType_Axis, i, star / 3, (game_DiffcultMode)(star % 3));
         (Global.m_curSelectCamp, Global.ChapterId) = (CampType.campType_Axis, 101);
-        string[] count = game.open(View_Id.bigMap).Node.Find<Text>("Canvas/Panel/bg/ui_topComp/txt_stars").Content.Split(" / ");
+        string[] count = game.open(View_Id.bigMap).Node.Find<Text>("Canvas/Panel/bg/ui_topComp/btn_stars/txt_stars").Content.Split(" / ");
         Assert.Equal(count[0], count[1]);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(1720, 720)]
+    public void The_next_sign_and_the_one_after_it_lie_clear_of_all_panels(int width, int height)
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        Interface.Resize(width, height);
+        foreach (CampType camp in new[] { CampType.campType_Axis, CampType.campType_Ussr })
+        {
+            List<LevelData> levels = GameConfigData.mLevelDatas[camp].FindAll(level => !level.isEvent);
+            Global.m_curSelectCamp = camp;
+            for (int won = 0; won < levels.Count; won++)
+            {
+                if (won > 0) PlayerData.UpdateStarNum(camp, won - 1, 0, Easy);
+                PlayerData.setOpenLevel(camp, won);
+                Node map = game.open(View_Id.bigMap).Node.Find("Canvas/Panel/bg")!;
+                game.run(2);
+                string[] panels = ["ui_topComp", "btn_StartGame", "bar", "rightPanel", "leftPanel/ChapterField", "leftPanel/newPlayerTask", "leftPanel/dif_Field/mode", "btn_camp"];
+                int next = levels[won].IndexInChapter - 1;
+                foreach (int sign in new[] { next, next + 1 })
+                {
+                    if (map.Find("missionSelect/country/level" + sign) is not { Active: true } node) continue;
+                    foreach (string part in new[] { "bg_level", "txt_level" })
+                        Assert.DoesNotContain(panels, panel => map.Find(panel) is { Active: true } over
+                            && GuiUtils.getWorldRect(over).IntersectsWith(GuiUtils.getWorldRect(node.Find(part)!)));
+                }
+            }
+        }
     }
 
     private static void back(TestGame game)

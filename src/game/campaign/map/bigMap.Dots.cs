@@ -47,21 +47,6 @@ public sealed partial class bigMap
 
     private void dot(string entry, bool isShown) => m_root.Find(entry + "/img_redpoint")!.Active = isShown;
 
-    /// <summary>A row of the star track that the player's stars reach, and that was not claimed.</summary>
-    private bool hasStarGift()
-    {
-        bool isAxis = mCurCampType == CampType.campType_Axis, isBought = PlayerData.hasBought(OfferKind.silverTrack, mCurCampType);
-        int free = isAxis ? PlayerData.m_starFreeGermen : PlayerData.m_starFreeAllies, paid = isAxis ? PlayerData.m_starPayGermen : PlayerData.m_starPayAllies;
-        int stars = PlayerData.getAllStarNum(mCurCampType), row = 0;
-        foreach (StarGiftConfig gift in GameConfigData.mStarGiftConfig.Values)
-        {
-            if ((int)gift.m_camp != (int)mCurCampType) continue;
-            int bit = 1 << row++;
-            if (stars >= gift.m_needStarNum && ((free & bit) == 0 || isBought && (paid & bit) == 0)) return true;
-        }
-        return false;
-    }
-
     public void RefreshELReddot()
     {
         dot("btn_EventLevel", CheckEventLevelRewardState());

@@ -7,12 +7,12 @@ public sealed partial class bigMap
     private int progress => PlayerData.getOpenLevel(mCurCampType);
     private static bool hasAnyProgress => PlayerData.getOpenLevel(CampType.campType_Axis) > 0 || PlayerData.getOpenLevel(CampType.campType_Ussr) > 0;
 
-    /// <summary>Escape folds what is unfolded, and else asks about going back to the title.</summary>
+    /// <summary>Escape folds what is unfolded, and else is the arrow back to the campaigns.</summary>
     public override void keyBack()
     {
         if (MainModleSeleck) OnPointerClick();
         else if (ChapterSelectPanel.Active) ChapterPanelCloseBtn.Click();
-        else if (m_topBar.Active) MsgDialog.ask(Msg.getMsgByKey("key_leaveMap"), "key_toTitle", m_topBar.Find<Button>("btn_close").Click);
+        else if (m_topBar.Active) m_topBar.Find<Button>("btn_close").Click();
     }
 
     private void wireMenu()
@@ -22,12 +22,8 @@ public sealed partial class bigMap
             Global.uiGeneralFromViewId = (int)View_Id.bigMap;
             leaveTo(View_Id.ui_general);
         });
-        m_root.onTap("bottomPanel/btn2", openTroops);
-        m_root.onTap("bottomPanel/btn3", () =>
-        {
-            if (progress < 2) tellLocked(2);
-            else leaveTo(View_Id.ui_technology, 0.1f);
-        });
+        m_root.onTap("bottomPanel/btn2", () => enter(View_Id.ui_troop, 0.3f));
+        m_root.onTap("bottomPanel/btn3", () => enter(View_Id.ui_technology, 0.1f));
         m_root.onTap("bottomPanel/btn4", () =>
         {
             Global.OnEventTDU("tap_shop", "param,1");
@@ -56,8 +52,8 @@ public sealed partial class bigMap
         m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2
             && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
         wireOffers();
-        m_bottomPanel.Find("btn2/lock")!.Active = !hasAnyProgress || PlayerData.getAllTroopCount(true) == 0;
-        m_bottomPanel.Find("btn3/lock")!.Active = progress <= 1;
+        m_bottomPanel.Find("btn2/lock")!.Active = MapDoors.lockOf(View_Id.ui_troop) != null;
+        m_bottomPanel.Find("btn3/lock")!.Active = MapDoors.lockOf(View_Id.ui_technology) != null;
     }
 
     private void small(string place, string button, View_Id view, string analyticsName = "")
@@ -70,11 +66,10 @@ public sealed partial class bigMap
         });
     }
 
-    private void openTroops()
+    private void enter(View_Id view, float time)
     {
-        if (!hasAnyProgress) tellLocked(1);
-        else if (PlayerData.getAllTroopCount(true) == 0) tell("key_whereTroops");
-        else leaveTo(View_Id.ui_troop);
+        if (MapDoors.lockOf(view) is { } reason) ShowToast(reason, showInTop: true);
+        else leaveTo(view, time);
     }
 
     private void openTasks()
@@ -90,9 +85,6 @@ public sealed partial class bigMap
         m_root.Find("btn_EventLevel/teacheff")!.Active = false;
         dialog(View_Id.ui_EventLevelPage);
     }
-
-    private void tellLocked(int levelIndex) =>
-        tell("key_unlockWithOpenLevel", campLevels.ElementAtOrDefault(levelIndex)?.ShowNum);
 
     /// <summary>Goes over to another full screen. Nothing is touched while it fades.</summary>
     private bool leaveTo(View_Id view, float time = 0.3f)

@@ -9,12 +9,13 @@ public sealed partial class bigMap
 
     private const float PlateMargin = 20;
 
-    private Node? targetMission;
+    private LevelData? targetMission;
 
     private List<LevelData> chapterLevels => campLevels.FindAll(level => level.ChapterId == mCurChapterId);
 
     private bool isOpen(LevelData level) => Global.IsLevelOpen(mCurCampType, level.mId, mCurDiffMode);
     private bool isPassed(LevelData level) => Global.IsLevelPass(mCurCampType, level.mId, mCurDiffMode);
+    private static Vector2 placeOf(LevelData level) => new(level.mIconPosX, level.mIconPosY);
     private Node? nodeOf(int index) => m_country.Find("level" + index);
 
     public bool HasMissionFile(LevelData level) => LevelSaveManager.exists(LevelSaveManager.savePath(level, Global.m_diffMode));
@@ -40,7 +41,7 @@ public sealed partial class bigMap
         }
         for (int i = levels.Count; i < m_country.Children.Count - 1; i++)
             if (nodeOf(i) is { } surplus) surplus.Active = false;
-        if (levels.Count > 0) targetMission = nodeOf(recommended);
+        targetMission = levels.ElementAtOrDefault(recommended);
     }
 
     private Node copyNode(int index)
@@ -114,7 +115,7 @@ public sealed partial class bigMap
 
     private void dropIn(Node node, LevelData level, Action? callback)
     {
-        var place = new Vector2(level.mIconPosX, level.mIconPosY);
+        Vector2 place = placeOf(level);
         node.UseBox().Position = new Vector2(place.X, 2 * place.Y + 50);
         node.SlideTo(place, 0.5f).OnComplete(() =>
         {

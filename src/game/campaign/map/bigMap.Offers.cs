@@ -31,8 +31,8 @@ public sealed partial class bigMap
             Preferences.Save();
             refreshSigns();
         });
-        offer("StarGift", View_Id.ui_starGift, "click_pass");
-        offer("NewStarGift", View_Id.ui_BattlePassGift, "click_pass");
+        track("btn_stars", View_Id.ui_starGift);
+        track("btn_season", View_Id.ui_BattlePassGift);
         offer("levelVip", View_Id.ui_LevelVipDialog);
         offer("vip", View_Id.ui_vipsvipDialog);
         offer("rechargeActivity", View_Id.UI_RechargeActivityPanel);
@@ -53,6 +53,13 @@ public sealed partial class bigMap
         openOffer(view);
     });
 
+    /// <summary>The star track and the season have free rows: the top bar always leads there.</summary>
+    private void track(string name, View_Id view) => m_topBar.onTap(name, () =>
+    {
+        Global.OnEventTDU("click_pass", "param,1");
+        openOffer(view);
+    });
+
     private void openOffer(View_Id view, uiParam? param = null) => UIManager.LoadDialg(view, param)?.addExitListener(_ =>
     {
         if (this.IsAlive()) refreshSigns();
@@ -69,8 +76,9 @@ public sealed partial class bigMap
         RechargeActivityManager recharge = RechargeActivityManager.Instance;
         bool hasRecharge = recharge.curRechargeActivityID != -1 && !recharge.CheckReceiveAllReward();
         bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward;
-        sign("StarGift", true, hasStarGift());
-        sign("NewStarGift", season.mCurOpenBattlePassID != -1, season.CheckRedPoint());
+        dot("ui_topComp/btn_stars", StarTrack.waiting(mCurCampType).Any());
+        m_topBar.Find("btn_season")!.Active = season.mCurOpenBattlePassID != -1;
+        dot("ui_topComp/btn_season", season.CheckRedPoint());
         sign("vip", true, PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
         sign("levelVip", true, PlayerData.LevelVIPReceiveAble());
         sign("rechargeActivity", hasRecharge, hasRecharge && recharge.IsAnyRewardCanGet());

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 /// <summary>The big button: it goes on with the saved battle, or leads to the newest level.</summary>
@@ -113,7 +111,7 @@ public sealed partial class bigMap
         if (node != null)
         {
             node.StopTweens();
-            node.UseBox().Position = new Vector2(level.mIconPosX, level.mIconPosY);
+            node.UseBox().Position = placeOf(level);
         }
         KeyShowMissionDetail(node, level);
     }

@@ -52,7 +52,7 @@ public sealed partial class bigMap
         if (modes.Length == 0 || modes.Contains(mCurDiffMode)) return true;
         game_DiffcultMode[] open = [.. modes.Where(mode => Global.isModeOpen(mCurCampType, mode))];
         if (open.Length > 0) changeDiffMode(open[0], false);
-        else tell(modes[0] == game_DiffcultMode.game_DiffcultMode_hard ? "key_UnlockHardMode" : "key_UnlockNormalMode");
+        else ShowToast(MapDoors.lockOf(modes), showInTop: true);
         return open.Length > 0;
     }
 

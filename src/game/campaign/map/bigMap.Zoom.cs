@@ -7,6 +7,10 @@ public sealed partial class bigMap
 {
     /// <summary>Where the chosen level lies while its briefing covers both sides.</summary>
     private static readonly Vector2 m_briefingPlace = new(0, 40);
+    /// <summary>What the panels cover of the map at its left and lower edge, and at its right and upper one.</summary>
+    private static readonly Vector2 m_panelsBelow = new(300, 0), m_panelsAbove = new(416, 0);
+    /// <summary>How far a sign reaches around its place, with its name and stars.</summary>
+    private static readonly Vector2 m_signBelow = new(64, 84), m_signAbove = new(64, 48);
     /// <summary>The middle of what the panels leave free.</summary>
     private static readonly Vector2 m_restPlace = new(-60, 0);
 
@@ -62,12 +66,25 @@ public sealed partial class bigMap
 
     private IEnumerable<Node> signs() => m_country.Children.Where(node => node.Active && node.Name.StartsWith("level", StringComparison.Ordinal)).ToArray();
 
-    /// <summary>Brings the recommended level into the middle, once.</summary>
+    /// <summary>
+    /// Brings the recommended level near the middle, once, and moves so far that the one after it is seen, too. Both keep
+    /// clear of bars, strips and orders.
+    /// </summary>
     private void playMidMissionAnim()
     {
         if (targetMission is not { } target) return;
         targetMission = null;
-        m_country.SlideTo(Get<FingerControlBigMap>()!.clamp(m_restPlace - target.UseBox().Position * m_country.Scale.X, m_country.Scale.X), 0.5f);
+        float scale = m_country.Scale.X;
+        Vector2 place = m_restPlace - placeOf(target) * scale;
+        if (chapterLevels.ElementAtOrDefault(target.IndexInChapter) is { isEvent: false } next) place = showing(next, place, scale);
+        m_country.SlideTo(Get<FingerControlBigMap>()!.clamp(showing(target, place, scale), scale), 0.5f);
+    }
+
+    /// <summary>The place nearest to this one at which the whole sign lies in what the panels leave free.</summary>
+    private Vector2 showing(LevelData level, Vector2 place, float scale)
+    {
+        Vector2 half = m_scroll.Node.UseBox().Actual / 2, at = placeOf(level) * scale;
+        return Vector2.Clamp(place, m_panelsBelow + m_signBelow - half - at, half - m_panelsAbove - m_signAbove - at);
     }
 
     /// <summary>Places at rest are kept: a slide that is asked for twice still ends in the right place.</summary>

@@ -35,7 +35,7 @@ public sealed partial class bigMap : BaseUI
             Global.ChapterId = PlayerData.SelectChapterIdDic.GetValueOrDefault(mCurCampType);
         if (m_paramSession?.haskey("jumplevel") != true) turnToNewChapter();
         m_topBar.Get<ui_topComp>()!.SetTextTitle(GameConfigData.mCampConfig.GetValueOrDefault((int)mCurCampType)?.mName ?? "");
-        m_topBar.Find<Text>("txt_stars").Content = Figures.outOf(PlayerData.getAllStarNum(mCurCampType), PlayerData.getMostStars(mCurCampType));
+        m_topBar.Find<Text>("btn_stars/txt_stars").Content = Figures.outOf(PlayerData.getAllStarNum(mCurCampType), PlayerData.getMostStars(mCurCampType));
         wireMenu();
         wireChapters();
         hideControls();

@@ -1,0 +1,24 @@
+namespace Sandtable.Game;
+
+/// <summary>What the map's buttons still need before they open. The map and the lists of tasks say the same.</summary>
+internal static class MapDoors
+{
+    private static bool hasAnyProgress => PlayerData.getOpenLevel(CampType.campType_Axis) > 0 || PlayerData.getOpenLevel(CampType.campType_Ussr) > 0;
+
+    /// <summary>What opens the screen, or nothing if it is open.</summary>
+    public static string? lockOf(View_Id screen) => screen switch
+    {
+        View_Id.ui_troop when !hasAnyProgress => opensWith(1),
+        View_Id.ui_troop when PlayerData.getAllTroopCount(true) == 0 => Msg.getMsgByKey("key_whereTroops"),
+        View_Id.ui_technology when PlayerData.getOpenLevel(Global.m_curSelectCamp) < 2 => opensWith(2),
+        _ => null,
+    };
+
+    /// <summary>What opens the first of these difficulties, or nothing if one of them is open. None at all stand for any.</summary>
+    public static string? lockOf(game_DiffcultMode[] modes) =>
+        modes.Length == 0 || modes.Any(mode => Global.isModeOpen(Global.m_curSelectCamp, mode)) ? null
+        : Msg.getMsgByKey(modes[0] == game_DiffcultMode.game_DiffcultMode_hard ? "key_UnlockHardMode" : "key_UnlockNormalMode");
+
+    private static string opensWith(int level) => Msg.getMsgByKey("key_unlockWithOpenLevel",
+        GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.ElementAtOrDefault(level)?.ShowNum);
+}
