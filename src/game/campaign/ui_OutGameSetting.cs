@@ -43,7 +43,7 @@ public sealed class ui_OutGameSetting : BaseUI
             disPausePanel();
             confirm();
         });
-        mRoot.onTap("group_confirm/btn_contact", () => UIManager.LoadDialg(View_Id.ui_contactus));
+        mRoot.onTap("group_confirm/btn_contact", () => UIManager.LoadDialg(View_Id.ui_socialentrance));
         m_identity = m_Canvas.Node.Find<IdentityCheck>("identity");
         m_identity.bind(mRoot.Find<Button>("group_confirm/btn_smrz"));
         wireSliders();

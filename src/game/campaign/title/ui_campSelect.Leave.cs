@@ -7,14 +7,11 @@ public sealed partial class ui_campSelect
 {
     private Node cardOf(campItem item) => mCampList.Children.First(one => one.Name == "camp" + (getUiItemIndexFromUiCampType(item) + 1));
 
-    /// <summary>The chosen card takes the first place and rises; the others step back.</summary>
+    /// <summary>The chosen card rises where it stands; the others step back.</summary>
     private void showChosen(Node card)
     {
-        Node first = mCampList.Find("camp1")!;
-        Vector2 place = card.UseBox().Position;
         card.Index = mCampList.Children.Count - 1;
-        card.SlideTo(mFirstCampPos + new Vector2(0, 16), 0.3f);
-        if (card != first) first.SlideTo(place, 0.3f);
+        card.SlideTo(mSrcCampPos[nameIndex(card)] + new Vector2(0, 16), 0.3f);
         Node play = card.Find("play")!;
         play.Active = true;
         play.GetOrAdd<Group>().Alpha = 0;
@@ -27,7 +24,6 @@ public sealed partial class ui_campSelect
     {
         card.Find("play")!.Active = false;
         card.SlideTo(mSrcCampPos[nameIndex(card)], 0.3f);
-        mCampList.Find("camp1")!.SlideTo(mFirstCampPos, 0.3f);
         foreach (Node other in mCampList.Children) other.FadeTo(1, 0.3f);
     }
 

@@ -112,6 +112,7 @@ public sealed partial class ui_campSelect : BaseUI
         wire("bg1/btn_Setting", View_Id.ui_OutGameSetting);
         wire("bg2/btn_ContactUs", View_Id.ui_socialentrance, "tap_into_duihuanma");
         wire("bg4/btn_YunSaveFile", View_Id.ui_backupView);
+        mSmallBtnPanel.setTap("bg5/btn_quit", askToLeave);
         if (Global.m_currentChannel == channel.channel_amazon)
             mSmallBtnPanel.Find("bg2")!.Active = mSmallBtnPanel.Find("bg4")!.Active = false;
     }
