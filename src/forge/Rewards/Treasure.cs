@@ -49,6 +49,19 @@ public static class Treasure
             using (m.At(i * .34f, .34f, .05f)) Medal(m, 0, 0, .2f);
     }
 
+    public static void FourMedals(Model m)
+    {
+        for (int i = 0; i < 4; i++) Medal(m, .08f + (i - 1.5f) * .3f, i % 2 * .3f - .05f, .21f);
+    }
+
+    /// <summary>Two to four full boxes: the largest sums.</summary>
+    public static void Boxes(Model m, int count, Action<Model> fill)
+    {
+        (float x, float z)[] places = count == 2 ? [(-.2f, -.22f), (.32f, .3f)] : [(-.26f, -.3f), (.44f, -.26f), (-.24f, .4f), (.46f, .44f)];
+        foreach ((float x, float z) in places[..count])
+            using (m.At(x, 0, z, scale: count == 2 ? .66f : .54f)) fill(m);
+    }
+
     /// <summary>A brass star in a laurel wreath, on a stone foot.</summary>
     public static void Honour(Model m)
     {

@@ -32,7 +32,7 @@ public static class RewardShow
     /// <summary>Money and medals look like as much as they are.</summary>
     public static string picture(RewardType type, string id, int count) => type switch
     {
-        RewardType.TYPE_MONEY => count < 900 ? "UI/common/battle/resource_silver" : count < 10000 ? "UI/common/box/box_money" : "UI/common/shop/shop_103",
+        RewardType.TYPE_MONEY => count < 900 ? "UI/common/battle/resource_silver" : count < 10000 ? "UI/common/box/box_money" : "UI/common/shop/shop_102",
         RewardType.TYPE_MEDAL => count < 40 ? "UI/common/battle/resource_cash" : count < 300 ? "UI/common/shop/shop_medal_01" : "UI/common/shop/shop_medal_02",
         _ => Global.getItemIconPath(type, idOf(id)).Split(',')[0],
     };

@@ -71,7 +71,8 @@ internal sealed class ShopCell
         Text name = node.FindDeep("txt_name")!.Get<Text>()!, about = node.FindDeep("txt_des")!.Get<Text>()!;
         name.Content = isBig ? m_item.m_name.InCapitals() : ShopRules.nameOf(m_item);
         string instead = isSoldOut ? "" : RewardShow.insteadText(m_item);
-        about.Content = instead == "" ? m_item.m_des : instead;
+        about.Content = instead != "" ? instead : isBig || m_item.m_rewardTypes.Count < 2 || ShopDialogs.hasOwn(m_item) ? m_item.m_des
+            : string.Join(", ", ShopRules.goods(m_item).Select(one => RewardShow.words(one.type, one.id, one.count)));
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
             about.Content = $"<color=#ff8a00>{Msg.getMsgByKey("key_firstDouble", Figures.number(m_item.m_rewardNums[medals]))}</color>";
@@ -96,10 +97,9 @@ internal sealed class ShopCell
         Node former = node.Find("txt_pseudo")!;
         Panel mark = m_icon.Find<Panel>("img_soldout");
         mark.Node.Active = isSoldOut && m_item.m_kind != OfferKind.honour || isOwnedRow;
-        mark.Key = isOwnedRow ? "key_purchased" : "key_soldout";
         if (isSoldOut)
         {
-            m_buy.Key = "key_soldout";
+            m_buy.Key = "key_purchased";
             m_buy.Get<Button>()!.Interactable = false;
             return;
         }

@@ -47,7 +47,7 @@ public sealed class UI_DailyGift : OfferDialog
         if (!canBuy)
         {
             m_root.Find("txt_pseudo")!.Active = false;
-            m_root.Find<Panel>("btn_buy").Key = "key_soldout";
+            m_root.Find<Panel>("btn_buy").Key = "key_purchased";
         }
         m_root.Find<Button>("btn_buy").Interactable = canBuy;
         m_root.Find<Text>("txt_count").Content = Msg.getMsgByKey("key_dailyspecial", DailyGiftManager.Instance.GetLeftCount());

@@ -31,7 +31,7 @@ public sealed class ui_honorGift : OfferDialog
     {
         showPrice(item);
         bool isSoldOut = Global.HasBoughtHonorGift();
-        if (isSoldOut) m_root.Find<Panel>("btn_buy").Key = "key_soldout";
+        if (isSoldOut) m_root.Find<Panel>("btn_buy").Key = "key_purchased";
         m_root.Find<Button>("btn_buy").Interactable = !isSoldOut;
         int left = Math.Clamp(m_perMonth - PlayerData.mHonorGiftBoughtCount, 0, m_perMonth);
         m_root.Find<Text>("txt_count").Content = Msg.getMsgByKey("key_lefttimesthismonth", left);
