@@ -29,7 +29,7 @@ public partial class ui_BattlePassGift
             {
                 isShut = TaskWays.lockOf(TaskWays.of((TaskType)mission.mTaskType), modesOf(mission)) != null,
             };
-            row.node.Find<Text>("txt_reward").Content = "+" + mission.mReward;
+            row.node.Find<Text>("txt_reward").Content = "+" + Figures.number(mission.mReward);
             show(row, id, mission, isDaily);
         }
     }

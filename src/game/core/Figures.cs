@@ -26,6 +26,9 @@ public static class Figures
 
     public static string number(int value) => localized(value.ToString(Math.Abs((long)value) < form.grouped ? "0" : "N0", CultureInfo.InvariantCulture));
 
+    /// <summary>With up to two decimals, where there are any.</summary>
+    public static string number(double value) => localized(value.ToString(Math.Abs(value) < form.grouped ? "0.##" : "#,0.##", CultureInfo.InvariantCulture));
+
     /// <summary>So much of so much: "30 / 1,200".</summary>
     public static string outOf(int part, int whole) => $"{number(part)} / {number(whole)}";
 

@@ -53,7 +53,12 @@ public static partial class Msg
         if (!m_texts!.TryGetValue(key, out string? text)) return key;
         for (int i = 0; i < param.Length; i++)
         {
-            string value = param[i] is int number ? Figures.number(number) : Convert.ToString(param[i], CultureInfo.InvariantCulture) ?? "";
+            string value = param[i] switch
+            {
+                int whole => Figures.number(whole),
+                float or double => Figures.number(Convert.ToDouble(param[i], CultureInfo.InvariantCulture)),
+                _ => Convert.ToString(param[i], CultureInfo.InvariantCulture) ?? "",
+            };
             text = chooseForm(text, i, value).Replace($"{{{i}}}", value);
         }
         return text;

@@ -27,6 +27,17 @@ public sealed class FiguresTests : IDisposable
     }
 
     [Fact]
+    public void Decimals_of_tables_and_of_sentences_follow_the_language()
+    {
+        Language.mChosenLanguage = Language.German;
+        GameLoader.ParserConfig();
+        Assert.Contains("12,5", GameConfigData.mSkillConfig[1015].getDescrib(1));
+        Assert.DoesNotContain("12.5", GameConfigData.mSkillConfig[1015].getDescrib(0, allData: true));
+        Assert.Contains("+2,5", Msg.getMsgByKey("key_generalMedalTip", "", 2.5f));
+        Assert.Equal("1.234,5", Figures.number(1234.5));
+    }
+
+    [Fact]
     public void Chinese_borrows_the_letters_that_it_lacks()
     {
         Engine.Fonts.Use(isChinese: true);

@@ -50,7 +50,7 @@ public sealed partial class BuildView
     private static void writePrice(Node part, int price, bool enough)
     {
         Text text = part.Find<Text>("txt_Number");
-        (text.Content, text.Color) = (price.ToString(), enough ? SKColors.White : m_short);
+        (text.Content, text.Color) = (Figures.number(price), enough ? SKColors.White : m_short);
     }
 
     private void createEmptyCell()

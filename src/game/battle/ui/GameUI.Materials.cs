@@ -37,7 +37,7 @@ public sealed partial class GameUI
     {
         Text text = txtTrans.Get<Text>()!;
         txtTrans.StopTweens();
-        (text.Content, text.Alpha) = ("+" + targetNum, 1);
+        (text.Content, text.Alpha) = ("+" + Figures.number(targetNum), 1);
         txtTrans.Delay(0.5f, () =>
         {
             mBoardLogic.flushMaterial();
@@ -143,7 +143,7 @@ public sealed partial class GameUI
         {
             Text mark = stock(i).Find<Text>("txt_addUpNum");
             mark.Node.Active = true;
-            mark.Content = "/" + wanted[i];
+            mark.Content = "/" + Figures.number(wanted[i]);
         }
     }
 

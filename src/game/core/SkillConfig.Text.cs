@@ -22,14 +22,18 @@ public partial class SkillConfig
 
     private static string describeValue(List<string> byLevel, int level, bool allData, bool maxShow)
     {
-        if (byLevel.Count == 1) return byLevel[0];
+        if (byLevel.Count == 1) return write(byLevel[0]);
         StringBuilder text = new();
         for (int i = 0; i < byLevel.Count; i++)
         {
             if (i != level && !allData) continue;
-            text.Append(i == level || maxShow ? shown : other).Append(byLevel[i]).Append(end);
+            text.Append(i == level || maxShow ? shown : other).Append(write(byLevel[i])).Append(end);
             if (allData && i < byLevel.Count - 1) text.Append(other).Append('/').Append(end);
         }
         return text.ToString();
     }
+
+    /// <summary>Tables write 12.5, players read it as their language does.</summary>
+    private static string write(string value) =>
+        double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? Figures.number(number) : value;
 }
