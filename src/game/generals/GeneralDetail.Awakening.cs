@@ -43,7 +43,7 @@ public sealed partial class GeneralDetail
         SkillConfig? skill = GameConfigData.mSkillConfig.GetValueOrDefault(skillId);
         slot.Find("empty")!.Active = skill == null;
         slot.Find("img_icon")!.Active = skill != null;
-        slot.Find<Text>("name").Content = skill?.m_name ?? Msg.getMsgByKey("key_deputySkill");
+        slot.Find<Text>("name").Content = skill?.m_name ?? Msg.getMsgByKey("key_deputy");
         slot.Find<Text>("level").Content = skill == null ? "" : Figures.level(awakening.GetAwakeningSkillLevel(generalId) + 1);
         if (skill != null) GeneralShow.skill(slot.Find<Panel>("img_icon"), skill);
         slot.setTap(skill == null ? openDeputy : () => KeyShowAddSkillLevelPanel(generalId, skillId));

@@ -8,6 +8,7 @@ public sealed class ui_ConfirmDeleteAccount : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
+        root.Find<Text>("text").Content = Msg.getMsgByKey("key_forgetAccountText") + "\n\n" + Account.id;
         Button confirm = root.Find<Button>("btn_confirm");
         confirm.Interactable = false;
         root.Find<Toggle>("checkPar/btn_check").Changed += isOn => confirm.Interactable = isOn;

@@ -26,6 +26,8 @@ public sealed partial class ui_backupView
             {
                 showButtons(canSave: true, canLoad: false);
                 showCopy(null, Msg.getMsgByKey("key_noData"));
+                if (m_isFirstCopy) keyUpload();
+                m_isFirstCopy = false;
             }
             else if (reply == "error0") unknown("key_trs_backupfailed");
             else if (reply == "error1") unknown("key_trs_lianjieshibai");

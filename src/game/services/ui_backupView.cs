@@ -6,6 +6,8 @@ public sealed partial class ui_backupView : BaseUI
     private Node m_root = null!;
     /// <summary>When the copy that the service keeps was made; none if it has none or has not been asked.</summary>
     private DateTime? m_copyTime;
+    /// <summary>The account was made to keep a copy: that follows at once.</summary>
+    private bool m_isFirstCopy;
 
     public static ui_backupView? showDialog(int viewId = (int)View_Id.ui_backupView) => UIManager.LoadDialg(viewId) as ui_backupView;
 
@@ -46,12 +48,16 @@ public sealed partial class ui_backupView : BaseUI
         fadeIn(0.2f);
     }
 
-    private void signIn() => Account.signIn(isDone =>
+    private void signIn()
     {
-        if (!this.IsAlive()) return;
-        if (isDone) askAsSignedIn();
-        else ShowToast(GooglePlayGamesUtils.Instance.m_temp, showInTop: true);
-    });
+        m_isFirstCopy = !Host.Current.HasAccount;
+        Account.signIn(isDone =>
+        {
+            if (!this.IsAlive()) return;
+            if (isDone) askAsSignedIn();
+            else ShowToast(GooglePlayGamesUtils.Instance.m_temp, showInTop: true);
+        });
+    }
 
     private void askAsSignedIn()
     {

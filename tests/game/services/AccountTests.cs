@@ -40,7 +40,6 @@ public sealed class AccountTests : IDisposable
         PlayerData.saveToFile();
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
-        click(Backup + "btn_upload");
         Assert.Equal(4321, PlayerData.gp_money);
         PlayerData.Money = 1;
         PlayerData.saveToFile();
@@ -56,7 +55,6 @@ public sealed class AccountTests : IDisposable
     {
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
-        click(Backup + "btn_upload");
         PlayerData.Money = 99;
         click(Backup + "btn_upload");
         Assert.NotEqual(99, PlayerData.gp_money);
@@ -74,7 +72,6 @@ public sealed class AccountTests : IDisposable
     {
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
-        click(Backup + "btn_upload");
         string copy = Directory.GetFiles(Files.Copies).Single(path => !path.Contains('.'));
         File.WriteAllBytes(copy, File.ReadAllBytes(copy)[..^300]);
         PlayerData.Money = 77;
@@ -169,7 +166,6 @@ public sealed class AccountTests : IDisposable
         PlayerData.mUserSetingSystemLanguage = Language.German;
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
-        click(Backup + "btn_upload");
         string account = Account.id, copies = Directory.CreateTempSubdirectory("copies").FullName;
         foreach (string file in Directory.GetFiles(Files.Copies)) File.Copy(file, Path.Combine(copies, Path.GetFileName(file)));
         using (TestGame other = new())

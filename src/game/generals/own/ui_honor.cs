@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>The honour medals: whose generals have earned command badges, and what these add.</summary>
+/// <summary>All generals who have earned command badges, and what these add.</summary>
 public sealed class ui_honor : BaseUI
 {
     private const int m_firstRow = 3;
@@ -20,6 +20,7 @@ public sealed class ui_honor : BaseUI
         wireClose(root);
         collect();
         root.Find("none")!.Active = PlayerData.mhonorConfigDic.Count == 0;
+        root.Find<Text>("none").Content = Msg.getMsgByKey("key_noHonourMedals", ConstantData.GENERAL_MEDAL_KILL[1]);
         GenerateHonorItem();
     }
 
