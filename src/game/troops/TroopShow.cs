@@ -39,10 +39,10 @@ public static class TroopShow
     }
 
     /// <summary>Lets choose who leads the troop, or that nobody does.</summary>
-    public static void openBinding(BaseUI screen, SpecialTroop troop, Action changed)
+    public static BaseUI? openBinding(BaseUI screen, SpecialTroop troop, Action changed)
     {
         (bool isBound, int general) = troop.boundGeneral;
-        screen.openDialog(View_Id.ui_troopBindgeneral, new uiParam().PutIntValue("CurSelectTroopGeneralId", isBound ? general : ConstantData.invalid)
+        return screen.openDialog(View_Id.ui_troopBindgeneral, new uiParam().PutIntValue("CurSelectTroopGeneralId", isBound ? general : ConstantData.invalid)
             .PutIntValue("troopindex", troop.m_idx).PutObjectValue("generalCloseCallback", changed)
             .PutObjectValue<Action<int>>("generalUpCallback", chosen =>
             {

@@ -92,10 +92,10 @@ public sealed partial class ui_troopPage : BaseUI
         m_leftPanel.setTap("btn_filter", () => m_filter.Node.Active = !m_filter.Node.Active);
     }
 
-    /// <summary>Once there is something to filter, the filter shows itself, once.</summary>
+    /// <summary>Once there is something to filter, the filter shows itself, once, but not over the first visit's lesson.</summary>
     private static bool isFirstChoice()
     {
-        if (Preferences.Int("OpenFilterPanel") != 0 || PlayerData.getAllTroopCount(false) <= m_fewTroops) return false;
+        if (!PlayerData.mIsTeachTroopView || Preferences.Int("OpenFilterPanel") != 0 || PlayerData.getAllTroopCount(false) <= m_fewTroops) return false;
         Preferences.Set("OpenFilterPanel", 1);
         Preferences.Save();
         return true;

@@ -49,22 +49,35 @@ public sealed class TipsTests
     }
 
     [Fact]
-    public void The_first_visit_gives_the_first_troop_its_general()
+    public void The_first_visit_leads_to_the_generals_and_leaves_the_choice_to_the_player()
     {
         using var game = new TestGame();
         Global.m_curSelectCamp = CampType.campType_Axis;
-        (PlayerData.m_isfirstClickAdd, PlayerData.mIsTeachTroopView) = (true, false);
+        PlayerData.mIsTeachTroopView = false;
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
         SpecialTroop first = PlayerData.getAllTroopList(false)[0];
         BaseUI screen = game.open(View_Id.ui_troop);
+        game.run(1);
+        Vector2 wayBack = Interface.MiddleOf(screen.Node.GetBelow<ui_topComp>()!.mBtnQuit.Node); // whoever aims there has had enough
+        Touches.Tell(0, TouchPhase.Began, wayBack);
+        Touches.Tell(0, TouchPhase.Ended, wayBack);
+        game.run(1.5f);
+        Assert.Null(game.dialog);
+        Assert.Equal(0, tapThrough(game, screen));
+        Touches.Pointer = default;
+        PlayerData.mIsTeachTroopView = false;
+        screen = game.open(View_Id.ui_troop);
         game.run(1);
         Assert.Equal(1, tapThrough(game, screen));
         game.runUntil(() => game.dialog is ui_troopBindgeneral);
         game.run(1);
         Touches.Back = true; // Escape ends the tips, not the dialog below
         game.run(1.5f);
+        Assert.IsType<ui_troopBindgeneral>(game.dialog);
+        Touches.Back = true;
+        game.run(1.5f);
         Assert.Null(game.dialog);
-        Assert.Equal((true, (int)Global.GetScatterParamValue(ScatterParamType.start_general_axis)), (first.m_IsBindingInGerUi, first.m_BindingGerId));
+        Assert.False(first.boundGeneral.isBound);
         game.open(View_Id.ui_troop);
         game.run(1);
         Assert.Null(game.view.Node.Find("Canvas/ui_tipsView(Clone)"));

@@ -39,6 +39,9 @@ public sealed class ui_tipsView : Component
     /// <summary>How one gets on; it counts when the view starts.</summary>
     public nextTipStyle NextStyle { get; set; } = nextTipStyle.click_tipView;
 
+    /// <summary>Everything was looked at; false while it lasts, and if the player left before.</summary>
+    public bool isRead { get; private set; }
+
     public void addDestroyListener(Action listener) => mOnDestroyCallback += listener;
 
     public void keyReturn() => Node.Destroy();
@@ -61,7 +64,18 @@ public sealed class ui_tipsView : Component
         }
         if (m_isEnding) return;
         m_isEnding = true;
-        m_root.FadeTo(0, FadeOut).OnComplete(keyReturn);
+        m_root.FadeTo(0, FadeOut).OnComplete(() =>
+        {
+            isRead = true;
+            keyReturn();
+        });
+    }
+
+    /// <summary>Whoever aims at the way back of the screen below wants to leave, not to read on.</summary>
+    private void keyTap()
+    {
+        if (m_targetView.GetBelow<ui_topComp>() is { } bar && Interface.AreaOf(bar.mBtnQuit.Node).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y)) keyReturn();
+        else nextTips();
     }
 
     protected override void Awake() => BackKey.closes(Node, keyReturn);
@@ -73,7 +87,7 @@ public sealed class ui_tipsView : Component
         m_root.Find<Button>("btn_close").OnClick(keyReturn);
         mNext.FadeTo(0.2f, Blink).Loop(swing: true);
         mItemList = TipsManager.Instance.getViewItemData(mViewId) is { } tips ? new Queue<TipItem>(tips) : null;
-        if (NextStyle == nextTipStyle.click_tipView) m_root.Get<Button>()!.OnClick(nextTips);
+        if (NextStyle == nextTipStyle.click_tipView) m_root.Get<Button>()!.OnClick(keyTap);
         else m_root.Get<Button>()!.Destroy();
         nextTips();
     }
