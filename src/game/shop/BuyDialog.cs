@@ -117,6 +117,7 @@ public class BuyDialog : BaseUI
 
     private void showFree()
     {
+        m_root.Find<Text>("txt_num").Content = Figures.number(0);
         Button buy = m_root.Find<Button>("btn_buy");
         buy.Get<Panel>()!.Key = nameof(Msg_Key.key_free);
         Image icon = buy.Node.Find<Image>("img_icon");

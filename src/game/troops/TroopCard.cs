@@ -7,7 +7,8 @@ public static class TroopCard
     {
         TroopShow.model(card.Find<Image>("img_unit"), card.Find<Panel>("ground"), piece);
         card.Find<Text>("txt_name").Content = piece.mName;
-        card.Find<Text>("txt_des").Content = piece.mDescrib;
+        card.Find<Text>("txt_des").Content = TroopRules.waitsFor(piece) is { } mission
+            ? $"{piece.mDescrib}\n<color=#e7cd92>{Msg.getMsgByKey("key_servesFrom", mission.numberOrName)}</color>" : piece.mDescrib;
         show("txt_attackValue", (int)SpecialTroop.getAtkOfConfigData(piece, ConstantData.m_troopMaxLv));
         show("txt_defendValue", (int)SpecialTroop.getDefOnConfig(piece, ConstantData.m_troopMaxLv));
         show("txt_moveValue", piece.movesTiles);

@@ -30,6 +30,14 @@ public sealed class TroopPageTests : IDisposable
         m_game.run(0.7f);
     }
 
+    /// <summary>Planes are on offer before any mission takes them.</summary>
+    [Theory, InlineData(1410, 0, "1-3"), InlineData(1410, 2, null), InlineData(Tank, 0, null)]
+    public void A_unit_tells_which_mission_first_takes_it_until_the_player_is_there(int type, int open, string? mission)
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, open);
+        Assert.Equal(mission, TroopRules.waitsFor(GameConfigData.mPiecesConfig[type])?.ShowNum);
+    }
+
     [Fact]
     public void The_level_that_opens_a_place_lets_choose_a_skill()
     {

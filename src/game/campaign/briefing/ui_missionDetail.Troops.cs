@@ -11,8 +11,7 @@ public sealed partial class ui_missionDetail
     private ScrollList m_troopList => m_leftPanel.Find<ScrollList>("ScrollView");
 
     public static bool isCanAddTroop(LevelData level, PiecesConfig piece) =>
-        level.mAddTroopType.Count > 0 && level.mAddTroopType[0] != -1
-        && level.mAddTroopType.Exists(type => GameConfigData.isPieceTypeOf((pieces_type)type, piece))
+        TroopRules.isAdmitted(level, piece)
         && WeatherManager.weathEffetAddTroop(level, piece);
 
     public void UpdateLeftPanel()
