@@ -79,7 +79,7 @@ public sealed partial class BoardLogic
             hurt.setMoveFlagVisible(false);
             hurt.disAttackAblePath();
             disCrossAndAssistPath();
-            if (!hurt.IsAi()) hurt.showToastText(Msg.getMsgByKey(attacker.isDiLei() ? "key_hitMine" : "key_ambushed"), 1, 0.6f, 0.45f, 1, 0, 2.5f, "");
+            if (!hurt.IsAi()) hurt.showToastText(Msg.getMsgByKey(attacker.isDiLei() ? "key_hitMine" : "key_ambushed"), 1, 0.6f, 0.45f, 1, 0, 4.5f, "");
         }
         if (!attacker.isDiLei() && (!attacker.canBattleAble() || attacker.ConfigData.m_minAtkDis > 1 || hurtTile.getAttackAblePieces(attacker) == null))
         {

@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>A tap selects a tile, or is the next step of the unit that is selected.</summary>
 public sealed partial class BoardLogic
 {
+    private bool m_hasToldOfWalls;
+
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy) return;
@@ -46,12 +48,25 @@ public sealed partial class BoardLogic
         mShow.flushSkillPanel();
         mShow.setBackBtnVisiable(true);
         showGround(tile);
+        if (tile.getTopPieces() is { } chosen) tellOfWalls(chosen);
         TeachManager.onTileSelected(tile);
     }
 
     /// <summary>In his first battle, until somebody has marched, everybody wonders why the unit doesn't go.</summary>
     public bool isSecondTapNews => RoundCount <= 1 && !TeachManager.isActive() && PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1
         && !Array.Exists(unitsOf(getUserPlayerId()), unit => unit.PreTileId >= 0);
+
+    /// <summary>
+    /// In the first battles, as soon as a unit could strike a walled town: the infantry that is to march in must not
+    /// shoot, and afterwards it is too late to say so.
+    /// </summary>
+    public void tellOfWalls(PiecesLogic unit)
+    {
+        if (m_hasToldOfWalls || unit.IsAi() || unit.IsAttack || TeachManager.isActive() || PlayerData.getOpenLevel(Global.m_curSelectCamp) > 1) return;
+        if (unit.mAttackFlag.Find(tile => tile.getTopPieces()?.isWalled == true)?.getTopPieces() is not { } town) return;
+        m_hasToldOfWalls = true;
+        mShow.showMessage($"{PlaceNames.of(town)}: {Msg.getMsgByKey(town.howToTake()!)}");
+    }
 
     /// <summary>Whoever taps his unit again may want the building under it.</summary>
     private void sayWhatStandsBelow(BoardTileLogic tile)

@@ -143,10 +143,11 @@ public sealed partial class BoardTileLogic
         return false;
     }
 
-    private static void plan(PiecesLogic unit, BoardTileLogic destination)
+    private void plan(PiecesLogic unit, BoardTileLogic destination)
     {
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
+        mBoardLogic.tellOfWalls(unit);
     }
 
     private void build(PiecesLogic unit, BoardTileLogic site)

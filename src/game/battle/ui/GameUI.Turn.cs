@@ -22,6 +22,7 @@ public sealed partial class GameUI
         mFindLeftUnitBtn.OnClick(keySelectedUnControl);
         mViewRoot.Find<Button>("UI_LiftTop/img_SurplusUnit").OnClick(keySelectedUnControl);
         mTrunPanel.Find<Button>("btn_close").OnClick(keyExitTurnPanel);
+        mTrunPanel.GetOrAdd<Button>().OnClick(keyPastReport);
         wireCommunity();
         mSkipBtn.onTap(() =>
         {

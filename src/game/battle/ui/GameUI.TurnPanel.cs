@@ -93,6 +93,12 @@ public sealed partial class GameUI
         mBoardLogic.onTurnPanelClosed();
     }
 
+    /// <summary>A tap beside the button, or the space bar. While the banner still falls it was meant for the enemy's turn.</summary>
+    private void keyPastReport()
+    {
+        if (!mTrunPanel.Find("bg")!.IsTweening()) keyExitTurnPanel();
+    }
+
     public void disTrunPanel()
     {
         AudioManager.playAudio("click_off");

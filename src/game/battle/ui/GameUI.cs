@@ -67,6 +67,7 @@ public sealed partial class GameUI : BaseUI
     {
         watchTour();
         lookAfterBoard();
+        if (Touches.Next && IsFocusView) keyPastReport();
         m_moveBack.follow(mBoardLogic, isAsked: Touches.Undo && !isCovered);
     }
 

@@ -6,7 +6,8 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, BandWidth = 0.08f;
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, BandWidth = 0.08f, StrikeGap = 0.2f;
+    private static readonly SKColor Strike = new(0xff, 0x5a, 0x3c);
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
     private static readonly Dictionary<string, string> s_offers = new()
@@ -61,6 +62,8 @@ public sealed partial class BoardView
             repeat("attack/outline", tile);
         }
         drawWay(unit);
+        if (unit.mState == (int)pieces_state.decisionMove && unit.mDecisionMoveTarget is { } stand)
+            foreach (BoardTileLogic tile in unit.mAttackFlag) drawStrike(groundOf(stand.Node), groundOf(tile.Node));
     }
 
     /// <summary>Fog, rain and snow lie over the marks: their outlines show once more above them.</summary>
@@ -103,6 +106,15 @@ public sealed partial class BoardView
             start -= length;
             from = to;
         }
+    }
+
+    /// <summary>An attack out of a planned march begins where that ends.</summary>
+    private void drawStrike(Vector2 from, Vector2 to)
+    {
+        Vector2 step = to - from;
+        float length = step.Length(), angle = MathF.Atan2(-step.Y / mFlatness, step.X);
+        for (float at = StrikeGap + mTime * ArrowSpeed % ArrowSpacing; at < length - StrikeGap; at += ArrowSpacing)
+            flat(sign("arrow"), from + step * (at / length), Strike, ArrowSize, angle);
     }
 
     private void band(Vector2 from, Vector2 to)

@@ -174,6 +174,7 @@ public partial class GameShow
         Vector3 place = unit.Node.Position;
         if (text.TrimStart().StartsWith('+')) view.burst(icon == "" || icon.EndsWith("_hp") ? "heal" : "supply", place, delay);
         view.words(text, place, new SKColor((byte)(color.X * 255), (byte)(color.Y * 255), (byte)(color.Z * 255), (byte)(color.W * 255)), delay, duration,
+            size: duration > 2 ? 1.3f : 1, // whole sentences stay longer, and are larger
             icon: icon == "" ? "" : Path.GetFileName(Pictures.Target(icon)));
     }
 

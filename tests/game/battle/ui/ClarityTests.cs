@@ -195,6 +195,49 @@ public sealed class ClarityTests
         if (hasBank) Assert.Equal(1, HexRules.distance(2003, unit.getTileId()));
     }
 
+    /// <summary>Before the infantry that is to march in has spent its attack, and once.</summary>
+    [Fact]
+    public void The_first_unit_near_a_walled_town_learns_how_to_take_it()
+    {
+        var told = new Told();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        battle.add(TestBoard.Rifle, TestBoard.User, 2002);
+        PiecesLogic other = battle.add(TestBoard.Tank, TestBoard.User, 2004);
+        battle.add(TestBoard.Town, TestBoard.Enemy, 2003).setHp(115);
+        battle.board.setCurSelectTile(battle.tile(2002));
+        Assert.EndsWith(Msg.getMsgByKey("key_takeShootFirst"), Assert.Single(told.texts));
+        battle.board.clearSelected();
+        battle.board.setCurSelectTile(other.mBoardTileLogic);
+        Assert.Single(told.texts);
+    }
+
+    /// <summary>A tap while it still falls was meant for the enemy's turn.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_round_report_closes_with_any_tap_or_the_space_bar(bool taps)
+    {
+        using var game = new TestGame();
+        BattleClicks.load(game, "Level_Ger_101");
+        var battle = new BattleClicks(game);
+        game.runUntil(() => battle.screen is { mTrunPanel.ActiveInTree: true }, 60);
+        go();
+        Assert.True(battle.screen.mTrunPanel.Active);
+        game.run(1);
+        go();
+        Assert.False(battle.screen.mTrunPanel.Active);
+
+        void go()
+        {
+            if (taps)
+            {
+                Touches.Tell(0, TouchPhase.Began, new Vector2(400, 400));
+                Touches.Tell(0, TouchPhase.Ended, new Vector2(400, 400));
+            }
+            else Touches.Next = true;
+            game.run(0.4f);
+        }
+    }
+
     private sealed class Told : BattleShow
     {
         public readonly List<string> texts = [];
