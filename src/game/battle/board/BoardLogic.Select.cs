@@ -5,6 +5,9 @@ public sealed partial class BoardLogic
 {
     private bool m_hasToldOfWalls;
 
+    /// <summary>The exercise, and the first two missions of a campaign.</summary>
+    private static bool isFirstBattles => Global.m_curSelectCamp == CampType.campType_teach || PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1;
+
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy) return;
@@ -53,7 +56,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>In his first battle, until somebody has marched, everybody wonders why the unit doesn't go.</summary>
-    public bool isSecondTapNews => RoundCount <= 1 && !TeachManager.isActive() && PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1
+    public bool isSecondTapNews => RoundCount <= 1 && !TeachManager.isActive() && isFirstBattles
         && !Array.Exists(unitsOf(getUserPlayerId()), unit => unit.PreTileId >= 0);
 
     /// <summary>
@@ -62,7 +65,7 @@ public sealed partial class BoardLogic
     /// </summary>
     public void tellOfWalls(PiecesLogic unit)
     {
-        if (m_hasToldOfWalls || unit.IsAi() || unit.IsAttack || TeachManager.isActive() || PlayerData.getOpenLevel(Global.m_curSelectCamp) > 1) return;
+        if (m_hasToldOfWalls || unit.IsAi() || unit.IsAttack || TeachManager.isActive() || !isFirstBattles) return;
         if (unit.mAttackFlag.Find(tile => tile.getTopPieces()?.isWalled == true)?.getTopPieces() is not { } town) return;
         m_hasToldOfWalls = true;
         mShow.showMessage($"{PlaceNames.of(town)}: {Msg.getMsgByKey(town.howToTake()!)}");

@@ -74,7 +74,7 @@ public sealed class ui_tipsView : Component
     /// <summary>Whoever aims at the way back of the screen below wants to leave, not to read on.</summary>
     private void keyTap()
     {
-        if (m_targetView.GetBelow<ui_topComp>() is { } bar && Interface.AreaOf(bar.mBtnQuit.Node).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y)) keyReturn();
+        if (m_targetView.FindDeep("ui_topComp")?.Find("btn_close") is { } wayBack && Interface.AreaOf(wayBack).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y)) keyReturn();
         else nextTips();
     }
 
