@@ -58,6 +58,7 @@ public sealed partial class GameUI
         {
             needed.AddRange(unit.mAttackFlag);
             needed.AddRange(unit.mFlagList);
+            needed.AddRange(unit.mOccupyFlag);
             marches = unit.mMoveFlag;
         }
         Vector2[] places = placesOf(needed);

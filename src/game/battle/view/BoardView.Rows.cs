@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float FlagsPerSecond = 8, Wading = 10;
+    private const float FlagsPerSecond = 8;
     private const int Shallows = 25;
 
     /// <summary>Landscape by row, the farthest first.</summary>
@@ -86,6 +86,7 @@ public sealed partial class BoardView
         float alpha = state.mAlpha * (isSpent(state) ? 0.55f : 1);
         if (state.mPl.isNavy())
             flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.3f)), 0.85f, headingOf(state.mPl));
+        if (isAfloat(state.mPl)) flat(sign("raft"), ground, faded(state.mAlpha));
         if (!state.mPl.isBuildPiece())
             flat(sign((state.mPl.IsPlayerAi() ? s_allyRings : s_rings)[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
     }
@@ -119,26 +120,27 @@ public sealed partial class BoardView
         place += new Vector2((unit.mMirrored ? -frame.X : frame.X) + state.shake, frame.Y) * scale;
         SpriteLook look = state.isStruck ? SpriteLook.Struck : isSpent(state) ? SpriteLook.Spent : SpriteLook.Plain;
         SKColor color = faded(frame.Alpha * state.mAlpha);
-        if (onlyAbove || isWading(unit)) upperPart(sprite, place, scale * frame.Scale, color, look, onlyAbove ? 0 : Wading);
-        if (onlyAbove) return;
-        if (isWading(unit)) color = color.WithAlpha((byte)(color.Alpha * 0.35f)); // the rest is seen through the water
+        if (onlyAbove)
+        {
+            upperPart(sprite, place, scale * frame.Scale, color, look);
+            return;
+        }
         figure(sprite, place, scale * frame.Scale, color, look);
         if (state.mIsProp && !isSite(unit)) drawChimney(state, place, scale);
         if (unit.isBurning()) drawOver("fire", unit, place + new Vector2(0, 4 * scale), scale);
         else if (unit.mHurtEffect) drawOver("smoke", unit, place - new Vector2(0, 24 * scale), scale);
     }
 
-    /// <summary>Men and vehicles stand in the sea, and ships on it.</summary>
-    private bool isWading(PiecesLogic unit) =>
+    /// <summary>Men and vehicles cross water on a raft.</summary>
+    private static bool isAfloat(PiecesLogic unit) =>
         !unit.isNavy() && !unit.isPlane() && !unit.isBuildPiece() && !unit.isDiLei() && unit.mBoardTileLogic is { } tile && isWater(tile);
 
     private static bool isWater(BoardTileLogic tile) => terrainOf(tile)?.mPiecesIdx is OpenSea or Shallows;
 
-    /// <param name="height">Where the part ends, in pixels of the sprite above its place on the ground.</param>
-    private void upperPart(FigureSprite sprite, Vector2 place, float scale, SKColor color, SpriteLook look, float height)
+    private void upperPart(FigureSprite sprite, Vector2 place, float scale, SKColor color, SpriteLook look)
     {
         SKRect cut = sprite.Cut;
-        cut.Bottom = Math.Clamp(cut.Top + sprite.Anchor.Y - height, cut.Top, cut.Bottom);
+        cut.Bottom = Math.Clamp(cut.Top + sprite.Anchor.Y, cut.Top, cut.Bottom);
         figure(sprite with { Cut = cut }, place, scale, color, look);
     }
 

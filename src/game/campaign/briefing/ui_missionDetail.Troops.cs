@@ -62,9 +62,9 @@ public sealed partial class ui_missionDetail
         else cell.Get<Button>()!.OnClick(() => keyTroop(cell, troop));
     }
 
-    private static string refusal(PiecesConfig piece) => Msg.getMsgByKey(
-        GameConfigData.isPieceTypeOf(pieces_type.pieces_type_air, piece) ? "key_navyOnlyTips3"
-        : GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? "key_navyOnlyTips" : "key_navyOnlyTips2");
+    private string refusal(PiecesConfig piece) =>
+        GameConfigData.isPieceTypeOf(pieces_type.pieces_type_air, piece) ? Msg.getMsgByKey("key_navyOnlyTips3")
+        : GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? Msg.getMsgByKey("key_navyOnlyTips") : whoMayJoin;
 
     /// <summary>The branches of which this battle takes troops.</summary>
     private string whoMayJoin

@@ -54,6 +54,18 @@ public static partial class BoardSigns
             canvas.DrawCircle(0, 0, 17, Paints.Line(new SKColor(30, 10, 6, 150), 5));
             canvas.DrawCircle(0, 0, 17, Paints.Line(Theme.AttackMark, 2.6f));
         });
+        sheet.add("raft", 92, 78, canvas =>
+        {
+            canvas.DrawRoundRect(-43, -36, 86, 72, 16, 16, Paints.Line(new SKColor(240, 250, 248, 120), 3));
+            foreach (int side in new[] { -1, 1 })
+            {
+                canvas.DrawRoundRect(-39, side * 26 - 7, 78, 14, 7, 7, Paints.Fill(Theme.Color("#23282a")));
+                canvas.DrawRoundRect(-37, side * 26 - 5.5f, 74, 9, 5, 5, Paints.Fill(Theme.Color("#59625f")));
+            }
+            canvas.DrawRect(-34, -23, 68, 46, Paints.Fill(Theme.Color("#2c2117")));
+            for (int plank = 0; plank < 7; plank++)
+                canvas.DrawRect(-33 + plank * 9.5f, -22, 8.6f, 44, Paints.Fill(Theme.Color(plank % 2 == 0 ? "#9a7a50" : "#8a6c46")));
+        });
         sheet.add("wake", -62, -30, 50, 30, canvas =>
         {
             SKPaint foam = Paints.Line(new SKColor(240, 250, 248, 110), 3);
