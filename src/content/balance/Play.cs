@@ -6,7 +6,9 @@ namespace Sandtable.Content;
 
 /// <summary>What came of one trial battle.</summary>
 /// <param name="Felled">Enemies that fell to a single strike while they were unhurt.</param>
-public readonly record struct Outcome(bool? Won, int Round, int Lost, int Killed, int Felled);
+/// <param name="Fired">Turns in which an enemy opened fire.</param>
+/// <param name="Silent">Turns that he ended with somebody in his range without having fired.</param>
+public readonly record struct Outcome(bool? Won, int Round, int Lost, int Killed, int Felled, int Fired, int Silent);
 
 /// <summary>
 /// Lets the computer fight battles against itself with the game's own rules, nobody watching. The user's side is played by
@@ -40,7 +42,8 @@ public static class Play
             line += string.Create(CultureInfo.InvariantCulture,
                 $"   {(attentive ? "attentive" : "careless")} {all.Count(one => one.Won == true) * 100 / games,3}%"
                 + $" round {all.Average(one => one.Round),4:0.0} lost {all.Average(one => one.Lost),4:0.0} killed {all.Average(one => one.Killed),4:0.0}"
-                + $" at one blow {all.Sum(one => one.Felled) * 100 / Math.Max(all.Sum(one => one.Killed), 1),2}%");
+                + $" at one blow {all.Sum(one => one.Felled) * 100 / Math.Max(all.Sum(one => one.Killed), 1),2}%"
+                + $" silent {all.Sum(one => one.Silent) * 100 / Math.Max(all.Sum(one => one.Silent + one.Fired), 1),2}%");
             if (all.Exists(one => one.Won == null)) line += $" open {all.Count(one => one.Won == null)}";
         }
         return line;
@@ -66,15 +69,17 @@ public static class Play
         BoardLogic board = Begin(levelObject, difficulty, seed, referee);
         if (strength is { } factor) SetStrength(board, factor);
         PiecesEventManager.addListener(PEvent.PEvent_hurt, referee.Hurt);
+        PiecesEventManager.addListener(PEvent.PEvent_readyAttack, referee.Attack);
         try
         {
             for (int frames = 0; frames < 200_000 && board.RoundCount <= LongestBattle && board.CurrentGameState != gameState.gameState_over; frames++)
                 Stage.Current.Step(0.05f);
-            return new Outcome(referee.Won, board.RoundCount, board.AllLost, board.CurKillNum, referee.Felled);
+            return new Outcome(referee.Won, board.RoundCount, board.AllLost, board.CurKillNum, referee.Felled, referee.Fired, referee.Silent);
         }
         finally
         {
             PiecesEventManager.removeListener(PEvent.PEvent_hurt, referee.Hurt);
+            PiecesEventManager.removeListener(PEvent.PEvent_readyAttack, referee.Attack);
             board.Node.DestroyNow();
         }
     }
@@ -131,6 +136,25 @@ public class Referee(bool attentive) : BattleShow
 {
     public bool? Won { get; private set; }
     public int Felled { get; private set; }
+    public int Fired { get; private set; }
+    public int Silent { get; private set; }
+
+    private readonly HashSet<PiecesLogic> _fired = []; // since the user's last turn began
+
+    public void Attack(PEvent what, DataBundle? attack)
+    {
+        if (attack?.getValue<PiecesLogic?>("attacker", null) is { } unit && unit.PieceCampId != unit.mBoardLogic.getUserCamp()) _fired.Add(unit);
+    }
+
+    private void CountSilent(BoardLogic board)
+    {
+        Fired += _fired.Count;
+        BoardTileLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Select(unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
+        Silent += PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Count(unit => !unit.isBuildPiece() && unit.canBattleAble() && unit.canAttackAfterMove()
+            && !_fired.Contains(unit) && unit.mBoardTileLogic is { } tile && Array.Exists(own, other => other.getAttackAblePieces(unit) != null
+                && board.getDistanceByTile(tile.Tile, other.Tile) is var away && away >= unit.ConfigData.m_minAtkDis && away <= unit.getAttackDistance()));
+        _fired.Clear();
+    }
 
     public void Hurt(PEvent what, DataBundle? hurt)
     {
@@ -140,6 +164,7 @@ public class Referee(bool attentive) : BattleShow
 
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {
+        CountSilent(board);
         Quartermaster.Provide(board, attentive);
         base.showTurnPanel(board, income, allLost, killed, lost);
     }

@@ -67,6 +67,27 @@ public class ComputerTests
         Assert.True(tank.isWorthAttacking(strong)); // what the mission is about
     }
 
+    [Fact] public void Who_is_to_strike_weaker_strikes_no_less_often()
+    {
+        using var battle = new TestBoard(9, 5);
+        PiecesLogic rifles = battle.add(Rifle, Enemy, 2002), other = battle.add(Rifle, User, 2003);
+        Assert.True(rifles.isWorthAttacking(other));
+        battle.board.mBoardData.mEnemyAtkPecent = 0.4f;
+        Assert.True(other.foreseeDamage(rifles) > 2 * rifles.foreseeDamage(other));
+        Assert.True(rifles.isWorthAttacking(other));
+    }
+
+    [Fact] public void Who_is_hemmed_in_fires_at_whom_he_can_reach_from_his_place()
+    {
+        using var battle = new TestBoard(9, 5);
+        PiecesLogic rifles = battle.add(Rifle, Enemy, 0), weak = battle.add(Rifle, User, 1);
+        rifles.IsMoved = rifles.IsAttack = false;
+        weak.setHp(5);
+        battle.add(Tank, User, 1000);
+        Assert.True(rifles.chechAIState(Filter(ai_filter.ai_filter_killedEnemyInMovePath)));
+        Assert.Equal([weak], rifles.mAiTmpList);
+    }
+
     [Fact] public void It_acts_place_by_place()
     {
         using var battle = new TestBoard(25, 5);

@@ -14,8 +14,15 @@ public sealed partial class PiecesLogic
         float dealt = foreseeDamage(target), left = target.mPiecesData.m_curHp - dealt;
         if (left <= 0) return true;
         float answer = foreseeAnswer(target, left);
-        return answer <= 0 || answer < mPiecesData.m_curHp && answer <= dealt * WorstTrade || isAtStake(target);
+        return answer <= 0 || answer < mPiecesData.m_curHp && answer <= dealt / handicap * WorstTrade || isAtStake(target);
     }
+
+    /// <summary>
+    /// How much weaker than he is tough the difficulty lets an enemy strike. He weighs as if it did not: who is to strike
+    /// weaker shall not strike less often.
+    /// </summary>
+    private float handicap => mBoardLogic.mBoardData is var level && PieceCampId != mBoardLogic.getUserCamp() && level.mEnemyAtkPecent > 0
+        ? Math.Min(level.mEnemyAtkPecent / level.mEnemyHpPecent, 1) : 1;
 
     private float foreseeAnswer(PiecesLogic target, float hp)
     {
