@@ -25,6 +25,22 @@ public sealed class TutorialTests
         Assert.Equal(medals + 30, PlayerData.Medal);
     }
 
+    /// <summary>Whatever the dice say: the next steps lead over the place where he stood.</summary>
+    [Fact]
+    public void The_first_enemy_survives_to_answer_and_falls_to_the_second_blow()
+    {
+        using var game = new TestGame();
+        BattleClicks.load(game, "Level_Tutorial");
+        var battle = new BattleClicks(game);
+        battle.waitForTurn();
+        PiecesLogic rifles = battle.own(unit => unit.ConfigData.mIdx == 1101), gun = battle.own(unit => unit.ConfigData.mIdx == 1310),
+            enemy = PieceManager.mInstance!.getEnemy(rifles.PlayerId).First(unit => unit.ConfigData.mIdx == 2109);
+        Assert.True(rifles.foreseeDamage(enemy) * rifles.getCriticalValue(enemy) < enemy.getCurHp());
+        Assert.True(rifles.foreseeDamage(enemy) + gun.foreseeDamage(enemy) > enemy.getCurHp());
+        Assert.Equal(0, enemy.getMissRate(rifles));
+        Assert.True(enemy.foreseeDamage(rifles) > 5);
+    }
+
     [Fact]
     public void Nothing_but_the_marked_tile_can_be_chosen()
     {
