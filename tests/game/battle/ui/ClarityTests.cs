@@ -131,6 +131,22 @@ public sealed class ClarityTests
         Assert.True(Vector3.Distance(before, camera.Position) > 2);
     }
 
+    [Fact]
+    public void The_card_of_a_unit_does_not_hide_what_it_can_take()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        BoardTileLogic oil = battle.board.getTileDataByIdx(13002)!, start = battle.board.getTileDataByIdx(11003)!;
+        battle.board.BuildPieces(1160, 11, TestBoard.User, start, false)!.IsMoved = false;
+        battle.tap(start);
+        MianCamera camera = Stage.Current.Find<MianCamera>()!;
+        camera.bringInto(oil.Node.Position, new(120, 60), new(300, 140)); // where the card stands
+        game.run(2);
+        Vector2 place = camera.selfCamera!.TouchAt(oil.Node.Position);
+        Assert.True(place is { X: < 310, Y: < 150 });
+        Assert.False(Interface.AreaOf(battle.screen.mViewRoot.Find("unit")!).Contains(place.X, Stage.Current.CanvasSize.Y - place.Y));
+    }
+
     [Theory]
     [InlineData(TestBoard.Rifle, 115, "key_takeShootFirst")]
     [InlineData(TestBoard.Rifle, 0, "key_takeByInfantry")]
