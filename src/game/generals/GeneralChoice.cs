@@ -28,7 +28,8 @@ public abstract class GeneralChoice : BaseUI
     /// <summary>The kind of unit that he is to lead; none if any will do.</summary>
     protected virtual pieces_type arm => pieces_type.pieces_type_none;
 
-    protected virtual bool canOpen(int id) => true;
+    /// <summary>Whoever is busy is not looked at in detail: a tap says what he does.</summary>
+    protected virtual string? busyWith(int id) => null;
 
     protected override void Start()
     {
@@ -80,8 +81,11 @@ public abstract class GeneralChoice : BaseUI
             cell.Name = "generalSelectItem" + place++;
             GeneralShow.cell(cell, id, markOf(id));
             GeneralShow.row(cell, id, led);
-            cell.Get<Button>()!.Interactable = canOpen(id);
-            cell.onTap(() => openDetail(id));
+            cell.onTap(() =>
+            {
+                if (busyWith(id) is { } deed) ShowToast(deed);
+                else openDetail(id);
+            });
         }
     }
 

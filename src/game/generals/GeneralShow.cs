@@ -30,7 +30,8 @@ public static class GeneralShow
         Text name = cell.Find<Text>("bg/txt_name");
         name.Content = nameOf(generalId);
         name.Color = isOwned ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
-        cell.Find("bg/lock")!.Active = !isOwned;
+        cell.Find("bg/hire")!.Active = !isOwned;
+        if (!isOwned) cell.Find<Text>("bg/hire/price").Content = GeneralDeals.hire(generalId).price.label;
         string? flag = Global.getCountryFlag(GameConfigData.mGeneralDatas[generalId].m_countryId);
         cell.Find("bg/img_country")!.Active = flag != null;
         if (flag != null) cell.Find<Image>("bg/img_country").Picture = flag;

@@ -51,10 +51,12 @@ public sealed class ui_generalSelect : GeneralChoice
         return board.isGeneralIsUsing(AwakeningManager.Instance.GetBeSupportGeneralId(id)) ? GeneralShow.inBattle : GeneralShow.deputy;
     }
 
-    protected override bool canOpen(int id) => !board.isGeneralIsUsing(id) && !board.isGeneralIsUsing(AwakeningManager.Instance.GetBeSupportGeneralId(id));
+    /// <summary>A deputy is where his general is.</summary>
+    protected override string? busyWith(int id) => refusal(id) ?? refusal(AwakeningManager.Instance.GetBeSupportGeneralId(id));
 
     protected override string? refusal(int id) => !board.isGeneralIsUsing(id) ? null
-        : Msg.getMsgByKey(PieceManager.mInstance!.getPlayerGeneralPieces(id) != null ? "key_generalInBattle" : "key_generalRetreated");
+        : PieceManager.mInstance!.getPlayerGeneralPieces(id) is { } unit
+            ? Msg.getMsgByKey("key_generalInBattle", unit.getTroopData()?.m_name ?? unit.ConfigData.mName) : Msg.getMsgByKey("key_generalRetreated");
 
     protected override void showChoice(int id)
     {

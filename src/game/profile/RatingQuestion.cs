@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-/// <summary>The game asks how it is liked once a day at most. Each of its questions notes the day when it opens.</summary>
+/// <summary>The game asks how it is liked once a day at most, and never of somebody who has just come from a battle. Each of its questions notes the day when it opens.</summary>
 public static class RatingQuestion
 {
     private const string Asked = "RatingAskedOn";
 
     private static string today => Clock.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    public static bool mayAsk => Preferences.Text(Asked) != today;
+    public static bool mayAsk => Global.LastFinishLevelId == Global.invalid && Preferences.Text(Asked) != today;
 
     public static void note()
     {

@@ -29,7 +29,11 @@ public sealed class GeneralChoiceTests : IDisposable
         open();
         Node cell = m_game.dialog!.Node.Find(First["/".Length..])!.Parent!.Children
             .First(one => one.Find<Text>("bg/txt_name").Content == GameConfigData.mGeneralDatas[Senior].m_name);
-        Assert.Equal((false, "key_Retreated"), (cell.Get<Button>()!.Interactable, cell.Find<Panel>("bg/mark").Key));
+        cell.Get<Button>()!.Click();
+        m_game.run(0.1f);
+        Assert.Equal("key_Retreated", cell.Find<Panel>("bg/mark").Key);
+        Assert.Contains(m_game.dialog!.Node.Tree(), node => node.Get<Text>()?.Content == Msg.getMsgByKey("key_generalRetreated"));
+        Assert.True(m_game.dialog.Node.Find("Canvas/root/panel_generalList")!.Active);
 
         void open()
         {

@@ -128,7 +128,7 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal(1000 - GameConfigData.mGeneralDatas[ForHire].Price, PlayerData.Medal);
         m_game.run(1);
         m_game.click(Root + "/Box_base/ui_topComp/btn_close");
-        Assert.False(m_game.view.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children[2].Find("bg/lock")!.Active);
+        Assert.False(m_game.view.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children[2].Find("bg/hire")!.Active);
         m_game.restart();
         Assert.True(PlayerData.hasGeneral(ForHire));
     }

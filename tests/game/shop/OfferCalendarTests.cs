@@ -38,7 +38,7 @@ public sealed class OfferCalendarTests : IDisposable
             PlayerData.saveToFile();
             m_game.wait(TimeSpan.FromDays(1));
             m_game.restart();
-            List<string> seen = [];
+            List<string> seen = [.. visitMap(), .. visitMap()]; // and once from the generals
             for (int battle = 0; battle < 3; battle++)
             {
                 finish(Math.Min(day / 2, 10), win: battle > 0);
@@ -62,19 +62,21 @@ public sealed class OfferCalendarTests : IDisposable
         m_game.run(2);
         Assert.IsType<ui_missionDetail>(m_game.dialog); // on the way to another battle nobody is stopped
         Assert.NotEqual(Global.invalid, Global.LastFinishLevelId);
-        Assert.Equal(["ui_preEvalution"], visitMap());
+        Assert.DoesNotContain("ui_preEvalution", visitMap());
         Assert.Equal(Global.invalid, Global.LastFinishLevelId);
-        Assert.Empty(visitMap());
+        Assert.Equal(["ui_preEvalution"], [.. visitMap(), .. visitMap(), .. visitMap()]);
     }
 
-    [Fact] public void Nobody_is_asked_for_a_rating_twice_a_day_or_beside_another_panel()
+    [Fact] public void Nobody_is_asked_for_a_rating_twice_a_day_or_right_after_a_battle()
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 9);
-        finish(8, win: true);
         Global.mIsStarQuestionDue = true;
-        Assert.Equal(["ui_preEvalution"], visitMap());
+        List<string> first = visitMap();
+        Assert.Equal(["ui_preEvalution"], [.. first, .. visitMap(), .. visitMap()]); // whatever the day brings comes before it
         Assert.Empty(visitMap());
         m_game.wait(TimeSpan.FromDays(1));
+        finish(8, win: true);
+        Assert.DoesNotContain(nameof(UI_EvaluationEx), visitMap());
         List<string> seen = visitMap();
         for (int i = 0; i < 3 && !seen.Contains(nameof(UI_EvaluationEx)); i++) seen = visitMap(); // one thing a visit: others may come first
         Assert.Equal([nameof(UI_EvaluationEx)], seen);

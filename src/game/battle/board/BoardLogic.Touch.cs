@@ -17,7 +17,7 @@ public enum TileTouchType
 /// </summary>
 public sealed partial class BoardLogic
 {
-    private const float DragDistance = 15; // canvas units from which on a touch is no tap
+    internal const float DragDistance = 15; // canvas units from which on a touch is no tap
     private const double TipAfter = 3; // idle seconds until a beginner gets a hint
 
     public Action<TileTouchType, BoardTileLogic?, Vector3>? mTileTouchEvent;

@@ -24,6 +24,7 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", 
     public override bool begin(PiecesLogic unit)
     {
         unit.showLandingTiles();
+        unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_landedNextRound"));
         return true;
     }
 

@@ -130,8 +130,13 @@ public sealed partial class GameUI
     /// <summary>Whoever touches the board or chooses a unit wants to stay there.</summary>
     private void watchTour()
     {
-        if (m_tour == null || isGoalLesson || Touches.Now.Count == 0 && Touches.Wheel == 0) return;
-        if (Touches.Now.Any(touch => Touches.OverInterface(touch.Place))) return;
+        if (Touches.Now.Count == 0 && Touches.Wheel == 0) return;
+        if (!Touches.Now.Any(touch => Touches.OverInterface(touch.Place))) leaveTour();
+    }
+
+    internal void leaveTour()
+    {
+        if (m_tour == null || isGoalLesson) return;
         mBoardLogic.endTour();
         m_tour = null;
         mMainTaskCheckBtn.Interactable = true;

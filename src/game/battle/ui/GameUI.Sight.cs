@@ -26,9 +26,16 @@ public sealed partial class GameUI
     public bool covers(Vector2 place, float edge = Edge)
     {
         Vector2 size = Stage.CanvasSize;
-        if (place.X < edge || place.Y < edge || place.X > size.X - edge || place.Y > size.Y - edge) return true;
-        return Array.Exists(fixedParts, part => part.ActiveInTree
-            && SKRect.Inflate(Interface.AreaOf(part), AroundParts, AroundParts).Contains(place.X, size.Y - place.Y));
+        return place.X < edge || place.Y < edge || place.X > size.X - edge || place.Y > size.Y - edge || partOver(place, AroundParts) != null;
+    }
+
+    /// <summary>The area of the bar or button that lies over a place.</summary>
+    internal SKRect? partOver(Vector2 place, float around = 0)
+    {
+        foreach (Node part in fixedParts)
+            if (part.ActiveInTree && Interface.AreaOf(part) is var area
+                && SKRect.Inflate(area, around, around).Contains(place.X, Stage.CanvasSize.Y - place.Y)) return area;
+        return null;
     }
 
     /// <summary>The camera looks after it as soon as its card and orders have their places.</summary>
@@ -90,7 +97,7 @@ public sealed partial class GameUI
     /// </summary>
     private void showGoal(MianCamera camera)
     {
-        if (mBoardLogic.RoundCount > 1 || TeachManager.hasMore) m_goalWasShown = true;
+        if (mBoardLogic.RoundCount > 1 || TeachManager.hasMore || mBoardLogic.mCurSelectedTile != null) m_goalWasShown = true;
         if (m_goalWasShown || isCovered || !mBoardLogic.isTouchEnable() || mBoardLogic.mCurrentState != gameState.gameState_runing
             || GameEventManager.isEventActive() || camera.isSliding) return;
         m_goalWasShown = true;

@@ -88,12 +88,20 @@ public sealed partial class GameUI
         if (mWeatherPanelOpen) updateWeatherPanel(false);
     }
 
-    /// <summary>What the building or ground of a tile gives to the unit that stands there, or to each class that could.</summary>
+    /// <summary>The life of the building below a unit, then what a tile's building or ground gives to the unit, or to each class that could stand there.</summary>
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {
         Node panel = mViewRoot.Find("UI_LiftTop/terrain_buf")!;
         pieces_type? standing = shownOf(tile) is { } unit && !unit.isBuildPiece() && !unit.isMapData() ? Global.getMainPieceType(unit.getPieceType()) : null;
         int shown = 0;
+        Node below = panel.Find("below")!;
+        PiecesLogic? town = standing == null || tile!.isInFog() ? null : tile.mPiecesLogic.Find(one => one.isBuildPiece() && one.canOccupied() && one.getMaxHp() > 0);
+        below.Active = town != null;
+        if (town != null)
+        {
+            below.Find<Text>("txt_terrain_buf").Content = $"{PlaceNames.of(town)}   {hpText(town)}";
+            place(below);
+        }
         for (int i = 0; i < m_terrainClasses.Length; i++)
         {
             Node row = panel.Find("row" + i)!;
@@ -101,10 +109,12 @@ public sealed partial class GameUI
             row.Active = (attack != 0 || defence != 0) && (standing ?? m_terrainClasses[i]) == m_terrainClasses[i];
             if (!row.Active) continue;
             row.Find<Text>("txt_terrain_buf").Content = Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence));
-            row.UseBox().Position = new Vector2(0, -TerrainRow * shown++ - TerrainMargin);
+            place(row);
         }
         panel.Active = shown > 0;
         panel.UseBox().Size = shown > 0 ? new Vector2(TerrainWidth, TerrainRow * shown + 2 * TerrainMargin) : Vector2.Zero;
+
+        void place(Node row) => row.UseBox().Position = new Vector2(0, -TerrainRow * shown++ - TerrainMargin);
     }
 
     private const float TerrainMargin = 6;

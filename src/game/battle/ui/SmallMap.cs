@@ -26,6 +26,8 @@ public sealed class SmallMap : Visual
         Vector2 local = Interface.ToLocal(Node, touch) + Size / 2;
         float x = (local.X - area.Left) / area.Width, y = (Size.Y - local.Y - area.Top) / area.Height;
         (Vector2 from, Vector2 to) = shown.ground;
+        GameShow.mCurrent?.screen?.leaveTour();
+        camera.stopMoving();
         camera.setCameraPos(new Vector3(from.X + (to.X - from.X) * x, 0, from.Y + (to.Y - from.Y) * y));
     }
 

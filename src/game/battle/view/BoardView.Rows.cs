@@ -105,7 +105,16 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
         float size = scale * mTileW / 100;
         int phase = (int)(mTime * FlagsPerSecond + state.mPl.m_guid * 3) % BoardSigns.FlagPhases;
-        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(35, 4) * size, size, SKColors.White);
+        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(hidesName(state) ? -35 : 35, 4) * size, size, SKColors.White);
+    }
+
+    /// <summary>The name of the place to the upper right ends where the flag would fly.</summary>
+    private bool hidesName(PieceState state)
+    {
+        if (state.mPl.mBoardTileLogic?.mAround is not [{ } upperRight, ..]) return false;
+        foreach (var (tile, _) in mPlaces)
+            if (tile == upperRight) return true;
+        return false;
     }
 
     /// <param name="onlyAbove">Leaves out what lies on the ground.</param>

@@ -9,10 +9,10 @@ namespace Sandtable.Game;
 public partial class GameShow
 {
     private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
-    private const int NearTargets = 3; // tiles; of those further away the player can look himself
+    private const float AbovePart = 24; // canvas units
 
     /// <summary>Where something is brought into the picture, clear of what lies over the board: from the left and below, from the right and above.</summary>
-    private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190), m_unitFrom = new(70, 160), m_unitTo = new(70, 100);
+    private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190);
 
     /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the bars and the orders.</summary>
     private const float RoomAbove = 1.2f, RoomBelow = 1.5f, RoomRight = 3.2f;
@@ -42,12 +42,12 @@ public partial class GameShow
 
     public override void bringIntoSight(Vector3 place) => camera?.bringInto(place, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
 
-    /// <summary>Fights that the player would miss are worth a look; those in the fog are not seen anyway. In his own turn he follows the target.</summary>
+    /// <summary>Fights that the player would miss are worth a look; those in the fog are not seen anyway. In his own turn he has tapped the target.</summary>
     public override void lookAt(PiecesLogic attacker, PiecesLogic target, Action done)
     {
         Vector3 from = attacker.Node.Position, to = target.Node.Position;
         bool isUnseen = isInFog(from) && isInFog(to), isOwnTurn = !attacker.mBoardLogic.isAiContral();
-        if (isUnseen || camera is not { } found || !isCovered(found, to) && (isOwnTurn || !isCovered(found, from))) done();
+        if (isUnseen || camera is not { } found || !isCovered(found, to, isOwnTurn) && (isOwnTurn || !isCovered(found, from))) done();
         else
         {
             if (!Global.mIsTeaching) found.bringInto(isInFog(from) ? to : from, to, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
@@ -55,17 +55,17 @@ public partial class GameShow
         }
     }
 
-    /// <summary>A unit was chosen, and its card and orders have opened: neither it nor whom it can hit may lie below them.</summary>
+    /// <summary>
+    /// A unit was tapped, so it was seen: the next tap is aimed at what lies around it, and nothing may slide away below
+    /// the hand. Only when its own orders have opened over it, it comes out above them.
+    /// </summary>
     internal void keepInSight(PiecesLogic unit)
     {
         if (Global.mIsTeaching || camera is not { } found) return;
         Vector3 place = unit.Node.Position;
-        int tile = unit.getTileId();
-        Vector3[] hidden = [.. unit.mAttackFlag.Where(target => HexRules.distance(tile, target.mTile.mIdx) <= NearTargets)
-            .Select(target => target.Node.Position).Where(target => isCovered(found, target)).OrderBy(target => Vector3.Distance(place, target))];
-        if (hidden.Length == 0 && !isCovered(found, place, wasTapped: true)) return;
-        Vector2 to = Stage.Current.CanvasSize - m_unitTo;
-        found.bringInto(place, hidden.Length > 0 ? hidden[^1] : place, m_unitFrom, to);
+        if (screen?.partOver(found.selfCamera!.TouchAt(place)) is not { } part) return;
+        Vector2 size = Stage.Current.CanvasSize;
+        found.bringInto(place, new(0, size.Y - part.Top + AbovePart), size);
     }
 
     private bool isInFog(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();

@@ -99,7 +99,7 @@ public sealed partial class PopupManager
         else if (mDataWithTriggers.Count == 0 && bundle?.getValue<BaseUI?>("view", null) is { m_uiId: (int)View_Id.bigMap }) askForRating();
     }
 
-    /// <summary>On the map, when nothing else comes up: after a victory, or once more a day after it was put off.</summary>
+    /// <summary>On the map, when nothing else comes up: once after a victory, or once more a day after it was put off.</summary>
     private static void askForRating()
     {
         if (!RatingQuestion.mayAsk || UIManager.getCurActiveDialog() != null) return;

@@ -78,6 +78,39 @@ public sealed class HandTests : IDisposable
         Assert.True(target.getTopPieces() is not { } left || left.getCurHp() < life);
     }
 
+    /// <summary>The next tap is aimed at what the hand has seen around the unit: at every edge, after a look at the small map and after a drag.</summary>
+    [Theory]
+    [InlineData(8, 350)]
+    [InlineData(1272, 300)]
+    [InlineData(150, 712)]
+    [InlineData(400, 8)]
+    public void A_tap_on_a_unit_and_its_march_leave_the_board_where_it_is(float x, float y)
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getAttackAbleList(true).Count > 0);
+        drag(new(500, 300), new(620, 330), new(640, 330)); // flung: it would glide on
+        Vector2 map = Interface.MiddleOf(battle.screen.mViewRoot.Find("UI_LiftTop/UI_map/map")!);
+        drag(map, map - new Vector2(20, 0), new(600, 300)); // and left with the button held
+        Vector3 place = camera.Node.Position;
+        m_game.run(1);
+        Assert.Equal(place, camera.Node.Position);
+
+        see(unit, new(x, y));
+        place = camera.Node.Position;
+        Vector2 at = camera.selfCamera!.TouchAt(unit.Node.Position);
+        drag(at, at + new Vector2(4, 5), at + new Vector2(6, 5)); // no hand is quite still
+        m_game.run(1);
+        Assert.Equal((unit.mBoardTileLogic, place), (battle.board.mCurSelectedTile, camera.Node.Position));
+
+        BoardTileLogic to = unit.mMoveFlag.First(tile => tile.PiecesCount == 0
+            && camera.selfCamera!.TouchAt(tile.Node.Position) is var seen && !battle.screen.covers(seen, 0) && !Touches.OverInterface(seen));
+        tap(to);
+        m_game.run(0.6f);
+        tap(to);
+        m_game.run(4);
+        Assert.Equal((to, place), (unit.mBoardTileLogic, camera.Node.Position));
+    }
+
     [Fact]
     public void A_unit_below_the_orders_is_brought_out_once_and_a_quick_tap_means_what_was_seen()
     {
@@ -193,6 +226,19 @@ public sealed class HandTests : IDisposable
         Vector2 way = new Vector2(unit.Node.Position.X, unit.Node.Position.Z) - camera.selfCamera!.GroundBelow(at);
         camera.Node.Position += new Vector3(way.X, 0, way.Y);
         m_game.run(0.1f);
+    }
+
+    private void drag(Vector2 from, params Vector2[] way)
+    {
+        Touches.Tell(0, TouchPhase.Began, from);
+        m_game.run(0.02f);
+        foreach (Vector2 place in way)
+        {
+            Touches.Tell(0, TouchPhase.Moved, place);
+            m_game.run(0.02f);
+        }
+        Touches.Tell(0, TouchPhase.Ended, way[^1]);
+        m_game.run(0.04f);
     }
 
     private void tap(BoardTileLogic tile) => tap(camera.selfCamera!.TouchAt(tile.Node.Position));

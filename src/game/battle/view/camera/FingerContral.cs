@@ -25,7 +25,7 @@ public sealed class FingerContral : Component
     private float m_cameraSize, m_smoothTime, m_sinceStep;
     private Vector2 m_oldPosition1, m_oldPosition2, m_last;
     private Vector3 m_speed; // of the drag over the ground, per second
-    private bool m_smooth;
+    private bool m_smooth, m_isHeld, m_isDragged;
     private int m_finger;
     private WorldCamera m_camera = null!;
     private MianCamera m_mc = null!;
@@ -64,35 +64,36 @@ public sealed class FingerContral : Component
     {
         if (!mEnable || GameShow.mCurrent is { touchEnabled: false }) return;
         IReadOnlyList<Touch> touches = Touches.Now;
+        if (touches is [{ Phase: TouchPhase.Began }, ..]) (m_isHeld, m_isDragged, m_smooth) = (!IsTouchedUI(), false, false);
         if (touches.Count == 0 && !m_smooth && Touches.Wheel == 0 || IsTouchedUI()) return;
         if (touches.Count > 0)
         {
             if (touches[0].Phase == TouchPhase.Began)
             {
                 mResetOffSet = false;
-                m_smooth = false;
                 m_speed = default;
                 m_oldPosition1 = m_last = touches[0].Place;
             }
-            if (touches.Count == 1 && touches[0].Phase == TouchPhase.Moved && touches[0].Finger == m_finger) pan(touches[0].Place);
-            (m_finger, m_last) = (touches[0].Finger, touches[0].Place);
+            if (touches.Count > 1 || touches[0].Finger != m_finger) (m_finger, m_last) = (touches[0].Finger, touches[0].Place);
+            else if (touches[0].Phase == TouchPhase.Moved && m_isHeld) pan(touches[0].Place);
             if (touches.Count == 2) pinch(touches[0], touches[1]);
         }
         else if (m_smooth) glide();
         if (Touches.Wheel != 0) turnWheel(Touches.Wheel);
     }
 
-    /// <summary>The point of the ground that was below the finger stays there.</summary>
+    /// <summary>The point of the ground that was below the finger stays there. What is still a tap moves nothing.</summary>
     private void pan(Vector2 place)
     {
         m_sinceStep += Stage.Delta;
-        if (place == m_last || mResetOffSet) return;
+        m_isDragged |= Vector2.Distance(place, m_oldPosition1) >= BoardLogic.DragDistance;
+        if (place == m_last || mResetOffSet || !m_isDragged) return;
         m_mc.stopMoving();
         Vector2 way = m_camera.GroundBelow(m_last) - m_camera.GroundBelow(place);
         Vector3 step = new(way.X, 0, way.Y), speed = step / MathF.Max(m_sinceStep, 0.001f);
         m_speed = m_speed == default || m_sinceStep > Fling ? speed : Vector3.Lerp(m_speed, speed, 0.4f); // single steps are uneven
         slide(step);
-        (m_smooth, m_smoothTime, m_sinceStep) = (true, 0, 0);
+        (m_smooth, m_smoothTime, m_sinceStep, m_last) = (true, 0, 0, place);
     }
 
     private void glide()
@@ -111,7 +112,7 @@ public sealed class FingerContral : Component
 
     private void pinch(Touch one, Touch two)
     {
-        m_smooth = false;
+        (m_smooth, m_isDragged) = (false, true);
         if (one.Phase == TouchPhase.Began || two.Phase == TouchPhase.Began)
             (m_oldPosition1, m_oldPosition2, m_cameraSize) = (one.Place, two.Place, m_camera.FieldOfView);
         float apart = Vector2.Distance(one.Place, two.Place);
