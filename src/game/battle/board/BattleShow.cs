@@ -38,6 +38,9 @@ public partial class BattleShow
     /// <summary>A short text in the middle of the screen.</summary>
     public virtual void showMessage(string text) { }
 
+    /// <summary>The player has read how a walled town is taken. No rule hangs on it, so no save holds it.</summary>
+    public bool hasToldOfWalls { get; set; }
+
     public virtual void hideSelectTips() { }
 
     public virtual void flushMaterial(int[] materials) { }

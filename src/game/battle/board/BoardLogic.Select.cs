@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>A tap selects a tile, or is the next step of the unit that is selected.</summary>
 public sealed partial class BoardLogic
 {
-    private bool m_hasToldOfWalls;
-
     /// <summary>The exercise, and the first two missions of a campaign.</summary>
     private static bool isFirstBattles => Global.m_curSelectCamp == CampType.campType_teach || PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1;
 
@@ -65,9 +63,9 @@ public sealed partial class BoardLogic
     /// </summary>
     public void tellOfWalls(PiecesLogic unit)
     {
-        if (m_hasToldOfWalls || unit.IsAi() || unit.IsAttack || TeachManager.isActive() || !isFirstBattles) return;
+        if (mShow.hasToldOfWalls || unit.IsAi() || unit.IsAttack || TeachManager.isActive() || !isFirstBattles) return;
         if (unit.mAttackFlag.Find(tile => tile.getTopPieces()?.isWalled == true)?.getTopPieces() is not { } town) return;
-        m_hasToldOfWalls = true;
+        mShow.hasToldOfWalls = true;
         mShow.showMessage($"{PlaceNames.of(town)}: {Msg.getMsgByKey(town.howToTake()!)}");
     }
 
