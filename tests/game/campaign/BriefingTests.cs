@@ -209,6 +209,32 @@ public sealed class BriefingTests
     private static SpecialTroop addTroop(int unit) =>
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Troop " + unit, unit, GameConfigData.mMedalData.Keys.First());
 
+    [Fact]
+    public void A_recommended_unit_leads_to_its_technology_only_while_it_can_be_researched()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        const CampType Axis = CampType.campType_Axis;
+        PlayerData.setOpenLevel(Axis, 30);
+        int index = GameConfigData.mLevelDatas[Axis].FindIndex(level => TechnologyRules.bringing(unitOf(level), Axis) != null);
+        (_, ScienceData science) = TechnologyRules.bringing(unitOf(GameConfigData.mLevelDatas[Axis][index]), Axis)!.Value;
+        Assert.True(isLeading());
+        PlayerData.addScienceByCamp(science.m_id, Axis);
+        Assert.False(isLeading());
+
+        static int unitOf(LevelData level) => int.TryParse(level.m_RecommendUnit?.Split(',')[0], out int unit) ? unit : -1;
+        bool isLeading()
+        {
+            BaseUI briefing = game.openDialog(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", index));
+            game.run(1);
+            Node units = briefing.Node.Find("Canvas/root/img_RecommendBg")!;
+            bool leads = new[] { "left", "middle" }.Any(side => units.Find("icon_" + side)!.Active && units.Find($"icon_{side}/btn_{side}")!.Active);
+            UIManager.DestoryView(briefing);
+            game.run(0.5f);
+            return leads;
+        }
+    }
+
     private static ui_missionDetail open(TestGame game)
     {
         var briefing = (ui_missionDetail)game.openDialog(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", 0));

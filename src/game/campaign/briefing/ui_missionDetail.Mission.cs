@@ -95,11 +95,14 @@ public sealed partial class ui_missionDetail
         icon.Active = true;
         icon.Find<Image>("sp_" + side).Picture = piece.mIcon;
         icon.Find<Text>("name_" + side).Content = piece.mName;
-        bool? isOwned = TechnologyRules.bringing(id, m_curCampType) is var (_, science) ? PlayerData.IsPlayerHasScience(science.m_id, m_curCampType) : null;
+        (ScienceGroup group, ScienceData science)? source = TechnologyRules.bringing(id, m_curCampType);
+        bool isOwned = source is var (_, science) && PlayerData.IsPlayerHasScience(science.m_id, m_curCampType);
+        bool isToResearch = !isOwned && source is var (group, _) && TechnologyRules.isOpen(group);
         Text research = icon.Find<Text>("research");
-        research.Node.Active = isOwned != null;
-        research.Key = isOwned == true ? "key_researched" : "key_research";
-        research.Color = isOwned == true ? Engine.Kit.Theme.Good : Engine.Kit.Theme.Amber;
+        research.Node.Active = isOwned || isToResearch;
+        research.Key = isOwned ? "key_researched" : "key_research";
+        research.Color = isOwned ? Engine.Kit.Theme.Good : Engine.Kit.Theme.Amber;
+        icon.Find("btn_" + side)!.Active = isToResearch; // nothing else has a page to lead to
         icon.onTap("btn_" + side, () => keyJumpToTech(id));
     }
 
