@@ -14,6 +14,7 @@ internal static class ShopDialogs
         View_Id.ui_starGift => StarTrack.waiting(item.m_campType).Any(),
         View_Id.ui_BattlePassGift => BattlePassGiftManager.Instance.CheckRedPoint(),
         View_Id.ui_LevelVipDialog => PlayerData.LevelVIPReceiveAble(),
+        View_Id.ui_MedalGiftDialog => PlayerData.mIsHadBuyFreeMedalGift == 0,
         View_Id.ui_vipsvipDialog => PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable(),
         _ => false,
     };

@@ -8,6 +8,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
     private Text m_number = null!;
     private int mOldChestNum;
 
+    private static ShopData free => Offers.the(OfferKind.freeChest);
     private static int chests => PlayerData.mMedalGifts.Count;
 
     public static ui_MedalGiftDialog? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_MedalGiftDialog;
@@ -23,6 +24,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
             pack.Find<Panel>("Btn_buy").Caption = Figures.price(offer.Price);
             pack.Find<Button>("Btn_buy").OnClick(() => buy(offer));
         }
+        m_root.Find<Text>("packs/free/txt_name").Content = RewardShow.words(free.m_rewardTypes[0], "-1", free.m_rewardNums[0]);
         m_root.onTap("packs/free/Btn_buy", takeFree);
         m_root.onTap("Btn_openchestx1", () => open(1));
         m_root.onTap("Btn_openchestx5", () => open(5));
@@ -36,6 +38,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
     {
         Global.isShowCoin = false;
         base.OnDestroy();
+        m_paramSession?.GetObjectValue<Action>("CloseAction")?.Invoke();
     }
 
     private void refresh()
@@ -56,7 +59,6 @@ public sealed class ui_MedalGiftDialog : OfferDialog
 
     private void takeFree()
     {
-        ShopData free = Offers.the(OfferKind.freeChest);
         PlayerData.mIsHadBuyFreeMedalGift = 1;
         refresh();
         Gift.give((free.m_rewardTypes[0], "-1", free.m_rewardNums[0]));
