@@ -124,6 +124,32 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void A_general_beside_a_locked_sign_answers_like_the_sign()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        game.run(2);
+        game.click(Clicks.Map + "missionSelect/country/level1/general/Image");
+        Assert.Equal(Msg.getMsgByKey("key_chaptertip_unlockmissioneasy", "1-1"), toast(game));
+    }
+
+    [Fact]
+    public void A_reward_taken_over_the_map_opens_its_doors_and_moves_its_task()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        foreach (NewPlayerTask task in GameConfigData.mNewPlayerTask.Values.TakeWhile(one => one.mType != NewPlayerTaskType.ownTroopCount))
+            NewPlalyerTaskManager.onTaskRewardReceived(task.mId);
+        win(game, 1);
+        Node map = game.view.Node.Find("Canvas/Panel/bg")!;
+        string before = map.Find<Text>("leftPanel/newPlayerTask/text_npt").Content;
+        Assert.True(map.Find("bottomPanel/btn2/lock")!.Active);
+        Gift.give((RewardType.TYPE_TROOP, "1231", 1));
+        Assert.False(map.Find("bottomPanel/btn2/lock")!.Active);
+        Assert.NotEqual(before, map.Find<Text>("leftPanel/newPlayerTask/text_npt").Content);
+    }
+
+    [Fact]
     public void Escape_goes_back_from_everywhere()
     {
         using var game = new TestGame();

@@ -8,6 +8,7 @@ public sealed partial class bigMap
     private void listen()
     {
         BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, refreshDots);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
         BroadcastCenter.addListener(ConstantData.NEW_DAY, refreshDots);
         BroadcastCenter.addListener(ConstantData.SHOWTASKREDPOINT, refreshDots);
         BroadcastCenter.addListener(ConstantData.HIDETASKREDPOINT, refreshDots);
@@ -25,12 +26,19 @@ public sealed partial class bigMap
 
     private void stopListening()
     {
-        BroadcastAction[] all = [refreshDots, QuickStartGame, hearOffers, refreshfirstcharagereddot];
+        BroadcastAction[] all = [refreshDots, hearRewards, QuickStartGame, hearOffers, refreshfirstcharagereddot];
         foreach (BroadcastAction action in all)
             BroadcastCenter.removeAllListenersByActions(action);
         MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
         MyEvent.RemoveListener<View_Id, game_DiffcultMode[]>(MyEventId.NotifyGoTo, goTo);
         MyEvent.RemoveListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
+    }
+
+    /// <summary>A reward may be the first troop, or what the beginners' task asks for.</summary>
+    private void hearRewards(string name, DataBundle? bundle)
+    {
+        showLocks();
+        FrushNewPlayerTask();
     }
 
     private void QuickStartGame(string name, DataBundle? bundle) => keyStartGame();

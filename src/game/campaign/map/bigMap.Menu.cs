@@ -52,6 +52,11 @@ public sealed partial class bigMap
         m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2
             && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
         wireOffers();
+        showLocks();
+    }
+
+    private void showLocks()
+    {
         m_bottomPanel.Find("btn2/lock")!.Active = MapDoors.lockOf(View_Id.ui_troop) != null;
         m_bottomPanel.Find("btn3/lock")!.Active = MapDoors.lockOf(View_Id.ui_technology) != null;
     }

@@ -155,7 +155,7 @@ public sealed partial class bigMap
     private static TimeSpan firstWeekLeft =>
         !PlayerData.IsShowStarGiftIcon && GameDate.tryParse(PlayerData.SevenDaystime, out DateTime end) ? end - Clock.Now : TimeSpan.Zero;
 
-    /// <summary>The laurel asks for a look while there is no weekly pass.</summary>
+    /// <summary>The sign of the passes asks for a look while there is no weekly pass.</summary>
     private static IEnumerator<Wait> wiggle(Node icon)
     {
         while (true)
