@@ -15,7 +15,6 @@ public sealed class ui_changeTroop : BaseUI
     }
 
     private SpecialTroop m_targetTroop = null!;
-    private List<int> mUnlockPieces = [];
     /// <summary>In the order in which the dialog has opened: what is bought stays where it stands.</summary>
     private List<PiecesConfig> m_units = [];
     private Node m_root = null!;
@@ -33,7 +32,6 @@ public sealed class ui_changeTroop : BaseUI
         m_targetTroop = PlayerData.getTroopData(m_paramSession!.GetIntValue("troopId", -1))!;
         closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
         wireClose(m_root, "btn_close", () => closeEvent?.Invoke());
-        mUnlockPieces = PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp) ?? [];
         m_units = candidates(m_targetTroop);
         fillList();
     }
@@ -54,7 +52,9 @@ public sealed class ui_changeTroop : BaseUI
 
     private static pieces_type classOf(PiecesConfig piece) => Global.getMainPieceType(piece.mType);
 
-    private bool isUnknown(int pieceId) => GameConfigData.mLockPiecesList.Contains(pieceId) && !mUnlockPieces.Contains(pieceId);
+    /// <summary>Its own side has to research it first, whichever side the map shows. What the troop may use stays open to it.</summary>
+    private bool isUnresearched(int pieceId) => stateOf(pieceId) == TroopState.TroopState_locked && GameConfigData.mLockPiecesList.Contains(pieceId)
+        && !PlayerData.getUnlockPieceIdListByCamp(m_targetTroop.m_campType).Contains(pieceId);
 
     private void fillList()
     {
@@ -70,12 +70,12 @@ public sealed class ui_changeTroop : BaseUI
     private void fillItem(Node item, PiecesConfig piece)
     {
         TroopState state = stateOf(piece.mIdx);
-        bool isUnresearched = isUnknown(piece.mIdx);
+        bool isBarred = isUnresearched(piece.mIdx);
         Node bg = item.Find("bg")!;
         bg.Find<Text>("txt_type").Content = piece.mName;
         TroopShow.model(bg.Find<Image>("img_unit"), bg.Find<Panel>("ground"), piece);
-        bg.Find<Image>("img_unit").Grey = isUnresearched;
-        bg.Find("img_lock")!.Active = isUnresearched;
+        bg.Find<Image>("img_unit").Grey = isBarred;
+        bg.Find("img_lock")!.Active = isBarred;
         bg.Find("chosen")!.Active = state == TroopState.TroopState_useing;
         showValues(bg.Find("panel_ability")!, piece);
         bool isHighest = m_targetTroop.getLevel() >= ConstantData.m_troopMaxLv;
@@ -88,8 +88,8 @@ public sealed class ui_changeTroop : BaseUI
         unlock.Node.Active = state == TroopState.TroopState_locked;
         int medals = TroopDeals.recruitPrice(piece);
         Panel look = unlock.Get<Panel>()!;
-        (look.Style, look.Price) = isUnresearched ? ("quiet", "") : ("primary", Figures.number(medals));
-        look.Key = isUnresearched ? "key_researchFirstShort" : "key_toUnlockTroop";
+        (look.Style, look.Price) = isBarred ? ("quiet", "") : ("primary", Figures.number(medals));
+        look.Key = isBarred ? "key_researchFirstShort" : "key_toUnlockTroop";
         change.onTap(() =>
         {
             m_targetTroop.m_piecesId = piece.mIdx;
@@ -122,7 +122,7 @@ public sealed class ui_changeTroop : BaseUI
 
     private void buy(PiecesConfig piece, int price)
     {
-        if (isUnknown(piece.mIdx))
+        if (isUnresearched(piece.mIdx))
         {
             tell("key_techmology_limit");
             return;

@@ -218,4 +218,29 @@ public sealed class TroopPageTests : IDisposable
         SpecialTroop changed = PlayerData.mTroopDatas[0];
         Assert.Equal((other.mIdx, 12, 100 - other.ConscriptionPrice), (changed.m_piecesId, changed.getLevel(), PlayerData.Medal));
     }
+
+    /// <summary>What it drives is never barred, and its own side's research counts, whichever side the map shows.</summary>
+    [Theory, InlineData(CampType.campType_Axis), InlineData(CampType.campType_Ussr)]
+    public void Padlocks_on_vehicles_do_not_depend_on_the_side_that_is_shown(CampType side)
+    {
+        int[] barred = [.. ui_changeTroop.candidates(troop).Select(one => one.mIdx).Where(GameConfigData.mLockPiecesList.Contains)];
+        int used = barred[0], researched = barred[1];
+        troop.addTroopItem(used);
+        SpecialTroop changed = troop;
+        changed.m_piecesId = used;
+        PlayerData.addScienceByCamp(TechnologyRules.bringing(researched, CampType.campType_Axis)!.Value.science.m_id, CampType.campType_Axis);
+        Global.m_curSelectCamp = side;
+        BaseUI dialog = ui_changeTroop.showDialog(new uiParam().PutIntValue("troopId", changed.m_idx))!;
+        m_game.run(0.5f);
+        Assert.Equal([.. barred.Skip(2)], barred.Where(id => dialog.Node.Find($"Canvas/Panel/bg/troop_type_list/Content/unit{id}/bg/img_lock")!.Active));
+    }
+
+    [Fact]
+    public void The_first_troop_opens_the_page_before_any_mission_does()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 0);
+        Assert.Null(MapDoors.lockOf(View_Id.ui_troop));
+        PlayerData.mTroopDatas.Clear();
+        Assert.Contains("1-2", MapDoors.lockOf(View_Id.ui_troop));
+    }
 }
