@@ -119,6 +119,7 @@ public sealed partial class ui_technology
         m_techContent.Find("txt_unlock")!.Active = isOwned;
         Button unlock = m_techContent.Find<Button>("btn_unlock");
         unlock.Node.Active = m_techContent.Find("cost")!.Active = !isOwned;
+        m_root.Find("focusPos4")!.Active = m_root.Find("focusPos5")!.Active = !isOwned; // the help points at them
         unlock.Interactable = canUnlock;
         bool isMoney = science.m_costCash > 0;
         Panel coin = m_techContent.Find<Panel>("cost/money");

@@ -48,6 +48,24 @@ public sealed class TipsTests
         Assert.Same(screen, game.view);
     }
 
+    /// <summary>Price and button are gone once it is researched, and so are their steps.</summary>
+    [Theory, InlineData(false, 5), InlineData(true, 3)]
+    public void The_help_in_a_tree_points_only_at_what_is_there(bool isResearched, int steps)
+    {
+        using var game = new TestGame();
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.mIsteachScienceView = true;
+        if (isResearched)
+            foreach (ScienceData one in GameConfigData.mScienceGroup[101].m_sicienceDatas) PlayerData.addScienceByCamp(one.m_id, CampType.campType_Axis);
+        BaseUI screen = game.open(View_Id.ui_technology);
+        game.run(1);
+        game.click("ui_technology/Canvas/Panel/bg/groups/Content/groupItem0/cells/groupItem2-0");
+        game.run(1);
+        game.click("ui_technology/Canvas/Box_base/ui_topComp/txt_title/btn_help");
+        game.run(1);
+        Assert.Equal(steps, tapThrough(game, screen));
+    }
+
     [Fact]
     public void The_first_visit_leads_to_the_generals_and_leaves_the_choice_to_the_player()
     {
