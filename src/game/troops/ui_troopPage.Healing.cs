@@ -24,7 +24,9 @@ public sealed partial class ui_troopPage
         if (isRunning) TargetTime = endOf(troop);
         m_midPanel.Find("btn_SpeedUp")!.Active = isRunning;
         m_midPanel.Find("btn_restore")!.Active = !isRunning;
-        m_midPanel.Find<Button>("btn_restore").Interactable = !isHeld && troop.getHpPercent() < 1;
+        bool isWhole = troop.getHpPercent() >= 1;
+        m_midPanel.Find<Button>("btn_restore").Interactable = !isHeld && !isWhole;
+        m_midPanel.Find<Panel>("btn_restore").Key = isWhole ? "key_fullStrength" : isHeld ? "key_isFighting" : "key_repair";
         m_midPanel.Find("txt_CountDown")!.Active = isRunning;
         m_midPanel.Find("btn_callOff")!.Active = isRunning && troop.getHpPercent() > 0;
         m_midPanel.Find("hp_bar")!.Active = !isRunning;
