@@ -147,7 +147,10 @@ public sealed partial class BoardTileLogic
     {
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
-        mBoardLogic.tellOfWalls(unit);
+        // Said before the march, not after it has cost the shot
+        if (unit.hasFunction(Pfunction.Pfunction_attack) && !unit.IsAttack && !unit.canAttackAfterMove() && !TeachManager.isActive())
+            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_movesOrFires"));
+        else mBoardLogic.tellOfWalls(unit);
     }
 
     private void build(PiecesLogic unit, BoardTileLogic site)

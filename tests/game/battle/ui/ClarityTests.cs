@@ -254,6 +254,21 @@ public sealed class ClarityTests
         }
     }
 
+    /// <summary>Afterwards its shot would be gone.</summary>
+    [Theory]
+    [InlineData(TestBoard.Gun, true)]
+    [InlineData(TestBoard.Tank, false)]
+    public void Who_moves_or_fires_hears_it_while_the_march_is_only_planned(int type, bool isTold)
+    {
+        var told = new Told();
+        using var test = new TestBoard(10, 8);
+        test.begin(show: told);
+        PiecesLogic unit = test.add(type, TestBoard.User, 3002);
+        test.board.keySelectByTouch(test.tile(3002));
+        test.board.keySelectByTouch(test.tile(3003));
+        Assert.Equal(((int)pieces_state.decisionMove, isTold), (unit.mState, told.texts.Contains(Msg.getMsgByKey("key_movesOrFires"))));
+    }
+
     private sealed class Told : BattleShow
     {
         public readonly List<string> texts = [];
