@@ -1,3 +1,3 @@
 namespace Sandtable.Forge;
 
-public enum HairStyle { Bald, Receding, Short, SweptBack, Bun, Waves, Bob }
+public enum HairStyle { Bald, Receding, Short, SweptBack, Forelock, Wild, Bun, Waves, Bob, Braids }

@@ -62,11 +62,12 @@ public static class Hats
                 Cockade(m, .28f, .325f);
                 break;
             case Headgear.TankerCap:
-                m.Ellipsoid(CoatTrim, 0, .16f, -.03f, .295f, .245f, .30f);
+                m.Ellipsoid(CoatTrim, 0, .18f, -.03f, .295f * w, .225f, .30f);
                 for (int i = -1; i <= 1; i++) // padded ridges
-                    m.Ellipsoid(Cap, i * .15f, .2f - MathF.Abs(i) * .02f, -.03f, .055f, .25f - MathF.Abs(i) * .03f, .32f);
-                m.Rod(Cap, -.25f, .19f, .16f, .25f, .19f, .16f, .045f);
-                foreach (float side in Sides) m.Ellipsoid(Cap, side * .28f, -.01f, 0, .05f, .12f, .09f);
+                    m.Ellipsoid(Cap, i * .15f * w, .27f - MathF.Abs(i) * .02f, -.04f, .055f, .19f - MathF.Abs(i) * .03f, .31f);
+                m.Rod(Cap, -.25f * w, .20f, .12f, 0, .205f, .262f, .042f);
+                m.Rod(Cap, .25f * w, .20f, .12f, 0, .205f, .262f, .042f);
+                foreach (float side in Sides) m.Ellipsoid(Cap, side * .285f * w, -.01f, 0, .05f, .13f, .1f);
                 ChinStrap(m, w);
                 break;
             case Headgear.PilotCap:
@@ -79,7 +80,58 @@ public static class Hats
                 }
                 using (m.At(0, .235f, -.03f, roll: 10)) m.Cylinder(Tie, 0, 0, 0, .283f * w, .03f, .01f);
                 break;
+            case Headgear.FeatherHat:
+                m.Ellipsoid(Cap, 0, .25f, -.01f, .285f * w, .235f, .30f);
+                m.Ellipsoid(CoatTrim, 0, .235f, -.01f, .292f * w, .04f, .307f);
+                using (m.At(0, .19f, -.01f, pitch: -5, roll: 7)) m.Ellipsoid(Cap, 0, 0, 0, .39f * w, .028f, .41f);
+                Cockade(m, .285f, .295f);
+                for (int i = 0; i < 5; i++) // one long feather
+                    m.Rod(Plume, .235f + i * .008f, .24f + i * .075f, .12f - i * .035f, .245f + i * .012f, .33f + i * .075f, .08f - i * .035f,
+                        .026f + MathF.Sin(i * .8f) * .010f, .018f);
+                break;
+            case Headgear.PlumedHelmet:
+                m.Ellipsoid(Cap, 0, .23f, -.02f, .31f, .25f, .325f);
+                using (m.At(0, .185f, -.02f, roll: -3)) m.Ellipsoid(Cap, 0, 0, 0, .345f, .032f, .365f);
+                ChinStrap(m, w);
+                m.Blend = .015f;
+                for (int i = 0; i < 16; i++) // cock's feathers fall over the ear
+                {
+                    float fan = i * 2.4f % 1, row = i / 16f;
+                    m.Rod(Plume, .26f, .33f - row * .06f, .10f - fan * .1f, .35f + fan * .10f + row * .03f, .22f - row * .34f + fan * .16f, .15f - fan * .24f, .038f, .010f);
+                }
+                m.Blend = 0;
+                Cockade(m, .26f, .315f);
+                break;
+            case Headgear.FleeceHat:
+                m.Blend = .02f;
+                for (int row = 0; row < 4; row++)
+                    for (int i = 0; i < 18; i++)
+                    {
+                        (float sin, float cos) = MathF.SinCos((i + row % 2 * .5f) * MathF.Tau / 18);
+                        float wide = .262f + row * .011f;
+                        m.Ball(Fur, sin * wide * w, .205f + row * .075f, cos * wide - .01f, .062f);
+                    }
+                m.Blend = 0;
+                m.Cylinder(Accent, 0, .44f, -.01f, .27f * w, .09f, .03f);
+                Cockade(m, .32f, .338f);
+                break;
         }
+        if (face.HasBandage)
+            using (m.At(0, .165f, -.01f, pitch: 7, roll: 3)) m.Cylinder(Shirt, 0, 0, 0, .292f * w, .075f, .025f);
+        if (face.HasHeadphones) Headphones(m, w);
+    }
+
+    private static void Headphones(Model m, float w)
+    {
+        const int Segments = 10;
+        for (int i = 0; i < Segments; i++)
+        {
+            (float sin, float cos) = MathF.SinCos((i / (float)Segments - .5f) * MathF.PI);
+            (float nextSin, float nextCos) = MathF.SinCos(((i + 1) / (float)Segments - .5f) * MathF.PI);
+            m.Rod(Steel, sin * .325f * w, .02f + cos * .42f, -.01f, nextSin * .325f * w, .02f + nextCos * .42f, -.01f, .019f);
+        }
+        foreach (float side in Sides)
+            using (m.At(side * .315f * w, 0, .005f, pitch: 90)) m.Cylinder(Tie, 0, 0, 0, .095f, .075f, .03f);
     }
 
     private static void Peaked(Model m, float w)
