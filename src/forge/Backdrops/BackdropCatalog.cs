@@ -11,6 +11,7 @@ public static class BackdropCatalog
         ("camp-ussr", () => Ussr.Render(592, 536)),
         ("camp-training", () => Training.Render(592, 536)),
         ("parade", () => Parade.Render(852, 660)),
+        ("rays", () => Rays(512)),
         ("parade-sea", () => Card(GroundDrawing.Parse("~~~~~~~", "~~~~~~~", "~~~~~~~", "~~~~~~~", "~~~~~~~")).Render(852, 660)),
     ];
 
@@ -45,6 +46,33 @@ public static class BackdropCatalog
         canvas.DrawPaint(Paints.Shaded(SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(0, 720),
             [dark.WithAlpha(235), dark.WithAlpha(150), dark.WithAlpha(0), dark.WithAlpha(0), dark.WithAlpha(215)],
             [0, .27f, .5f, .74f, 1], SKShaderTileMode.Clamp)));
+        return picture;
+    }
+
+    /// <summary>Light that turns behind something just won. It ends before the edge, so that it can turn.</summary>
+    private static SKBitmap Rays(int size)
+    {
+        const int Count = 16;
+        var picture = new SKBitmap(size, size);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
+        float half = size / 2f;
+        SKColor light = new(255, 206, 110);
+        using SKPaint beam = Paints.Shaded(SKShader.CreateRadialGradient(new SKPoint(half, half), half,
+            [light.WithAlpha(210), light.WithAlpha(110), light.WithAlpha(0)], [0, .45f, 1], SKShaderTileMode.Clamp));
+        beam.IsAntialias = true;
+        beam.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size / 200f);
+        for (int i = 0; i < Count; i++)
+        {
+            float middle = i * MathF.Tau / Count, breadth = i % 2 == 0 ? .11f : .06f;
+            using var triangle = new SKPathBuilder();
+            triangle.MoveTo(half, half);
+            triangle.LineTo(half + half * MathF.Cos(middle - breadth), half + half * MathF.Sin(middle - breadth));
+            triangle.LineTo(half + half * MathF.Cos(middle + breadth), half + half * MathF.Sin(middle + breadth));
+            triangle.Close();
+            using SKPath path = triangle.Detach();
+            canvas.DrawPath(path, beam);
+        }
         return picture;
     }
 

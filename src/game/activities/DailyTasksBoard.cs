@@ -26,10 +26,14 @@ internal sealed class DailyTasksBoard
         left.Find<Text>("img_honorbadge/Text").Content = Figures.times(big.m_rewardHonor);
     }
 
-    /// <summary>What waits comes first, what is paid out last. The profile keeps this order.</summary>
+    /// <summary>Done in battles and with the army, not by films, purchases or pages.</summary>
+    private static bool isPlay(DailyTaskData task) => GameConfigData.mDailyTaskConfig.GetValueOrDefault(task.m_id)?.m_tasktype
+        is not (TaskType.type_Ads or TaskType.type_Chongzhi or TaskType.type_turnToFacebook);
+
+    /// <summary>What waits comes first, then what is played; what is paid out stands last. The profile keeps this order.</summary>
     public void build()
     {
-        foreach (DailyTaskData task in PlayerData.dailytaskdata) task.m_Sort = task.m_hasget ? -1 : task.m_isCanget ? 3 : task.m_Curval > 0 ? 2 : 0;
+        foreach (DailyTaskData task in PlayerData.dailytaskdata) task.m_Sort = task.m_hasget ? -1 : task.m_isCanget ? 3 : task.m_Curval > 0 ? 2 : isPlay(task) ? 1 : 0;
         PlayerData.dailytaskdata.Sort((one, other) => other.m_Sort.CompareTo(one.m_Sort));
         Node list = m_root.Find("RightPanel/Content")!;
         list.DestroyChildren();

@@ -79,14 +79,16 @@ public sealed class ui_EasterActicity : BaseUI
             tell("key_LackEgg");
             return;
         }
-        string reward = RewardShow.words(what.rewardtype, what.rewardId.ToString(), what.RewardNum), eggs = RewardShow.words(RewardType.TYPE_Egg, "-1", what.CostEggCount);
-        MsgDialog.ask(Msg.getMsgByKey("key_exchangeAsk", eggs, reward), "key_exchange", () =>
+        MsgDialog.askHowMany(question, EasterExchange.most(offer), "key_exchange", times =>
         {
-            if (EasterExchange.exchange(offer) is not { } rewards) return;
+            if (EasterExchange.exchange(offer, times) is not { } rewards) return;
             refresh();
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
             RewardShow.popup(rewards);
         });
+
+        string question(int times) => Msg.getMsgByKey("key_exchangeAsk", RewardShow.words(RewardType.TYPE_Egg, "-1", times * what.CostEggCount),
+            RewardShow.words(what.rewardtype, what.rewardId.ToString(), times * what.RewardNum));
     }
 
     private void keyTier(int tier)

@@ -55,7 +55,7 @@ public partial class ui_itemGet
             Node copy = Templates.Make("Prefabs/uiEffect/itemGetSkel", from)!;
             if (picture != "") copy.Get<Image>()!.Picture = picture;
             copy.Position = copy.Scale = Vector3.Zero;
-            float burst = 0.1f + 0.05f * i, flight = 0.5f + 0.2f * Dice.Show.Unit();
+            float burst = 0.1f + 0.03f * i, flight = 0.35f + 0.1f * Dice.Show.Unit();
             if (i == 0) firstFlight = flight;
             bool isLast = i == m_copies - 1;
             copy.MoveTo(new Vector3(150 * Dice.Show.Unit() - 75, 150 * Dice.Show.Unit() - 75, 0), burst);

@@ -9,12 +9,14 @@ namespace Sandtable.Game;
 /// </summary>
 public partial class ui_itemGet : BaseUI
 {
-    private const float GAP_OFFSET = 200, m_fadeTime = 0.5f, m_openTime = 0.6f;
+    private const float GAP_OFFSET = 200, m_fadeTime = 0.25f, m_openTime = 0.25f;
     /// <summary>Lines that stand beside each other before they move together.</summary>
     private const int m_wideLines = 5;
     /// <summary>More lines than these begin a new row.</summary>
     private const int m_perRow = 8;
     private const float m_rowHeight = 150;
+    /// <summary>One line after the other lands on the table.</summary>
+    private const float m_gapTime = 0.07f;
 
     public List<RewardItemData> m_rewardItemList = [];
     public bool isFromMedalGiftDialog, isBigReward;
@@ -52,6 +54,7 @@ public partial class ui_itemGet : BaseUI
         m_lineRow = m_itemArea.Find("normalPanel")!;
         m_flyRow = m_root.Find("RewardPanel")!;
         m_btnGet = m_itemArea.Find<Button>("btn_get");
+        m_root.Find<Button>("anywhere").OnClick(() => m_btnGet.Click());
         m_bigAnimation = Node.Find("Canvas/Panel/bg/sp_big")!;
         m_card = new ObtainedCard(m_itemArea);
         if (param != null)
@@ -61,7 +64,7 @@ public partial class ui_itemGet : BaseUI
             m_isTogether = param.GetBoolValue("together", false) && m_rewardItemList.Count > 1;
             if (param.haskey("fromMedalGiftDialog")) isFromMedalGiftDialog = param.GetBoolValue("fromMedalGiftDialog", false);
         }
-        m_bigAnimation.Active = m_flyRow.Active = false;
+        m_bigAnimation.Active = m_flyRow.Active = m_root.Find("light")!.Active = false;
         if (m_rewardItemList.Count == 0) keyReturn();
     }
 
@@ -98,6 +101,7 @@ public partial class ui_itemGet : BaseUI
     {
         if (m_isLeaving) return;
         m_isLeaving = true;
+        m_root.Find("light")!.Active = false;
         fadeOut(m_fadeTime, m_itemArea);
         excuteDelayTime(m_fadeTime, () =>
         {
@@ -110,6 +114,7 @@ public partial class ui_itemGet : BaseUI
 
     private void showItems()
     {
+        m_root.Find("light")!.Active = true;
         m_itemArea.Active = true;
         nextItem();
         fadeIn(m_openTime, m_itemArea);
@@ -140,9 +145,11 @@ public partial class ui_itemGet : BaseUI
             int inRow = Math.Min(perRow, count - i / perRow * perRow);
             Vector3 place = new((i % perRow - (inRow - 1) / 2f) * gap, ((rows - 1) / 2f - i / perRow) * m_rowHeight, 0);
             (line.Position, fly.Position) = (place with { Y = place.Y + 20 }, place with { Y = place.Y + 40 });
-            line.Scale = new Vector3(rows > 1 ? m_rowHeight / 216 : 1);
+            line.Scale = Vector3.Zero;
+            line.ScaleTo(rows > 1 ? m_rowHeight / 216 : 1, m_openTime).After(Math.Min(i, m_perRow) * m_gapTime).With(Ease.BackOut);
             RewardItemData reward = m_rewardItemList[i];
             string id = reward.m_rewardId.ToString(CultureInfo.InvariantCulture);
+            line.Find<Panel>("cloth").Tint = RewardShow.clothOf(reward.m_rewardType);
             line.Find<Image>("img_icon").Picture = RewardShow.picture(reward.m_rewardType, id, reward.m_rewardNum);
             line.Find<Text>("txt_num").Content = RewardShow.name(reward.m_rewardType, id, reward.m_rewardNum);
         }

@@ -72,9 +72,6 @@ public sealed class PromotionTests : IDisposable
         m_game.open(View_Id.bigMap);
         m_game.openDialog(View_Id.ui_sevendays);
         m_game.run(1);
-        click("ui_sevendays/Canvas/Panel/bg/img_title/btn_pushLeve");
-        click("ui_sevendays/Canvas/Panel/bg/PushLeve/poster/btn_go");
-        click("ui_samplePage/Canvas/Panel/bg/btn_close");
         click("ui_sevendays/Canvas/Panel/bg/img_title/btn_pushGame");
         click("ui_sevendays/Canvas/Panel/bg/PushGame/shelf/game 1/btn");
         Assert.Equal(20, PlayerData.Medal);

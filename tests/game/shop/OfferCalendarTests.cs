@@ -7,6 +7,8 @@ public sealed class OfferCalendarTests : IDisposable
 {
     private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 18, 0, 0), reminders: true);
 
+    public OfferCalendarTests() => PlayerData.m_playTime = 3600;
+
     public void Dispose() => m_game.Dispose();
 
     /// <summary>Opens the map and closes what comes up by itself.</summary>

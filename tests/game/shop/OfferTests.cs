@@ -7,6 +7,8 @@ public sealed class OfferTests : IDisposable
 {
     private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 22, 0, 0), reminders: true);
 
+    public OfferTests() => PlayerData.m_playTime = 3600;
+
     public void Dispose() => m_game.Dispose();
 
     private static PopupConfigData rule(int id, popup_exclusive exclusive = popup_exclusive.exclusive_none, popup_content content = popup_content.content_gift,
@@ -28,13 +30,20 @@ public sealed class OfferTests : IDisposable
         return seen;
     }
 
-    [Fact] public void A_new_player_is_left_alone() => Assert.Empty(visitMap());
+    [Theory, InlineData(0, 9), InlineData(3000, 9), InlineData(3600, 0)]
+    public void Nothing_interrupts_the_first_hour_or_the_first_mission(float seconds, int missions)
+    {
+        PlayerData.m_playTime = seconds;
+        PlayerData.setOpenLevel(CampType.campType_Axis, missions);
+        Global.mIsStarQuestionDue = missions > 0;
+        Assert.Empty(visitMap());
+        Assert.Empty(visitMap());
+    }
 
-    [Fact] public void Later_the_sign_in_shows_and_then_the_week_once_a_day()
+    [Fact] public void Later_the_sign_in_shows_once_a_day()
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 3);
         Assert.Equal([typeof(ui_dailyReward)], visitMap());
-        Assert.Equal([typeof(ui_sevendays)], visitMap());
         Assert.Empty(visitMap());
     }
 
@@ -55,9 +64,9 @@ public sealed class OfferTests : IDisposable
     [Fact] public void Counts_survive_a_restart_and_a_damaged_file_starts_anew()
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 3);
+        visitMap();
+        PlayerData.isGetDailySignRew = false; // only the counts keep it from opening again
         PlayerData.saveToFile();
-        visitMap();
-        visitMap();
         m_game.restart();
         Assert.Empty(visitMap());
         Files.Finish();

@@ -10,6 +10,10 @@ public sealed partial class PopupManager
     public static PopupManager? Instance => mInstance;
 
     private const int RatedEvent = 1;
+    private const float m_undisturbed = 3600;
+
+    /// <summary>Whoever has just begun finds the dots by himself: nothing interrupts him.</summary>
+    private static bool isFirstHour => PlayerData.m_playTime < m_undisturbed;
 
     /// <summary>The first is being shown, or is next.</summary>
     public static readonly List<PopupConfigData> mDataWithTriggers = [];
@@ -89,7 +93,8 @@ public sealed partial class PopupManager
         List<PopupConfigData> candidates = [.. mConfigData.Values.Where(rule => rule.m_trigger == trigger && fits(rule, bundle))];
         TriggerCount count = mTriggerCount.GetValueOrDefault(trigger);
         mTriggerCount[trigger] = new TriggerCount(count.m_allNum + 1, count.m_dailyNum + 1);
-        candidates.RemoveAll(rule => rule.m_content == popup_content.content_rate && !RatingQuestion.mayAsk || !checkConditions(rule) || !checkLimit(rule));
+        candidates.RemoveAll(rule => isFirstHour && !isAnswer(rule) || rule.m_content == popup_content.content_rate && !RatingQuestion.mayAsk
+            || !checkConditions(rule) || !checkLimit(rule));
         candidates = PopupRules.exclusive(candidates);
         candidates.RemoveAll(rule => Dice.Rules.Between(1, 99) >= rule.mRate);
         bool wasIdle = mDataWithTriggers.Count == 0;
@@ -102,7 +107,7 @@ public sealed partial class PopupManager
     /// <summary>On the map, when nothing else comes up: once after a victory, or once more a day after it was put off.</summary>
     private static void askForRating()
     {
-        if (!RatingQuestion.mayAsk || UIManager.getCurActiveDialog() != null) return;
+        if (isFirstHour || !RatingQuestion.mayAsk || UIManager.getCurActiveDialog() != null) return;
         if (Global.mIsStarQuestionDue)
         {
             Global.mIsStarQuestionDue = false;
