@@ -71,7 +71,7 @@ internal sealed class ShopCell
         Text name = node.FindDeep("txt_name")!.Get<Text>()!, about = node.FindDeep("txt_des")!.Get<Text>()!;
         name.Content = isBig ? m_item.m_name.InCapitals() : ShopRules.nameOf(m_item);
         string instead = isSoldOut ? "" : RewardShow.insteadText(m_item);
-        about.Content = instead != "" ? instead : isBig || m_item.m_rewardTypes.Count < 2 || ShopDialogs.hasOwn(m_item) ? m_item.m_des
+        about.Content = instead != "" ? instead : isBig || m_item.m_rewardTypes.Count < 2 || ShopDialogs.hasOwn(m_item) && !m_item.mIsDailyGift ? m_item.m_des
             : string.Join(", ", ShopRules.goods(m_item).Select(one => RewardShow.words(one.type, one.id, one.count)));
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)

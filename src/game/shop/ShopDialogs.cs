@@ -8,16 +8,17 @@ internal static class ShopDialogs
     /// <summary>Offers that are bought in their dialog and never on the card.</summary>
     public static bool hasOwn(ShopData item) => item.m_kind == OfferKind.reserve || viewOf(item) != View_Id.ui_giftDialog;
 
-    /// <summary>Behind the offer lies something that the player may take for nothing.</summary>
+    /// <summary>Behind the offer lies something that the player may take for nothing. The tracks have their own entries, with their own dots.</summary>
     public static bool isWaiting(ShopData item) => viewOf(item) switch
     {
-        View_Id.ui_starGift => StarTrack.waiting(item.m_campType).Any(),
-        View_Id.ui_BattlePassGift => BattlePassGiftManager.Instance.CheckRedPoint(),
         View_Id.ui_LevelVipDialog => PlayerData.LevelVIPReceiveAble(),
         View_Id.ui_MedalGiftDialog => PlayerData.mIsHadBuyFreeMedalGift == 0,
         View_Id.ui_vipsvipDialog => PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable(),
         _ => false,
     };
+
+    /// <summary>A gift waits somewhere in the shop.</summary>
+    public static bool isAnyWaiting => GameConfigData.mShopData.Values.Any(item => item.m_pageIdx >= 0 && isWaiting(item));
 
     /// <summary>Plain amounts of money and medals have nothing more to tell.</summary>
     public static bool has(ShopData item) => hasOwn(item) || item.m_giftIcon != "";

@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>The special troops between battles: their list, the chosen one, and what can be done with it.</summary>
 public sealed partial class ui_troopPage : BaseUI
 {
-    private const int m_fewTroops = 3;
-
     private int m_curSelectTroopId = ConstantData.invalid;
     private Node m_root = null!, m_leftPanel = null!, m_midPanel = null!, m_rightPanel = null!;
     private TroopFilter m_filter = null!;
@@ -88,17 +86,8 @@ public sealed partial class ui_troopPage : BaseUI
             PlayerData.saveToFile();
             updateLeftPanel(isOtherList);
         };
-        m_filter.Node.Active = isFirstChoice();
+        m_filter.Node.Active = false;
         m_leftPanel.setTap("btn_filter", () => m_filter.Node.Active = !m_filter.Node.Active);
-    }
-
-    /// <summary>Once there is something to filter, the filter shows itself, once, but not over the first visit's lesson.</summary>
-    private static bool isFirstChoice()
-    {
-        if (!PlayerData.mIsTeachTroopView || Preferences.Int("OpenFilterPanel") != 0 || PlayerData.getAllTroopCount(false) <= m_fewTroops) return false;
-        Preferences.Set("OpenFilterPanel", 1);
-        Preferences.Save();
-        return true;
     }
 
     private static void slideIn(Node panel, float from)

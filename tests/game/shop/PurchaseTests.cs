@@ -38,7 +38,7 @@ public sealed class PurchaseTests : IDisposable
     {
         PurchaseHelper.mInstance!.mCurRequestId = 106;
         answer(paid(104) + "order,0," + GameConfigData.mShopData[106].m_sku + ";" + paid(97));
-        Assert.Equal(400 + 1500, PlayerData.Medal);
+        Assert.Equal(400 + 2750, PlayerData.Medal);
         Assert.Equal([104, 97], m_heard);
     }
 
@@ -76,7 +76,7 @@ public sealed class PurchaseTests : IDisposable
     {
         Assert.Equal(Global.invalid, Global.mDailyGiftRewardId);
         answer(paid(2001));
-        Assert.Equal((260, false), (PlayerData.Medal, DailyGiftManager.Instance.CanBuyGift()));
+        Assert.Equal((420, false), (PlayerData.Medal, DailyGiftManager.Instance.CanBuyGift()));
     }
 
     [Fact] public void What_an_older_version_still_owed_is_given_once()

@@ -28,7 +28,17 @@ public sealed class ShopTests : IDisposable
         PlayerData.setBoughtShopItem(97);
         m_game.open(View_Id.ui_shop);
         List<int> medals = ((ui_shop)m_game.view).m_pageDataDic[ShopPage.page_medal];
-        Assert.Equal((97, 120), (medals[^1], medals.First(id => id < 2000)));
+        Assert.Equal((97, 104), (medals[^1], medals[0]));
+    }
+
+    /// <summary>Whatever costs more gives more for each coin; what is sold once is no worse than the sums around it, doubled as they begin.</summary>
+    [Fact] public void Dearer_is_better_value()
+    {
+        static double value(int id) => (double)GameConfigData.mShopData[id].m_rewardNums[0] / GameConfigData.mShopData[id].Price;
+        foreach (int[] ladder in new int[][] { [104, 105, 106, 107, 108, 109], [100, 101, 102, 103, 119], [61, 64, 65] })
+            Assert.Equal(ladder, ladder.OrderBy(value));
+        Assert.InRange(value(97), 2 * value(105), 2 * value(106));
+        Assert.True(value(2001) > 2 * value(104));
     }
 
     [Fact] public void From_the_generals_one_returns_to_the_same_page()

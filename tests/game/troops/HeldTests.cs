@@ -13,7 +13,6 @@ public sealed class HeldTests : IDisposable
 
     public HeldTests()
     {
-        Preferences.Set("OpenFilterPanel", 1);
         Global.m_curSelectCamp = CampType.campType_Axis;
         PlayerData.mIsTeachTroopView = PlayerData.mIsTeachGeneralView = true;
         PlayerData.mTroopDatas.Clear();

@@ -87,10 +87,12 @@ public sealed partial class bigMap
         sign("Adnbg", Global.m_currentChannel != channel.channel_amazon);
         bool hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
         sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
-        sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift));
+        sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift)
+            && !ShopRules.isOwnedAlready(GameConfigData.mShopData[firstWeekGift]));
         sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve));
         sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot);
         showSpecialOffer();
+        dot("bottomPanel/btn4", ShopDialogs.isAnyWaiting);
         dot("SmallBtnPanel/bg2/btn_ContactUs", !PlayerData.isGetTheDayClickFaceOrIn);
     }
 
