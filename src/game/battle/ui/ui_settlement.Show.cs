@@ -5,15 +5,20 @@ namespace Sandtable.Game;
 /// <summary>How the result appears, the units that can be kept, and sharing.</summary>
 public sealed partial class ui_settlement
 {
-    private const float PanelHeight = 385, TitleTime = 0.7f, StarPause = 0.3f;
+    private const float PanelHeight = 385, TitleTime = 0.5f;
+
+    private static readonly string[] m_aside = ["btn_share", "btn_evaluation", "sharePanel"]; // stand on the panel, and come with it
 
     public void showTitleEffect()
     {
+        foreach (string aside in m_aside) mRoot.Find(aside)!.GetOrAdd<Group>().Alpha = 0;
         Node title = mRoot.Find("bg_title")!;
         Panel ribbon = title.Find<Panel>("settleAnime");
         ribbon.Caption = Msg.getMsgByKey(isWin ? "key_victory" : "key_defeat");
         ribbon.State = isWin ? "" : "disabled";
-        mRoot.Find("rays")!.Active = isWin;
+        Node rays = mRoot.Find("rays")!;
+        rays.Active = isWin;
+        rays.TurnTo(new Vector3(0, 0, -40), 12).With(Ease.SineOut); // comes to rest, so that a page left open costs nothing
         if (!isWin) title.UseBox().Position -= new Vector2(0, 56); // no stars below it
         if (!AudioManager.m_musicEnable) AudioManager.playAudio(isWin ? "fanfare_vic" : "fanfare_def"); // else there is music
         ribbon.Node.Scale = Vector3.Zero;
@@ -22,6 +27,7 @@ public sealed partial class ui_settlement
             if (isTutorial)
             {
                 mRoot.Find<Button>("bg_teach/btn").Interactable = true;
+                if (isWin) m_sparks.rain(2);
                 return;
             }
             if (isWin) StartRoutine(playStarAnime());
@@ -32,10 +38,13 @@ public sealed partial class ui_settlement
     public void settlePanelFlow()
     {
         mCurSettle.Active = true;
+        mCurSettle.Find("bg_record/stamp")!.Active = false;
         Vector2 size = mCurSettle.UseBox().Size;
         mCurSettle.UseBox().Size = size with { Y = 0 };
-        mCurSettle.SizeTo(size with { Y = PanelHeight }, 1).After(0.1f).OnComplete(() =>
+        mCurSettle.SizeTo(size with { Y = PanelHeight }, 0.8f).After(0.1f).OnComplete(() =>
         {
+            stampReport();
+            if (isWin) countRewards();
             foreach (string way in isWin ? (string[])["btnOK"] : ["btnBack", "btnAgain"])
             {
                 Node next = mRoot.Find(way)!;
@@ -43,6 +52,7 @@ public sealed partial class ui_settlement
                 next.GetOrAdd<Group>().Alpha = 0;
                 next.FadeTo(1, 0.2f);
             }
+            foreach (string aside in m_aside) mRoot.Find(aside)!.FadeTo(1, 0.4f);
             if (isWin && teachTroop) pointAtFreeTroop();
         });
     }
@@ -53,28 +63,6 @@ public sealed partial class ui_settlement
         mTeachPanel.setMaskColor(0, 0, 0, 0);
         mTeachPanel.mTxtPanel.Active = false;
         mTeachPanel.setTargetObject(mCurSettle.Find("bg_troop/ScrollView/Viewport/Content")!.Children[0].Find("btnGetTroop")!);
-    }
-
-    public IEnumerator<Wait> playStarAnime()
-    {
-        yield return Wait.Frame;
-        Node stars = mRoot.Find("bg_title/bg_stars")!;
-        foreach (Node star in stars.Children)
-        {
-            star.Scale = Vector3.Zero;
-            star.Get<Panel>()!.State = "disabled";
-        }
-        stars.Active = true;
-        for (int i = 0; i < 3; i++)
-        {
-            Node star = stars.Children[i];
-            bool earned = i < m_outcome.mStarNum;
-            star.Get<Panel>()!.State = earned ? "" : "disabled";
-            star.ScaleTo(1, StarPause).With(earned ? Ease.BackOut : Ease.SineOut);
-            if (!earned) continue;
-            AudioManager.playAudio("flip_star");
-            yield return Wait.Seconds(StarPause);
-        }
     }
 
     /// <summary>Lets the map ask for a rating, once in a profile's life.</summary>
