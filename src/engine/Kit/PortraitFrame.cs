@@ -7,7 +7,7 @@ public enum Quality { Junior, Intermediate, Senior }
 /// <summary>A general's portrait in front of a sunburst in the camp's colour.</summary>
 public static class PortraitFrame
 {
-    /// <summary>The rim shows the quality; who is not yet hired is grey.</summary>
+    /// <summary>The rim shows the quality; who is not yet hired is dim and almost without colour.</summary>
     public static void Draw(SKCanvas canvas, SKRect area, SKImage bust, Camp camp, Quality? quality = null,
         bool isHired = true)
     {
@@ -18,7 +18,7 @@ public static class PortraitFrame
             using var paint = new SKPaint();
             if (!isHired)
                 paint.ColorFilter = SKColorFilter.CreateColorMatrix(
-                    [.2f, .27f, .08f, 0, 0, .2f, .27f, .08f, 0, 0, .2f, .27f, .08f, 0, 0, 0, 0, 0, 1, 0]);
+                    [.32f, .31f, .03f, 0, 0, .09f, .54f, .03f, 0, 0, .09f, .31f, .26f, 0, 0, 0, 0, 0, 1, 0]);
             canvas.SaveLayer(paint);
             Backdrop(canvas, area, camp);
             canvas.DrawImage(bust, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
