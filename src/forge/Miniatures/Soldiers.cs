@@ -43,14 +43,29 @@ public static class Soldiers
 
     public static void Paratroopers(Model m, Pose pose)
     {
-        Soldier(m, pose, .30f, -.16f, Weapon.SubmachineGun, Hat.RoundHelmet, Load.Parachute, 1.45f);
-        Soldier(m, pose, -.02f, .42f, Weapon.SubmachineGun, Hat.RoundHelmet, Load.Parachute, 1.45f);
-        // A collapsed canopy behind them
-        m.Blend = .05f;
-        m.Ellipsoid(White, -.50f, .06f, -.34f, .34f, .20f, .36f);
-        m.Ellipsoid(White, -.58f, .06f, .06f, .26f, .14f, .26f);
-        m.Blend = 0;
-        for (int i = 0; i < 3; i++) m.Rod(Canvas, -.3f, .14f, -.5f + i * .2f, .2f, .6f, -.14f, .008f);
+        Canopy(m, -.5f, .1f, -.1f);
+        Soldier(m, pose, .34f, -.2f, Weapon.SubmachineGun, Hat.RoundHelmet, Load.Parachute, 1.45f);
+        Soldier(m, pose, .06f, .42f, Weapon.SubmachineGun, Hat.RoundHelmet, Load.Parachute, 1.45f);
+    }
+
+    /// <summary>A parachute that the wind still fills: striped like one, with its lines, it is known from every side.</summary>
+    private static void Canopy(Model m, float x, float y, float z)
+    {
+        const float Radius = .43f, Height = .36f, Stripe = .17f, Raised = .008f;
+        const int Stripes = 3;
+        using (m.At(x, y, z, pitch: 28))
+        {
+            m.Ellipsoid(White, 0, 0, 0, Radius, Height, Radius);
+            for (int i = 0; i < Stripes; i++)
+                using (m.At(yaw: i * 180f / Stripes))
+                    m.Ellipsoid(Accent, 0, 0, 0, Radius + Raised, Height + Raised, Stripe);
+            m.Ellipsoid(White, 0, -.05f, 0, Radius - .03f, Height, Radius - .03f).Carves = true;
+            m.Box(White, 0, -.3f, 0, 1.2f, .6f, 1.2f).Carves = true;
+            for (int i = 0; i < 2 * Stripes; i++) // the cloth hangs between the lines
+                using (m.At(yaw: (i + .5f) * 180f / Stripes))
+                    m.Ball(White, Radius, -.03f, 0, .12f).Carves = true;
+            foreach (float side in new[] { -.3f, 0, .3f }) m.Rod(Canvas, .28f, 0, side, .52f, .06f, side * .3f, .01f);
+        }
     }
 
     public static void Commandos(Model m, Pose pose)
