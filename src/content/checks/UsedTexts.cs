@@ -19,8 +19,17 @@ public static partial class UsedTexts
             CheckNames(TableRow.readFile(file, file), texts, report);
         }
         foreach (LevelPlan plan in LevelPlan.All(sources))
-            foreach (var (_, at, _) in plan.Units)
-                if (at?.Split(',') is [var row, var column]) used.Add($"place.{plan.Level.text("id")}.{int.Parse(row) * 1000 + int.Parse(column)}");
+        {
+            string level = plan.Level.text("id");
+            Dictionary<string, string> countries = plan.Level.children("side").SelectMany(side => side.children("player"))
+                .ToDictionary(player => player.text("id"), player => player.text("country"));
+            foreach (var (unit, at, type) in plan.Units)
+            {
+                if (at?.Split(',') is [var row, var column]) used.Add($"place.{level}.{int.Parse(row) * 1000 + int.Parse(column)}");
+                used.Add($"arms.{level}.{type}");
+                used.Add($"arms.{unit.optional("country") ?? countries.GetValueOrDefault(unit.optional("player") ?? "")}.{type}");
+            }
+        }
         foreach (string name in texts.Names)
             if (name.Contains('.') && !used.Contains(name)) report.Add(texts.File, texts.Line(name), $"nothing uses {name}");
     }

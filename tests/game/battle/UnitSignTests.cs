@@ -21,6 +21,14 @@ public sealed class UnitSignTests
 
         seen("rank 7", () => unit.mPiecesData.m_rank = 7);
         seen("rank 15 beside 7", () => unit.mPiecesData.m_rank = 15);
+        WorldCamera eye = Stage.Current.Find<MianCamera>()!.selfCamera!;
+        float near = eye.FieldOfView;
+        eye.FieldOfView = near + 25;
+        look("a rank from far above", () => unit.mPiecesData.m_rank = 0, -1, most: 0);
+        look("damage from far above", () => unit.setHp(unit.getMaxHp() * 0.5f), 12);
+        unit.setHp(unit.getMaxHp());
+        unit.mPiecesData.m_rank = 15;
+        eye.FieldOfView = near;
         seen("low morale", () => unit.setShiqi(5));
         seen("a general", () => unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First());
         seen("high morale", () => unit.setShiqi(90));
@@ -52,14 +60,14 @@ public sealed class UnitSignTests
             look(what, change, 100);
             game.run(4); // until it is over
         }
-        void look(string what, Action change, int least)
+        void look(string what, Action change, int least, int most = int.MaxValue)
         {
             game.run(0.6f);
             SKColor[] before = BoardEye.around(unit.Node);
             change();
             game.run(0.5f);
             int changed = BoardEye.differing(before, BoardEye.around(unit.Node));
-            Assert.True(changed > least, $"{what} is not seen: {changed}");
+            Assert.True(changed > least && changed <= most, $"{what}: {changed} differ");
         }
     }
 }

@@ -41,6 +41,9 @@ public partial class BattleShow
     /// <summary>The player has read how a walled town is taken. No rule hangs on it, so no save holds it.</summary>
     public bool hasToldOfWalls { get; set; }
 
+    /// <summary>Other advice that the player has had in this battle.</summary>
+    public HashSet<string> mTold { get; } = [];
+
     public virtual void hideSelectTips() { }
 
     public virtual void flushMaterial(int[] materials) { }

@@ -56,6 +56,11 @@ public sealed partial class BoardData
         _ => null,
     };
 
+    /// <summary>The round up to which they had to be held is over: whoever takes these places back in the next one still does the task.</summary>
+    public PiecesLogic[] toRetake(BranchTaskData task) =>
+        !task.iscomplete && task.m_taskType == (int)Game.BranchTask.BranchTask_SaveAllBuildInTurn && RoundCount == task.m_TurnNum + 1
+            ? [.. (task.m_objList ?? []).Where(place => !isHeld(place))!] : [];
+
     private bool isHeld(PiecesLogic? place) => !alive(place) || place!.PieceCampId == getPlayerCamp();
 
     private static bool alive(PiecesLogic? unit) => unit?.isDead() == false;

@@ -68,13 +68,19 @@ public sealed partial class BoardLogic
     public bool selectPlayerUnControlPiecebyIndex(int index)
     {
         if (getPlayerUnControlPiece(index) is not { } unit || !unit.IsAlive()) return false;
+        selectAndShow(unit);
+        return true;
+    }
+
+    /// <summary>Selects it as a tap would, and looks at it.</summary>
+    public void selectAndShow(PiecesLogic unit)
+    {
         if (unit.mBoardTileLogic is { } tile)
         {
             excuteTouchedTile(tile);
             playSelectedVoice(tile);
         }
         mShow.cameraMove(unit.Node.Position, true);
-        return true;
     }
 
     /// <summary>Notes a unit that can still act this turn; buildings are not reminded of.</summary>

@@ -49,7 +49,11 @@ public sealed partial class BoardLogic
         mShow.flushSkillPanel();
         mShow.setBackBtnVisiable(true);
         showGround(tile);
-        if (tile.getTopPieces() is { } chosen) tellOfWalls(chosen);
+        if (tile.getTopPieces() is { } chosen)
+        {
+            tellOfSupply(chosen);
+            tellOfWalls(chosen);
+        }
         TeachManager.onTileSelected(tile);
     }
 
@@ -67,6 +71,13 @@ public sealed partial class BoardLogic
         if (unit.mAttackFlag.Find(tile => tile.getTopPieces()?.isWalled == true)?.getTopPieces() is not { } town) return;
         mShow.hasToldOfWalls = true;
         mShow.showMessage($"{PlaceNames.of(town)}: {Msg.getMsgByKey(town.howToTake()!)}");
+    }
+
+    /// <summary>Once in a battle for ammunition and once for fuel: when a unit that begins to run short is chosen, something can be done.</summary>
+    private void tellOfSupply(PiecesLogic unit)
+    {
+        if (TeachManager.isActive() || unit.PlayerId != getUserPlayerId() || unit.supplyAdvice is not { } advice) return;
+        if (mShow.mTold.Add(unit.isShortOfBullets ? "ammunition" : "fuel")) mShow.showMessage(advice);
     }
 
     /// <summary>Whoever taps his unit again may want the building under it.</summary>

@@ -41,6 +41,8 @@ public sealed partial class BoardLogic
     /// <summary>The text of a star task; where something is counted, with how much of it there is so far.</summary>
     public string describeTask(int starTaskId)
     {
+        if (sideTaskOf(starTaskId) is { } task && mBoardData.toRetake(task) is { Length: > 0 } places)
+            return Msg.getMsgByKey("key_retakeNow", string.Join(", ", places.Select(PlaceNames.of)));
         string text = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId).mDescrib ?? "";
         return counted(starTaskId) is var (reached, wanted) && reached < wanted ? $"{text} ({Figures.tiedOutOf(reached, wanted)})" : text;
     }
@@ -50,8 +52,15 @@ public sealed partial class BoardLogic
         levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId);
         if (task.mValue is not [var value, ..]) return null;
         if ((level_task)task.mType == level_task.level_task_killed) return (CurKillNum, value);
-        if ((level_task)task.mType != level_task.level_completeTargetBranchTask || value < 1 || value > mBoardData.getBranchTaskNum()) return null;
-        return mBoardData.counted(mBoardData.getBranchTaskData(value - 1));
+        return sideTaskOf(starTaskId) is { } sideTask ? mBoardData.counted(sideTask) : null;
+    }
+
+    /// <summary>The side task that earns the star; none for other kinds.</summary>
+    private BranchTaskData? sideTaskOf(int starTaskId)
+    {
+        levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId);
+        return (level_task)task.mType == level_task.level_completeTargetBranchTask && task.mValue is [var value, ..]
+            && value >= 1 && value <= mBoardData.getBranchTaskNum() ? mBoardData.getBranchTaskData(value - 1) : null;
     }
 
     /// <summary>The two ordinary units of the user with the most kills: their types, then their experience; -1 for none.</summary>

@@ -89,6 +89,7 @@ public sealed partial class BoardLogic : Component
 
     public bool isAiContral() => mBoardData.isAiContral();
     public int getUserCamp() => mBoardData.m_trunData!.m_userData.m_myCamp;
+    public int userCountry => mBoardData.m_trunData!.m_userData.m_myCountry;
     public int getUserPlayerId() => mBoardData.m_UserPlayerId;
     public int CurRoundPlayerId => mBoardData.m_trunData!.m_curRoundPlayerId;
     public int RoundCount => mBoardData.RoundCount;

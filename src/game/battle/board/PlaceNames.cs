@@ -10,7 +10,7 @@ public static class PlaceNames
     public static string? of(BoardTileLogic? tile) => tile != null && keyOf(tile) is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
 
     /// <summary>The name of the place, or else that of the unit's type.</summary>
-    public static string of(PiecesLogic unit) => unit.isBuildPiece() && of(unit.mBoardTileLogic) is { } place ? place : unit.ConfigData.mName;
+    public static string of(PiecesLogic unit) => unit.isBuildPiece() && of(unit.mBoardTileLogic) is { } place ? place : UnitNames.of(unit);
 
     private static string keyOf(BoardTileLogic tile) => $"place.{Global.curFightLevelId}.{tile.mTile.mIdx}";
 }

@@ -36,7 +36,7 @@ public sealed partial class BuildView
         m_offers[cell] = type;
         PiecesConfig config = GameConfigData.mPiecesConfig[type];
         cell.Find<Image>("img_unit").Picture = GameUI.pictureOf(config, MBoardLogic.getUserCamp());
-        cell.Find<Text>("img_nameBg/txt_unitName").Content = config.mName;
+        cell.Find<Text>("img_nameBg/txt_unitName").Content = UnitNames.of(userCountry, config);
         UnitPrice cost = UnitPrice.of(type, userId);
         int[] price = [cost.money, cost.oil, cost.steel];
         for (int i = 0; i < m_prices.Length; i++) writePrice(cell.Find(m_prices[i])!, price[i], price[i] <= stock(i));
@@ -77,7 +77,7 @@ public sealed partial class BuildView
 
     private void describe(in PiecesConfig config)
     {
-        body.Find<Text>("panel_unitWords/Text_name").Content = config.nameAndType;
+        body.Find<Text>("panel_unitWords/Text_name").Content = config.withType(UnitNames.of(userCountry, config));
         m_textDescrib.Content = config.mDescrib;
         bool fights = config.mDamage > 0, moves = config.mMoveDistance != 0;
         pieces_type type = config.mType;

@@ -39,6 +39,7 @@ public sealed partial class BuildView : Component
     public BoardLogic MBoardLogic => m_screen.mBoardLogic;
     private Node body => Node.Find("bg")!;
     private int userId => MBoardLogic.getUserPlayerId();
+    private int userCountry => MBoardLogic.userCountry;
 
     public void wire(GameUI screen)
     {

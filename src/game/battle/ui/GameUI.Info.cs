@@ -15,9 +15,10 @@ public sealed partial class GameUI
         PiecesConfig config = unit.ConfigData;
         Node left = info.Find("panel_leftPart")!;
         left.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
-        left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.nameAndType;
+        left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.withType(UnitNames.of(unit));
         string? habit = BuildOrder.buildsByCommand(unit) ? "key_buildsBeforeMove" : BattleOrders.unload.isKnownTo(unit) ? "key_loadsBeside" : null;
-        info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib + (habit != null ? "\n" + Msg.getMsgByKey(habit) : "");
+        string? advice = unit.supplyAdvice ?? (habit != null ? Msg.getMsgByKey(habit) : null);
+        info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib + (advice != null ? "\n" + advice : "");
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
         left.Find<Text>("UI_Population/txt_Number").Content = people.ToString();

@@ -16,6 +16,7 @@ public sealed partial class GameUI
     public void flushMaterial(int[] mts)
     {
         for (int i = 0; i < m_stocks.Length; i++) stock(i).Find<Text>("txt_Number").Content = Figures.number(mts[i]);
+        if (mExitTurnBtn.Node.Active) flushUnControlNum();
     }
 
     public void showAddResAnima(int[] addMaterials)

@@ -38,9 +38,9 @@ public sealed partial class GameUI
 
     public void flushUnControlNum()
     {
-        int left = mBoardLogic.getPlayerUnControlNum();
-        mFindLeftUnitBtn.Node.Find<Text>("txt_left_unit").Content = Msg.getMsgByKey("key_unitsCanAct", left);
-        setFindLeftUnitBtnVisiable(left != 0 && mExitTurnBtn.Node.Active);
+        int left = mBoardLogic.getPlayerUnControlNum(), factories = left > 0 || TeachManager.isActive() ? 0 : mBoardLogic.readyFactories().Count;
+        mFindLeftUnitBtn.Node.Find<Text>("txt_left_unit").Content = Msg.getMsgByKey(left > 0 ? "key_unitsCanAct" : "key_canStillProduce", left);
+        setFindLeftUnitBtnVisiable(left + factories != 0 && mExitTurnBtn.Node.Active);
     }
 
     public void keyExitContral()
@@ -69,16 +69,16 @@ public sealed partial class GameUI
         mBoardLogic.clearTroopMedalCureFlag();
     }
 
-    /// <summary>Taps lead from one unit that can still act to the next, and from the last to the first.</summary>
+    /// <summary>Taps lead from one unit that can still act to the next, then to where something can be produced, and back to the first.</summary>
     public void keySelectedUnControl()
     {
         if (TeachManager.getCurrentStep() != -1) return;
         AudioManager.playAudio("click_button");
-        if (!mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex))
-        {
-            mSelectUnControlIndex = 0;
-            mBoardLogic.selectPlayerUnControlPiecebyIndex(0);
-        }
+        List<PiecesLogic> factories = mBoardLogic.readyFactories();
+        int left = mBoardLogic.getPlayerUnControlNum();
+        if (mSelectUnControlIndex >= left + factories.Count) mSelectUnControlIndex = 0;
+        if (!mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex) && factories.ElementAtOrDefault(mSelectUnControlIndex - left) is { } factory)
+            mBoardLogic.selectAndShow(factory);
         mSelectUnControlIndex++;
     }
 

@@ -147,7 +147,7 @@ public sealed partial class GameUI
         {
             SpecialTroop? troop = count >= TroopLoss ? PlayerData.getTroopData(id) : null;
             if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
-            for (int i = troop == null ? count : 1; i > 0; i--) addLoss(content, troop?.m_name ?? config.mName, config.mIcon);
+            for (int i = troop == null ? count : 1; i > 0; i--) addLoss(content, troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), config.mIcon);
         }
         while (content.Children.Count < LostCells) addLoss(content, "", "");
         content.UseBox().Size = content.UseBox().Size with { X = content.Children.Count * 107 - 8 };

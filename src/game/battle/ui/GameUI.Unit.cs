@@ -1,10 +1,13 @@
 using Sandtable.Engine.Kit;
+using SkiaSharp;
 
 namespace Sandtable.Game;
 
 /// <summary>The card of the selected unit, and the general who commands it.</summary>
 public sealed partial class GameUI
 {
+    private static readonly SKColor m_scarce = new(255, 122, 84);
+
     private BoardTileLogic? m_shownTile;
 
     /// <summary>Describes the unit of a tile as the player may know it; hides the card without one.</summary>
@@ -52,6 +55,9 @@ public sealed partial class GameUI
         write("range", fights ? unit.shownRange : "-");
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
         write("bullet", unit.getAllBullet() > 0 ? $"{unit.getCurBullet()}/{unit.getAllBullet()}" : "-");
+
+        card.Find<Text>("values/oil/txt").Color = unit.isShortOfOil ? m_scarce : SKColors.White;
+        card.Find<Text>("values/bullet/txt").Color = unit.isShortOfBullets ? m_scarce : SKColors.White;
 
         void write(string value, string text) => card.Find<Text>($"values/{value}/txt").Content = text;
     }

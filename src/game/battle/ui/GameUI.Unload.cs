@@ -69,7 +69,7 @@ public sealed partial class GameUI
         Node row = Templates.Make("Prefabs/uiPrefab/battle/loadItem", list)!;
         row.Find<Image>("img_unit").Picture = unit.ConfigData.mIcon;
         SpecialTroop? troop = unit.getTroopData();
-        row.Find<Text>("txt_unitName").Content = troop?.m_name ?? unit.ConfigData.mName;
+        row.Find<Text>("txt_unitName").Content = troop?.m_name ?? UnitNames.of(unit);
         string emblem = troop == null ? "" : GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
         row.Find("aceTroopIcon")!.Active = emblem != "";
         row.Find<Image>("aceTroopIcon").Picture = emblem;

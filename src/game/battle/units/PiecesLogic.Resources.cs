@@ -64,8 +64,10 @@ public sealed partial class PiecesLogic
         if (!canBattleAble() || IsAttack) setMoveFlagVisible(false);
         if (!hasTank || IsAi()) return;
         int cost = getCostOil();
+        bool wasLow = mLowOilFlag;
         mPiecesData.m_curOil -= cost;
         if (isLow(mPiecesData.m_curOil, mPiecesData.m_allOil) || isPlane() && 3 * cost >= mPiecesData.m_curOil) mLowOilFlag = true;
+        tellOfOil(wasLow);
     }
 
     /// <summary>Gives the fuel of one move back.</summary>
@@ -121,7 +123,9 @@ public sealed partial class PiecesLogic
         mMainSkillCostBullet = 0;
         if (mUnCostBullet) mUnCostBullet = false;
         else justCostBullet(GetAttackNeedBullet());
+        bool wasLow = mLowBulletFlag;
         mLowBulletFlag = needShowBullet();
+        tellOfBullets(wasLow);
     }
 
     public void justCostBullet(int num) => mPiecesData.CurBullet -= num;

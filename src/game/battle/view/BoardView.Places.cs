@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// <summary>The names of the places that the orders speak of stand on the board, also in the fog.</summary>
 public sealed partial class BoardView
 {
-    private const float PlaceLetters = 15, PlaceBelow = 45; // below the middle of a tile that is 100 wide
+    private const float PlaceLetters = 15, PlaceBelow = 15; // below the plate of who stands there
 
     private readonly List<(BoardTileLogic tile, string sign)> mPlaces = [];
 
@@ -35,8 +35,8 @@ public sealed partial class BoardView
             if (tile.isInFog() != inFog) continue;
             var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
             if (!isNear(place)) continue;
-            upright(sign(name), place + new Vector2(0, PlaceBelow * scale * mTileW / 100), plateScale(scale), SKColors.White);
-            if (!inFog) uncover(tile);
+            upright(sign(name), place + toPlate(scale) + new Vector2(0, PlaceBelow * plateScale(scale)), plateScale(scale), SKColors.White);
+            if (!inFog && mDetail > 0.5f) uncover(tile); // from far above the name just fits between them
         }
     }
 

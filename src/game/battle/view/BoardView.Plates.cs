@@ -22,6 +22,7 @@ public sealed partial class BoardView
     {
         mBatch.Use(mSignSheet);
         drawPlaces(inFog: true);
+        findReady();
         foreach (PieceState state in mDrawn) drawBuildingSigns(state);
         drawFallen();
         foreach (PieceState state in mDrawn) drawPlate(state);
@@ -39,8 +40,9 @@ public sealed partial class BoardView
         PiecesLogic unit = state.mPl;
         if (!hasPlate(state)) return;
         var (place, scale) = mCamera!.ToScreen(state.Node.Position);
-        place.Y += 30 * scale * mTileW / 100;
+        place += toPlate(scale);
         scale = plateScale(scale);
+        SKColor lesser = faded(detailOf(unit));
 
         bool isAlly = unit.IsPlayerAi();
         upright(sign(s_plates[(int)state.mCamp]), place, scale, SKColors.White);
@@ -54,29 +56,45 @@ public sealed partial class BoardView
         Vector2 right = place + new Vector2(33 * scale, 0);
         if (unit.Rank > 0)
         {
-            upright(sign(s_ranks[Math.Min(unit.Rank, s_ranks.Length - 1)]), right, scale, SKColors.White);
+            upright(sign(s_ranks[Math.Min(unit.Rank, s_ranks.Length - 1)]), right, scale, lesser);
             right.X += 12 * scale;
         }
         if (unit.ConfigData.mMoveDistance > 0 && unit.getShiqi() is var morale and (<= LowMorale or >= HighMorale))
-            upright(sign(morale <= LowMorale ? "mood/low" : "mood/high"), right, scale, SKColors.White);
+            upright(sign(morale <= LowMorale ? "mood/low" : "mood/high"), right, scale, lesser);
         drawNeeds(unit, place + new Vector2(-19, -17) * scale, scale);
     }
 
-    /// <summary>Walls that must be shot down before anybody gets in, also in the fog; planes of the user's that stand on an airfield.</summary>
+    private const float LookForMoney = 0.5f; // seconds
+    private List<PiecesLogic> mReady = [];
+    private float mReadyAt = float.MinValue;
+
+    /// <summary>In the user's turn, buildings that could make something with what he has.</summary>
+    private void findReady()
+    {
+        if (mTime < mReadyAt + LookForMoney) return;
+        mReadyAt = mTime;
+        mReady = mBoard.isAiContral() || mBoard.isOver || TeachManager.isActive() ? [] : mBoard.readyFactories();
+    }
+
+    /// <summary>
+    /// Walls that must be shot down before anybody gets in, also in the fog; planes of the user's that stand on an airfield;
+    /// a factory that waits for an order.
+    /// </summary>
     private void drawBuildingSigns(PieceState state)
     {
         PiecesLogic unit = state.mPl;
         if (!state.mIsProp || state.mAlpha < 0.5f || !unit.isBuildPiece() || unit.mPiecesData.mBuildData != null) return;
         bool isWalled = unit.isWalled;
         bool hasPlanes = unit.PlayerId == mBoard.mBoardData.m_UserPlayerId && unit.mLoaded.Exists(static one => one.isPlane());
-        if (!isWalled && !hasPlanes) return;
+        if (!isWalled && !hasPlanes && !mReady.Contains(unit)) return;
+        SKColor color = isHeldInSight(unit) ? faded(detailOf(unit)) : SKColors.White;
         var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
         place += new Vector2(-36, -20) * scale * mTileW / 100;
         scale = plateScale(scale) * 1.2f;
-        upright(sign(isWalled ? "sign/walls" : "sign/parked"), place, scale, SKColors.White);
+        upright(sign(isWalled ? "sign/walls" : hasPlanes ? "sign/parked" : "sign/make"), place, scale, color);
         if (!hasPlanes || unit.mLoaded.Count < 2) return;
         char count = (char)('0' + Math.Min(unit.mLoaded.Count, 9));
-        upright(sign(s_letters[count]), place + new Vector2(14 * scale, 0), 0.5f * scale, SKColors.White);
+        upright(sign(s_letters[count]), place + new Vector2(14 * scale, 0), 0.5f * scale, color);
     }
 
     private void drawHeads()
@@ -126,7 +144,8 @@ public sealed partial class BoardView
             mHeadsNow.Add((unit.GeneralIdx, next - new Vector2(2, 3) * scale, scale));
             next.X += 23 * scale;
         }
-        if (unit.TroopId >= 0 && unit.getTroopData() is { } troop && nameOf(s_emblems, "emblem/", troop.m_iconId) is { } emblem)
+        bool isNear = detailOf(unit) > 0.5f; // what is lacked would stand too far to the right
+        if (isNear && unit.TroopId >= 0 && unit.getTroopData() is { } troop && nameOf(s_emblems, "emblem/", troop.m_iconId) is { } emblem)
         {
             upright(sign(emblem), next, scale, SKColors.White);
             next.X += 20 * scale;
@@ -136,7 +155,7 @@ public sealed partial class BoardView
             upright(sign(name), next, size, SKColors.White);
             next.X += 18 * scale;
         }
-        if (SkillManager.preparedBy(unit) is { } order && nameOf(s_orders, "order/", order.m_id) is { } prepared)
+        if (isNear && SkillManager.preparedBy(unit) is { } order && nameOf(s_orders, "order/", order.m_id) is { } prepared)
         {
             next.X += 3 * scale;
             need(prepared, pulse);

@@ -102,10 +102,12 @@ public sealed partial class BoardView
     private void drawFlag(PieceState state)
     {
         if (state.mCamp == Engine.Kit.Camp.Neutral || state.mPl.isDead()) return;
+        float alpha = state.mPl.canOccupied() && !isHeldInSight(state.mPl) ? 1 : detailOf(state.mPl);
+        if (alpha == 0) return;
         var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
         float size = scale * mTileW / 100;
         int phase = (int)(mTime * FlagsPerSecond + state.mPl.m_guid * 3) % BoardSigns.FlagPhases;
-        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(hidesName(state) ? -35 : 35, 4) * size, size, SKColors.White);
+        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(hidesName(state) ? -35 : 35, 10) * size, size, faded(alpha));
     }
 
     /// <summary>The name of the place to the upper right ends where the flag would fly.</summary>

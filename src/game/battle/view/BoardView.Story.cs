@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// <summary>The places that the mission is about, and what the level's story has put on the board.</summary>
 public sealed partial class BoardView
 {
-    private const float SignHeight = 50, SideTaskScale = 0.8f, Bob = 3;
+    private const float SignHeight = 34, HalfSign = 16, SideTaskScale = 0.8f, Bob = 3;
 
     private readonly record struct Target(Node Place, string Sign, float Scale);
 
@@ -40,7 +40,9 @@ public sealed partial class BoardView
     private void above(string name, Vector2 ground, float size, float raised)
     {
         var (place, scale) = mCamera!.ToScreen(ground);
-        if (isNear(place)) upright(sign(name), place - new Vector2(0, SignHeight * scale * mTileW / 100 + raised), plateScale(scale) * size, SKColors.White);
+        if (!isNear(place)) return;
+        size *= plateScale(scale);
+        upright(sign(name), place - new Vector2(0, SignHeight * scale * mTileW / 100 + HalfSign * size + raised), size, SKColors.White);
     }
 
     /// <summary>Side tasks come first, so that a main task's sign covers theirs.</summary>

@@ -94,6 +94,7 @@ public sealed partial class BoardView : WorldView
     {
         if (mSigns == null || camera == null) return;
         mSize = new(size.Width, size.Height);
+        measureDistance();
         mBatch.Begin(canvas);
         drawGround(canvas);
         drawWater();

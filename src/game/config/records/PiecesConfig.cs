@@ -40,8 +40,8 @@ public partial struct PiecesConfig
     public string m_moveAudio = "";
     public string m_typeName = "";
     /// <summary>"Rifle company · Infantry"; the type only where the name does not say it.</summary>
-    public readonly string nameAndType =>
-        string.IsNullOrEmpty(m_typeName) || mName.Contains(m_typeName, StringComparison.CurrentCultureIgnoreCase) ? mName : $"{mName} · {m_typeName}";
+    public readonly string withType(string name) =>
+        string.IsNullOrEmpty(m_typeName) || name.Contains(m_typeName, StringComparison.CurrentCultureIgnoreCase) ? name : $"{name} · {m_typeName}";
     public List<int> m_moveLimit = [];
     public int m_minAtkDis;
     public int unlockTaskLevel;

@@ -33,6 +33,13 @@ public static partial class BoardSigns
                 canvas.DrawCircle(0, 0, 8, Paints.Line(color, 1.4f));
                 IconSet.Draw(canvas, icon, 0, 0, 11, SKColors.White, false);
             });
+        // A factory that could make something, with the sign of that order
+        sheet.add("sign/make", 24, 24, canvas =>
+        {
+            canvas.DrawCircle(0, 0, 11, Paints.Fill(Ink));
+            canvas.DrawCircle(0, 0, 9.8f, Paints.Fill(Theme.Gold));
+            IconSet.Draw(canvas, "gear-hammer", 0, 0, 16, Theme.Color("#2a1c08"), false);
+        });
         // An order of its general that the unit has prepared
         foreach (SkillConfig skill in GameConfigData.mSkillConfig.Values.Where(skill => skill.m_useCondition > 0))
             sheet.add("order/" + skill.m_id, 26, 26, canvas =>
