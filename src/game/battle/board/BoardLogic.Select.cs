@@ -77,7 +77,9 @@ public sealed partial class BoardLogic
     private void tellOfSupply(PiecesLogic unit)
     {
         if (TeachManager.isActive() || unit.PlayerId != getUserPlayerId() || unit.supplyAdvice is not { } advice) return;
-        if (mShow.mTold.Add(unit.isShortOfBullets ? "ammunition" : "fuel")) mShow.showMessage(advice);
+        if (!mShow.mTold.Add(unit.isShortOfBullets ? "ammunition" : "fuel")) return;
+        bool answers = unit.isShortOfBullets && !unit.isPao(); // guns never do
+        mShow.showMessage(answers ? Msg.getMsgByKey("key_answersCost", advice) : advice);
     }
 
     /// <summary>Whoever taps his unit again may want the building under it.</summary>
