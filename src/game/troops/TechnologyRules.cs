@@ -10,6 +10,10 @@ public static class TechnologyRules
     public static bool hasPrevious(ScienceData science, CampType camp) =>
         science.m_preId < 0 || PlayerData.IsPlayerHasScience(science.m_preId, camp);
 
+    /// <summary>Something is left that points open.</summary>
+    public static bool isWaitingForPoints(CampType camp) => GameConfigData.mScienceGroup.Values.Where(group => group.m_camp == (int)camp)
+        .SelectMany(group => group.m_sicienceDatas).Any(one => one.m_needPoint > 0 && !PlayerData.IsPlayerHasScience(one.m_id, camp));
+
     /// <summary>How many of a group could be researched now.</summary>
     public static int ready(ScienceGroup group, CampType camp) =>
         group.m_sicienceDatas.Count(one => !PlayerData.IsPlayerHasScience(one.m_id, camp) && canUnlock(one, camp));

@@ -114,7 +114,7 @@ public sealed partial class ui_technology
         tip("txt_tip1", !isOwned && science.m_needPoint > 0, Msg.getMsgByKey("key_pointsNeeded", science.m_needPoint), hasPoints);
         tip("txt_tip2", !isOwned && !TechnologyRules.hasPrevious(science, camp),
             Msg.getMsgByKey("key_researchFirst", GameConfigData.mScienceData.GetValueOrDefault(science.m_preId)?.m_name), false);
-        tip("txt_tip3", science.m_techlogyPoint > 0, Msg.getMsgByKey("key_givesPoints", science.m_techlogyPoint), true);
+        tip("txt_tip3", !isOwned && science.m_techlogyPoint > 0 && TechnologyRules.isWaitingForPoints(camp), Msg.getMsgByKey("key_givesPoints", science.m_techlogyPoint), true);
 
         m_techContent.Find("txt_unlock")!.Active = isOwned;
         Button unlock = m_techContent.Find<Button>("btn_unlock");

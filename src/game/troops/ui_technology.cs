@@ -86,6 +86,9 @@ public sealed partial class ui_technology : BaseUI
         string points = Figures.number(PlayerData.getTechnologyPointByCamp(camp));
         m_pages.Find<Text>("txt_curCmpt").Content = points;
         m_tree.Find<Text>("txt_curCmpt").Content = points;
+        bool isOfUse = TechnologyRules.isWaitingForPoints(camp) || isGuided;
+        foreach (string part in new[] { "line", "txt_curCmpt", "name" }) m_pages.Find(part)!.Active = isOfUse;
+        foreach (string part in new[] { "pointsName", "txt_curCmpt" }) m_tree.Find(part)!.Active = isOfUse;
     }
 
     /// <summary>To what brings a unit, or at least to its arm.</summary>

@@ -66,13 +66,13 @@ public sealed partial class ui_missionDetail
         GameConfigData.isPieceTypeOf(pieces_type.pieces_type_air, piece) ? Msg.getMsgByKey("key_navyOnlyTips3")
         : GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? Msg.getMsgByKey("key_navyOnlyTips") : whoMayJoin;
 
-    /// <summary>The branches of which this battle takes troops.</summary>
+    /// <summary>The branches of which this battle takes troops in its weather.</summary>
     private string whoMayJoin
     {
         get
         {
             string[] arms = [.. ConstantData.PIECES_TYPE.Zip(ConstantData.GENERAL_ABILITY_MSG)
-                .Where(arm => level.mAddTroopType.Contains((int)arm.First)).Select(arm => Msg.getMsgByKey(arm.Second))];
+                .Where(arm => isCanAddTroop(level, new PiecesConfig { mType = arm.First })).Select(arm => Msg.getMsgByKey(arm.Second))];
             return arms.Length == 0 ? Msg.getMsgByKey("key_noTroopsHere") : Msg.getMsgByKey("key_troopsHere", string.Join(", ", arms));
         }
     }
