@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>The daily sign-in: it shows today's reward and gives it by itself.</summary>
+/// <summary>The daily sign-in: it shows today's reward, gives it and leaves, all by itself.</summary>
 public sealed class ui_dailyReward : BaseUI
 {
     private const float m_settle = 0.5f, m_breath = 0.4f;
@@ -30,6 +30,11 @@ public sealed class ui_dailyReward : BaseUI
     {
         yield return Wait.Seconds(m_settle);
         yield return Wait.Seconds(m_strip.moveToToday() + m_breath);
+        if (PlayerData.isGetDailySignRew) yield break;
         m_strip.take();
+        while (UIManager.getCurActiveDialog() != this) yield return Wait.Seconds(0.1f);
+        yield return Wait.Seconds(m_settle);
+        closeEvent?.Invoke();
+        UIManager.DestoryView(this);
     }
 }

@@ -22,7 +22,7 @@ public sealed class OfferTests : IDisposable
         m_game.open(View_Id.bigMap);
         for (int i = 0; i < 5; i++)
         {
-            m_game.run(4);
+            for (int wait = 0; wait < 20 && m_game.dialog == null; wait++) m_game.run(0.2f);
             if (m_game.dialog is not { } dialog) break;
             if (dialog is not ui_itemGet) seen.Add(dialog.GetType());
             UIManager.DestoryView(dialog);
