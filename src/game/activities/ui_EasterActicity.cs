@@ -56,6 +56,7 @@ public sealed class ui_EasterActicity : BaseUI
             int stock = EasterExchange.stock(i);
             cell.Find<Text>("txt_Stock").Content = Msg.getMsgByKey("key_stock", stock);
             cell.Find<Button>("btn_exchange").Interactable = stock > 0;
+            cell.Find<Panel>("btn_exchange").Style = EasterExchange.most(i) > 0 ? "primary" : "steel";
             cell.Find("img_hasbuy")!.Active = stock == 0;
             RewardShow.grey(cell.Find("reward")!, stock == 0);
         }
