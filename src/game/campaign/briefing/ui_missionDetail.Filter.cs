@@ -5,7 +5,9 @@ public sealed partial class ui_missionDetail
 {
     private TroopFilter m_filter = null!;
 
-    public List<SpecialTroop> ScreenAndAutoSorting() => m_filter.apply(PlayerData.getAllTroopList(false));
+    /// <summary>Whoever may join comes first.</summary>
+    public List<SpecialTroop> ScreenAndAutoSorting() => [.. m_filter.apply(PlayerData.getAllTroopList(false))
+        .OrderByDescending(troop => isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId)))];
 
     public void InitFilterPanel()
     {
