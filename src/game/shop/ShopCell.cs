@@ -73,6 +73,8 @@ internal sealed class ShopCell
         string instead = isSoldOut ? "" : RewardShow.insteadText(m_item);
         about.Content = instead != "" ? instead : isBig || m_item.m_rewardTypes.Count < 2 || ShopDialogs.hasOwn(m_item) && !m_item.mIsDailyGift ? m_item.m_des
             : string.Join(", ", ShopRules.goods(m_item).Select(one => RewardShow.words(one.type, one.id, one.count)));
+        if (m_item.m_chests > 0 && ShopDialogs.isWaiting(m_item) && Offers.the(OfferKind.freeChest) is var gift)
+            about.Content = $"<color=#a3cf5a>{Msg.getMsgByKey("key_free")}: {RewardShow.words(gift.m_rewardTypes[0], "-1", gift.m_rewardNums[0])}</color>";
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
             about.Content = $"<color=#ff8a00>{Msg.getMsgByKey("key_firstDouble", Figures.number(m_item.m_rewardNums[medals]))}</color>";
