@@ -46,6 +46,7 @@ public sealed class OfferCalendarTests : IDisposable
                 finish(Math.Min(day / 2, 10), win: battle > 0);
                 seen.AddRange(visitMap());
             }
+            seen.AddRange(visitMap());
             Assert.True(seen.Count <= 1, $"Day {day}: {string.Join(", ", seen)}");
             kinds.UnionWith(seen);
         }
@@ -73,6 +74,8 @@ public sealed class OfferCalendarTests : IDisposable
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 9);
         Global.mIsStarQuestionDue = true;
+        Assert.Empty(visitMap()); // nothing was won since the start
+        finish(8, win: true);
         List<string> first = visitMap();
         Assert.Equal(["ui_preEvalution"], [.. first, .. visitMap(), .. visitMap()]); // whatever the day brings comes before it
         Assert.Empty(visitMap());

@@ -10,6 +10,10 @@ public sealed partial class PopupManager
     public static PopupManager? Instance => mInstance;
 
     private const int RatedEvent = 1;
+    /// <summary>Since the game was started: whoever has just come, or lost, has no answer ready.</summary>
+    private static bool m_hasWon;
+    private static bool mayAskForRating => m_hasWon && RatingQuestion.mayAsk;
+
     private const float m_undisturbed = 3600;
 
     /// <summary>Whoever has just begun finds the dots by himself: nothing interrupts him.</summary>
@@ -45,7 +49,7 @@ public sealed partial class PopupManager
 
     public static void reset()
     {
-        (mInstance, mLastPopViewId, mIsFirstLoad) = (null, -1, false);
+        (mInstance, mLastPopViewId, mIsFirstLoad, m_hasWon) = (null, -1, false, false);
         (OnPopupTrigged, HadRate, ClearAfterTrigger) = (null, null, null);
         mDataWithTriggers.Clear();
     }
@@ -93,7 +97,7 @@ public sealed partial class PopupManager
         List<PopupConfigData> candidates = [.. mConfigData.Values.Where(rule => rule.m_trigger == trigger && fits(rule, bundle))];
         TriggerCount count = mTriggerCount.GetValueOrDefault(trigger);
         mTriggerCount[trigger] = new TriggerCount(count.m_allNum + 1, count.m_dailyNum + 1);
-        candidates.RemoveAll(rule => isFirstHour && !isAnswer(rule) || rule.m_content == popup_content.content_rate && !RatingQuestion.mayAsk
+        candidates.RemoveAll(rule => isFirstHour && !isAnswer(rule) || rule.m_content == popup_content.content_rate && !mayAskForRating
             || !checkConditions(rule) || !checkLimit(rule));
         candidates = PopupRules.exclusive(candidates);
         candidates.RemoveAll(rule => Dice.Rules.Between(1, 99) >= rule.mRate);
@@ -107,7 +111,7 @@ public sealed partial class PopupManager
     /// <summary>On the map, when nothing else comes up: once after a victory, or once more a day after it was put off.</summary>
     private static void askForRating()
     {
-        if (isFirstHour || !RatingQuestion.mayAsk || UIManager.getCurActiveDialog() != null) return;
+        if (isFirstHour || !mayAskForRating || UIManager.getCurActiveDialog() != null) return;
         if (Global.mIsStarQuestionDue)
         {
             Global.mIsStarQuestionDue = false;
@@ -150,6 +154,7 @@ public sealed partial class PopupManager
 
     private static void tellMission(int levelId, bool isWin)
     {
+        m_hasWon |= isWin;
         if (isWin) onMissionWin(levelId);
         else onMissionFailed(levelId);
         onMissionFinish(levelId, isWin);
