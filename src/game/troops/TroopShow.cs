@@ -30,6 +30,10 @@ public static class TroopShow
         bar.Find<Text>("img_HP_bg/txt_HP_bar").Content = Figures.outOf((int)MathF.Ceiling(share * full), (int)MathF.Ceiling(full));
     }
 
+    /// <summary>One list for both campaigns, and whose generals it shows.</summary>
+    public static string whereTheyServe => Msg.getMsgByKey("key_bothCampaigns",
+        Msg.getMsgByKey(Global.m_curSelectCamp == CampType.campType_Ussr ? "key_campUssr" : "key_campAxis"));
+
     /// <summary>Binds a general for this campaign; −1 lets him go.</summary>
     public static void bindGeneral(SpecialTroop troop, int general)
     {

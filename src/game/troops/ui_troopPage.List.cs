@@ -21,7 +21,7 @@ public sealed partial class ui_troopPage
             if (i < m_shownTroops.Count) fillCell(cell, m_shownTroops[i], i);
             else fillEmptyCell(cell, isFirst: i == m_shownTroops.Count);
         });
-        m_leftPanel.Find("note")!.Active = m_shownTroops.Count > 0;
+        m_leftPanel.Find<Text>("note").Content = m_shownTroops.Count > 0 ? TroopShow.whereTheyServe : "";
         m_leftPanel.Find<Panel>("plate").Caption = Msg.getMsgByKey(m_filter.isShowRecycledTroop ? "key_disbandedTroops" : "key_youTroop");
         if (isFirst) showTroop();
     }

@@ -17,6 +17,7 @@ public sealed partial class ui_missionDetail
     public void UpdateLeftPanel()
     {
         List<SpecialTroop> troops = ScreenAndAutoSorting();
+        m_leftPanel.Find<Text>("note").Content = TroopShow.whereTheyServe;
         m_troopList.show(Math.Max(m_leastRows, troops.Count), (cell, i) =>
         {
             if (i < troops.Count) fillCell(cell, troops[i]);
