@@ -14,7 +14,7 @@ public class Image : Visual
     private SKColor _painted = SKColors.White;
     private string _picture = "";
     private bool _grey, _isPaintedGrey, _keepShape, _cover;
-    private float _share = 1;
+    private float _share = 1, _cut;
 
     public string Picture { get => _picture; set { _picture = value ?? ""; Stage.Touch(); } }
 
@@ -26,6 +26,9 @@ public class Image : Visual
 
     /// <summary>Fills the box without stretching the picture; what is left over is cut off. For backdrops.</summary>
     public bool Cover { get => _cover; set { _cover = value; Stage.Touch(); } }
+
+    /// <summary>Takes off the corners, as plates have them, and sets the picture into a brass hairline.</summary>
+    public float Cut { get => _cut; set { _cut = value; Stage.Touch(); } }
 
     /// <summary>How much of the width is shown, from the left; for bars.</summary>
     public float Share { get => _share; set { _share = Math.Clamp(value, 0, 1); Stage.Touch(); } }
@@ -78,7 +81,17 @@ public class Image : Visual
         area.Right = area.Left + area.Width * _share;
         // Smaller copies are needed only far from full size, and cost much where the processor paints.
         bool isMuchSmaller = source.Width > 1.7f * area.Width * canvas.TotalMatrix.ScaleX;
+        if (_cut <= 0)
+        {
+            canvas.DrawImage(picture, source, area, isMuchSmaller ? Smooth : Plain, _paint);
+            return;
+        }
+        using SKPath outline = Kit.Plate.Outline(area, _cut);
+        int save = canvas.Save();
+        canvas.ClipPath(outline, SKClipOperation.Intersect, true);
         canvas.DrawImage(picture, source, area, isMuchSmaller ? Smooth : Plain, _paint);
+        canvas.RestoreToCount(save);
+        canvas.DrawPath(outline, Kit.Paints.Line(Kit.Theme.Brass.WithAlpha((byte)(Color.Alpha * 0.6f)), 1.2f));
     }
 
     /// <summary>Filters are made anew only when the colour changes.</summary>

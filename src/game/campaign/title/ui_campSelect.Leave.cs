@@ -17,14 +17,14 @@ public sealed partial class ui_campSelect
         play.GetOrAdd<Group>().Alpha = 0;
         play.FadeTo(1, 0.4f);
         foreach (Node other in mCampList.Children)
-            if (other != card) other.FadeTo(0.45f, 0.3f);
+            other.Find<Visual>("shade").FadeTo(other == card ? 0 : 0.75f, 0.3f);
     }
 
     private void putBack(Node card)
     {
         card.Find("play")!.Active = false;
         card.SlideTo(mSrcCampPos[nameIndex(card)], 0.3f);
-        foreach (Node other in mCampList.Children) other.FadeTo(1, 0.3f);
+        foreach (Node other in mCampList.Children) other.Find<Visual>("shade").FadeTo(0, 0.3f);
     }
 
     /// <summary>Cards change their order when one is drawn above the others; their names stay.</summary>
