@@ -63,6 +63,6 @@ public static class CampPalette
         [Surface.Mountain] = new("8c8273", .04f, 0, Finish.Rock),
         [Surface.SnowMountain] = new("6c7078", .04f, 0, Finish.SnowyRock),
         [Surface.DesertMountain] = new("b98d5c", .04f, 0, Finish.DesertRock),
-        [Surface.GreenHill] = new("8c8273", .04f, 0, Finish.GrassyHill),
+        [Surface.GreenHill] = new("8a7350", .04f, 0, Finish.GrassyHill),
     };
 }

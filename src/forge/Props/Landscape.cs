@@ -19,25 +19,45 @@ public static class Landscape
     public static void SnowyForest(Model m, Scatter random) =>
         Forest(m, random, 14, (x, z) => Pine(m, x, z, random.Between(.85f, 1.15f), hasSnow: true));
 
+    /// <summary>Three knolls, one behind the other: their edges show that the ground rises.</summary>
     public static void HillWithOaks(Model m, Scatter random)
     {
-        m.Mountain(GreenHill, 1.0f, .50f, 2.2f, isRoundHill: true);
-        Oak(m, -.55f, .3f, .7f, Leaf);
-        Oak(m, .6f, .35f, .6f, DarkLeaf);
+        Knoll(m, -.12f, -.24f, .84f, .74f, 2.2f);
+        Knoll(m, .44f, .10f, .62f, .50f, 5.1f);
+        Knoll(m, -.40f, .26f, .60f, .36f, 8.3f);
+        Oak(m, -.78f, .10f, .6f, Leaf);
+        Oak(m, .12f, .52f, .62f, DarkLeaf);
+        Oak(m, .30f, .58f, .5f, Leaf);
     }
 
     public static void HillWithPine(Model m, Scatter random)
     {
-        m.Mountain(GreenHill, .98f, .46f, 6.2f, isRoundHill: true);
-        Pine(m, .62f, .3f, .6f);
+        Knoll(m, .16f, -.24f, .82f, .70f, 6.2f);
+        Knoll(m, -.42f, .02f, .64f, .52f, 3.4f);
+        Knoll(m, .36f, .30f, .58f, .34f, 7.7f);
+        Pine(m, -.10f, .50f, .62f);
+        Pine(m, -.28f, .56f, .5f);
+        Pine(m, .80f, .12f, .56f);
+    }
+
+    private static void Knoll(Model m, float x, float z, float radius, float height, float seed, Surface ground = GreenHill)
+    {
+        using (m.At(x, 0, z)) m.Mountain(ground, radius, height, seed, isRoundHill: true);
     }
 
     public static void SnowyHillWithPines(Model m, Scatter random)
     {
-        m.Mountain(SnowMountain, 1.0f, .46f, 7.4f, isRoundHill: true);
-        Pine(m, .56f, .34f, .65f, hasSnow: true);
-        Pine(m, .36f, .56f, .55f, hasSnow: true);
-        Pine(m, -.66f, .2f, .6f, hasSnow: true);
+        SnowyHill(m, random);
+        Pine(m, .72f, .30f, .65f, hasSnow: true);
+        Pine(m, .10f, .56f, .55f, hasSnow: true);
+        Pine(m, -.74f, .12f, .6f, hasSnow: true);
+    }
+
+    public static void SnowyHill(Model m, Scatter random)
+    {
+        Knoll(m, -.10f, -.24f, .84f, .66f, 7.4f, SnowMountain);
+        Knoll(m, .42f, .12f, .62f, .46f, 3.2f, SnowMountain);
+        Knoll(m, -.40f, .26f, .60f, .34f, 5.1f, SnowMountain);
     }
 
     public static void TwinHill(Model m, Surface ground, float height)

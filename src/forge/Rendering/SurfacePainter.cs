@@ -3,9 +3,10 @@ namespace Sandtable.Forge;
 /// <summary>The colour of a surface before light falls on it.</summary>
 public static class SurfacePainter
 {
-    private static readonly Vector3 Grass = Tint.FromHex("7e8c48"), HillGrass = Tint.FromHex("87914a");
+    private static readonly Vector3 Grass = Tint.FromHex("7e8c48"), HillGrass = Tint.FromHex("66753a"),
+        DryGrass = Tint.FromHex("9a9350");
     private static readonly Vector3 Sand = Tint.FromHex("d9b877");
-    private static readonly Vector3 Snow = Tint.FromHex("f0f3f4"), OldSnow = Tint.FromHex("e8edf0");
+    private static readonly Vector3 Snow = Tint.FromHex("d6dfe5"), OldSnow = Tint.FromHex("c4d0d8");
 
     public static Vector3 Color(in Material material, Vector3 point, Vector3 normal, float modelTop) =>
         material.Finish switch
@@ -30,7 +31,10 @@ public static class SurfacePainter
         float flat = Noise.SmoothStep(.62f, .86f, level);
 
         if (material.Finish == Finish.GrassyHill)
-            return Vector3.Lerp(HillGrass * (.8f + .4f * noise), rock, Noise.SmoothStep(.80f, .62f, level) * .8f);
+        {
+            Vector3 grass = Vector3.Lerp(HillGrass, DryGrass, Noise.SmoothStep(.3f, .95f, height + (noise - .5f) * .4f));
+            return Vector3.Lerp(grass * (.8f + .4f * noise), rock, Noise.SmoothStep(.66f, .46f, level) * .8f);
+        }
         if (material.Finish == Finish.DesertRock)
             return Vector3.Lerp(rock, Sand, flat * .6f);
 

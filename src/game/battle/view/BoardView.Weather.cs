@@ -40,7 +40,7 @@ public sealed partial class BoardView
         mWeather = PlayerData.CurWeatherType;
         switch (GameConfigData.mWeatherConfig.GetValueOrDefault(mWeather)?.mPrefab)
         {
-            case "sceneEffect/weather_night": tone(canvas, new SKColor(0x8a, 0x9a, 0xc6)); break;
+            case "sceneEffect/weather_night": tone(canvas, new SKColor(0xa4, 0xb2, 0xdc)); break;
             case "sceneEffect/weather_rain":
                 tone(canvas, new SKColor(0x9f, 0xb0, 0xb8));
                 drawRain();
