@@ -18,7 +18,7 @@ internal static class Quartermaster
 
     /// <summary>
     /// Whoever has nobody to fight goes for the nearest thing that the mission asks for. Infantry takes what lies on its way and
-    /// hurries only to what has been shot ready. When there is nothing left but to hold on, all guard the place where they stand.
+    /// hurries only to what has been shot ready. When there is nothing left but to hold on, all keep guard.
     /// </summary>
     private static void SetGoals(BoardLogic board, PiecesLogic[] own)
     {
@@ -29,14 +29,16 @@ internal static class Quartermaster
             .Where(unit => !unit.isDead() && unit.mBoardTileLogic != null && unit.PieceCampId != board.getUserCamp())];
         bool holds = goals.Length == 0 && Array.Exists(tasks, task => !task.m_isFailCondition
             && task.m_taskType is (int)GameMianTask.GameMianTask_protectedTargets or (int)GameMianTask.GameMianTask_protectedTargetsAll);
-        foreach (PiecesLogic unit in own)
+        PiecesLogic[] fighting = [.. own.Where(unit => unit.mBoardTileLogic != null && unit.getMoveDistance() > 0 && unit.canBattleAble())];
+        if (holds)
         {
-            if (unit.mBoardTileLogic is not { } tile || unit.getMoveDistance() <= 0 || !unit.canBattleAble()) continue;
-            if (holds)
-            {
-                if (unit.AIName != unit.ConfigData.mDefAiName) unit.changeAiMode(ai_mode.ai_mode_def);
-                continue;
-            }
+            Guard(board, fighting, [.. tasks.Where(task => !task.m_isFailCondition).SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
+                .Where(unit => unit.mBoardTileLogic != null && unit.PieceCampId == board.getUserCamp())]);
+            return;
+        }
+        foreach (PiecesLogic unit in fighting)
+        {
+            BoardTileLogic tile = unit.mBoardTileLogic!;
             unit.AIName = unit.ConfigData.mAtkAIName ?? "";
             PiecesLogic? goal = goals.Where(goal => unit.occupyAble() == (goal.isBuildPiece() && goal.getCurHp() <= 0)) // others would only stand in the way
                 .MinBy(goal => board.getDistanceByTile(tile.Tile, goal.mBoardTileLogic!.Tile));
@@ -44,6 +46,40 @@ internal static class Quartermaster
             unit.AIName = WithGoal(graph);
             unit.setMoveToTargetAIDestination(goal.getTileId());
         }
+    }
+
+    /// <summary>
+    /// Who stands in the line holds it, and strikes at whoever comes near. Infantry mans what is to be held, and whoever has just been built makes room for the next
+    /// and goes to the place with the fewest guards.
+    /// </summary>
+    private static void Guard(BoardLogic board, PiecesLogic[] own, PiecesLogic[] places)
+    {
+        const int Near = 2, Alarm = 4, Way = 8 * ConstantData.mDefaultMoveCost;
+        PiecesLogic[] enemies = [.. PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Where(unit => unit.mBoardTileLogic != null && !unit.isBuildPiece())];
+        foreach (PiecesLogic unit in own)
+        {
+            int post = unit.mPiecesData.mDefendTileId;
+            unit.changeAiMode(Array.Exists(enemies, enemy => Away(unit, enemy) <= Alarm) ? ai_mode.ai_mode_atk : ai_mode.ai_mode_def);
+            if (post >= 0) unit.mPiecesData.mDefendTileId = post;
+            else unit.mPiecesData.mDefendTileId = unit.getTileId();
+        }
+        foreach (PiecesLogic place in places)
+            if (place.mBoardTileLogic!.getTopPieces() == place
+                && own.Where(unit => unit.occupyAble() && Away(unit, place) <= Near + 1).MinBy(unit => Away(unit, place)) is { } nearest)
+                nearest.setDefendTileId(place.getTileId()); // he alone stays, whatever comes
+        foreach (PiecesLogic unit in own)
+        {
+            if (places.Length == 0 || unit.mPiecesData.mDefendTileId != unit.getTileId()
+                || !unit.mBoardTileLogic!.mPiecesLogic.Exists(one => one.isBuildPiece() && BattleOrders.produce.offers(one).Any())) continue;
+            PiecesLogic weakest = places.MinBy(place => own.Count(other => board.getDistanceByTile(
+                board.getTileDataByIdx(other.mPiecesData.mDefendTileId)!.Tile, place.mBoardTileLogic!.Tile) <= Near))!;
+            List<BoardTileLogic> passable = [], free = [];
+            board.getMoveAbleTile(passable, free, unit, weakest.mBoardTileLogic!.mTile, Way);
+            if (free.Where(tile => tile.PiecesCount == 0 && !Array.Exists(own, other => other.mPiecesData.mDefendTileId == tile.mTile.mIdx))
+                .MinBy(tile => board.getDistanceByTile(tile.Tile, weakest.mBoardTileLogic!.Tile)) is { } post) unit.setDefendTileId(post.mTile.mIdx);
+        }
+
+        int Away(PiecesLogic unit, PiecesLogic place) => board.getDistanceByTile(unit.mBoardTileLogic!.Tile, place.mBoardTileLogic!.Tile);
     }
 
     /// <summary>The same decisions, but in the end the unit moves to its goal instead of the nearest enemy or building.</summary>

@@ -63,7 +63,7 @@ internal static partial class Looks
         ["stars"] = (canvas, area, look) =>
         {
             float size = MathF.Min(area.Height, (area.Width + 2) / Math.Max(1, look.Total) - 2);
-            Mark.Stars(canvas, area.MidX - (look.Total * (size + 2) - 2) / 2, area.MidY, look.Count, look.Total, size);
+            Mark.Stars(canvas, area.MidX - (look.Total * (size + 2) - 2) / 2, area.MidY, look.Count, look.Total, size, look.Share);
         },
         ["medal"] = (canvas, area, look) => StarMedal.Draw(canvas, area.MidX, area.MidY, area.Height / 2, look.State != WidgetState.Disabled),
         ["dot"] = (canvas, area, look) => Mark.Dot(canvas, area.MidX, area.MidY, look.Count),

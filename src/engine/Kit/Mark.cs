@@ -16,11 +16,23 @@ public static class Mark
     }
 
     /// <summary>A row of stars that starts at <paramref name="x"/> and is centred on <paramref name="y"/>.</summary>
-    public static void Stars(SKCanvas canvas, float x, float y, int earned, int total, float size = 18)
+    /// <param name="last">How much of the last earned star is filled; 0 for all of it.</param>
+    public static void Stars(SKCanvas canvas, float x, float y, int earned, int total, float size = 18, float last = 0)
     {
         for (int i = 0; i < total; i++)
-            IconSet.Draw(canvas, "round-star", x + size / 2 + i * (size + 2), y, size,
-                Theme.Color(i < earned ? "#ffd257" : "#4a4d48"), i < earned);
+        {
+            float left = x + i * (size + 2);
+            bool isPart = i == earned - 1 && last is > 0 and < 1;
+            draw(left, isEarned: i < earned && !isPart);
+            if (!isPart) continue;
+            canvas.Save();
+            canvas.ClipRect(SKRect.Create(left, y - size / 2, size * last, size));
+            draw(left, isEarned: true);
+            canvas.Restore();
+        }
+
+        void draw(float left, bool isEarned) =>
+            IconSet.Draw(canvas, "round-star", left + size / 2, y, size, Theme.Color(isEarned ? "#ffd257" : "#4a4d48"), isEarned);
     }
 
     /// <summary>A stamped word on a picture or a row, such as IN BATTLE. Returns its width.</summary>

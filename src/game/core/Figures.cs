@@ -43,8 +43,9 @@ public static class Figures
     /// <summary>With one decimal.</summary>
     public static string percent(double value) => localized(value.ToString("0.0", CultureInfo.InvariantCulture)) + form.percent;
 
-    /// <summary>A change with one decimal: "+5.2%".</summary>
-    public static string change(double percentage) => (percentage < 0 ? "" : "+") + percent(percentage);
+    /// <summary>A change with a decimal where it has one: "+5.2%", "+15%".</summary>
+    public static string change(double percentage) =>
+        (percentage < 0 ? "" : "+") + localized(percentage.ToString("0.#", CultureInfo.InvariantCulture)) + form.percent;
 
     /// <summary>A change: "+10%", "-5%".</summary>
     public static string change(int percentage) => (percentage < 0 ? "" : "+") + percent(percentage);

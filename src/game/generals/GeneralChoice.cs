@@ -28,6 +28,9 @@ public abstract class GeneralChoice : BaseUI
     /// <summary>The kind of unit that he is to lead; none if any will do.</summary>
     protected virtual pieces_type arm => pieces_type.pieces_type_none;
 
+    /// <summary>What he would bring the unit that he is to lead; nothing while he can't lead it.</summary>
+    protected virtual string gainFrom(int id) => "";
+
     /// <summary>Whoever is busy is not looked at in detail: a tap says what he does.</summary>
     protected virtual string? busyWith(int id) => null;
 
@@ -106,6 +109,7 @@ public abstract class GeneralChoice : BaseUI
         string? no = PlayerData.hasGeneral(id) ? refusal(id) : null;
         reason.Node.Active = no != null;
         reason.Content = no ?? "";
+        m_detail.Node.Find<Text>("body/left_part/txt_gain").Content = no == null ? gainFrom(id) : "";
         Text warning = m_detail.Node.Find<Text>("body/left_part/ui_generalSkill/txt_asleep");
         string asleep = GeneralShow.asleep(id, arm);
         warning.Node.Active = asleep != "";

@@ -25,11 +25,16 @@ public sealed partial class GeneralDetail
         if (!this.IsAlive()) return;
         updateDeatailPanel(generalId);
         celebrateLevel();
+        if (m_general!.newestSkill() is >= 0 and var learnt)
+        {
+            updateSkillInfoPanel(generalId, learnt, false);
+            m_skillInfo.Find<Panel>("bg").Key = "key_newSkill";
+        }
         AudioManager.playAudio("general_levelup");
         m_screen.createUIEffect("General_upgrade", m_left.Find("level/img_EXP_bg")!, 0.5f);
         m_screen.createUIEffect("upgrade_general", m_photo.Find("view")!, 1, offsetY: -150);
         Global.OnEventTDU("upgrade_" + m_data.m_name, "param,1");
-        if (m_general!.Level % 5 == 0 && m_general.Level <= 25) Global.OnEventTDU("gen_level_" + m_general.Level, "genralId," + generalId);
+        if (m_general.Level % 5 == 0 && m_general.Level <= 25) Global.OnEventTDU("gen_level_" + m_general.Level, "genralId," + generalId);
     }
 
     public void keySkillUpGrade(int generalId, int skillId)

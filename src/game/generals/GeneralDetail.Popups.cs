@@ -86,6 +86,7 @@ public sealed partial class GeneralDetail
     {
         showPopup(m_skillInfo);
         Node bg = m_skillInfo.Find("bg")!;
+        bg.Get<Panel>()!.Key = "key_general_skill";
         GeneralShow.skill(bg.Find<Panel>("skill_icon"), skill);
         bg.Find<Text>("skill_name").Content = skill.m_name;
         bg.Find<Text>("skill_level").Content = Figures.level(level + 1);

@@ -22,7 +22,7 @@ public sealed partial class GeneralDetail
                 hasNewStar = true;
                 m_screen.createUIEffect("star", row.Find($"star_at/star{count - 1}")!, 0.5f);
             }
-            stars.Count = count;
+            GeneralShow.stars(stars, m_data, i, shownLevel);
             row.Find<Text>("txt_bonus/txt_num").Content = percents(m_data.getAbilityVal(i, shownLevel));
             bool isBest = i == GeneralShow.armOf(id);
             row.Find<Text>("name").Color = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
@@ -45,7 +45,15 @@ public sealed partial class GeneralDetail
         gain.Find<Text>("to").Content = percents(m_data.getAbilityVal(arm, next));
         int slot = m_data.m_skillUnlockLevel?.IndexOf(next) ?? -1;
         SkillConfig? skill = slot < 0 ? null : GameConfigData.mSkillConfig.GetValueOrDefault(m_data.m_skillIds!.ElementAtOrDefault(slot));
-        button.Find<Text>("opens").Content = skill == null ? "" : Msg.getMsgByKey("key_levelOpensSkill", skill.m_name);
+        button.Find<Text>("opens").Content = skill != null ? Msg.getMsgByKey("key_levelOpensSkill", skill.m_name) : troopGain();
+    }
+
+    /// <summary>What the next level brings the troop that he leads.</summary>
+    private string troopGain()
+    {
+        if (PlayerData.getTroopData(PlayerData.getGeneralBoundTroopId(id)) is not { } troop) return "";
+        PiecesConfig unit = TroopValues.unitOf(troop);
+        return GeneralShow.gain(troop.m_name, TroopValues.of(troop).shownStrength, TroopValues.of(troop, unit, troop.getLevel(), id, moreLevels: 1).shownStrength);
     }
 
     /// <summary>The numbers run up from those of the level before.</summary>

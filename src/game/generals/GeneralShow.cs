@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>How generals and skills look wherever they are shown.</summary>
 public static class GeneralShow
 {
-    private const float m_asleepAlpha = 0.35f;
+    private const float m_asleepAlpha = 0.35f, m_roomForPadlock = 30;
 
     /// <summary>The frame tells his rank; whom the player has not hired is grey.</summary>
     /// <param name="isLarge">For a portrait that fills half a screen.</param>
@@ -63,7 +63,10 @@ public static class GeneralShow
         showSkills(card.Find("bg/skills")!, generalId);
     }
 
-    /// <summary>In a row: what he adds to every arm, that of the unit he is to lead lit, and his skills, those that would sleep there grey.</summary>
+    /// <summary>
+    /// In a row: what he adds to every arm, that of the unit he is to lead lit, and his skills, those that would sleep there grey.
+    /// Of those to come the next is named.
+    /// </summary>
     public static void row(Node row, int generalId, pieces_type led)
     {
         int wanted = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(led));
@@ -76,12 +79,24 @@ public static class GeneralShow
             command.Color = i == wanted ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
             arms.Children[i].Find<Panel>("icon").Tint = i == wanted ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Mute;
         }
-        row.Find<Text>("bg/skillNames").Content = string.Join("  ·  ", showSkills(row.Find("bg/skills")!, generalId, led)
-            .Select(one => sleeps(one, led) ? $"<color=#7d7f76>{one.m_name}</color>" : one.m_name));
+        (SkillConfig skill, int from)[] skills = showSkills(row.Find("bg/skills")!, generalId, led);
+        IEnumerable<string> names = skills.Where(one => one.from == 0).Select(one => sleeps(one.skill, led) ? faint(one.skill.m_name) : one.skill.m_name);
+        if (skills.FirstOrDefault(one => one.from > 0) is { skill: { } next, from: var level }) names = names.Append(faint($"{Figures.level(level)}: {next.m_name}"));
+        row.Find<Text>("bg/skillNames").Content = string.Join("  ·  ", names);
+
+        static string faint(string text) => $"<color=#7d7f76>{text}</color>";
     }
 
+    /// <summary>What changes for the unit that he leads.</summary>
+    public static string gain(string unit, (int attack, int defence) before, (int attack, int defence) after) =>
+        Msg.getMsgByKey("key_strengthChange", unit, before.attack, after.attack, before.defence, after.defence);
+
+    /// <summary>For one arm, six at most; the percentage stands beside them.</summary>
+    public static void stars(Panel row, GeneralData data, int ability, int level) =>
+        (row.Count, row.Share) = (data.getStarNum(ability, level), data.getStarShare(ability, level));
+
     /// <summary>Names of his skills that do nothing for a unit of that kind.</summary>
-    public static string asleep(int generalId, pieces_type led) => string.Join(", ", skillsOf(generalId).Where(one => sleeps(one, led)).Select(one => one.m_name));
+    public static string asleep(int generalId, pieces_type led) => string.Join(", ", skillsOf(generalId).Where(one => sleeps(one.skill, led)).Select(one => one.skill.m_name));
 
     private static bool sleeps(SkillConfig skill, pieces_type led) => led != pieces_type.pieces_type_none && !skill.canPiecesUseAble((int)led);
 
@@ -92,26 +107,43 @@ public static class GeneralShow
         level.Caption = PlayerData.getGeneralById(generalId) is { } general ? Figures.level(general.Level) : "";
     }
 
-    /// <summary>Those that he has; of one for hire, all that he will learn.</summary>
-    private static SkillConfig[] skillsOf(int generalId)
+    /// <summary>Those that he has, then those that he will learn, with the level that brings them.</summary>
+    private static (SkillConfig skill, int from)[] skillsOf(int generalId)
     {
-        IEnumerable<int> all = PlayerData.getGeneralById(generalId) is { } general ? general.getSkillIndex()
-            : GameConfigData.mGeneralDatas[generalId].m_skillIds ?? [];
-        return [.. all.Where(GameConfigData.mSkillConfig.ContainsKey).Select(id => GameConfigData.mSkillConfig[id])];
+        GeneralData data = GameConfigData.mGeneralDatas[generalId];
+        General general = PlayerData.getGeneralById(generalId) ?? new General(generalId);
+        int[] has = [.. general.getSkillIndex().Where(GameConfigData.mSkillConfig.ContainsKey)];
+        IEnumerable<(int id, int from)> will = general is CustomGeneral ? []
+            : (data.m_skillIds ?? []).Zip(data.m_skillUnlockLevel ?? []).Where(one => one.Second > general.Level && !has.Contains(one.First));
+        return [.. has.Select(id => (id, from: 0)).Concat(will).Where(one => GameConfigData.mSkillConfig.ContainsKey(one.id))
+            .Select(one => (GameConfigData.mSkillConfig[one.id], one.from))];
     }
 
-    private static SkillConfig[] showSkills(Node list, int generalId, pieces_type led = pieces_type.pieces_type_none)
+    private static (SkillConfig skill, int from)[] showSkills(Node list, int generalId, pieces_type led = pieces_type.pieces_type_none)
     {
-        SkillConfig[] skills = skillsOf(generalId);
+        (SkillConfig skill, int from)[] skills = skillsOf(generalId);
         for (int i = 0; i < list.Children.Count; i++)
         {
             list.Children[i].Active = i < skills.Length;
             if (i >= skills.Length) continue;
             Panel picture = list.Children[i].Get<Panel>()!;
-            skill(picture, skills[i]);
-            picture.Alpha = sleeps(skills[i], led) ? m_asleepAlpha : 1;
+            bool isSmall = picture.Node.UseBox().Size.X < m_roomForPadlock, isLocked = skills[i].from > 0;
+            skill(picture, skills[i].skill, isLocked && !isSmall);
+            picture.Alpha = sleeps(skills[i].skill, led) || isLocked && isSmall ? m_asleepAlpha : 1;
         }
         return skills;
+    }
+
+    /// <summary>Says which skills the battle has just taught the player's generals.</summary>
+    public static void tellLearnt(BoardLogic board)
+    {
+        if (board.mLearnt.Count == 0) return;
+        string message = string.Join("\n", board.mLearnt.Select(one => Msg.getMsgByKey("key_generalLearnt", nameOf(one.general),
+            PlayerData.getGeneralById(one.general)?.Level, $"<color=#e7cd92>{GameConfigData.mSkillConfig[one.skill].m_name}</color>")));
+        if (board.mLearnt is [var only]) message += "\n" + GameConfigData.mSkillConfig[only.skill].getDescrib(0);
+        board.mLearnt.Clear();
+        AudioManager.playAudio("skill_get");
+        MsgDialog.inform(message);
     }
 
     public static string nameOf(int generalId) =>

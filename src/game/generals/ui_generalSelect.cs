@@ -9,6 +9,7 @@ public sealed class ui_generalSelect : GeneralChoice
     private GuidView? mTeachPanel;
 
     protected override pieces_type arm => (pieces_type)m_paramSession!.GetIntValue("arm", (int)pieces_type.pieces_type_none);
+    private PiecesLogic? unit => m_paramSession!.GetObjectValue<PiecesLogic>("unit");
     private BoardData board => mBoardlogic.mBoardData;
 
     public static ui_generalSelect? showDialog(uiParam param, BoardLogic board, int viewId = (int)View_Id.ui_generalSelect) =>
@@ -50,6 +51,9 @@ public sealed class ui_generalSelect : GeneralChoice
         if (!AwakeningManager.Instance.HasDeploy(id)) return null;
         return board.isGeneralIsUsing(AwakeningManager.Instance.GetBeSupportGeneralId(id)) ? GeneralShow.inBattle : GeneralShow.deputy;
     }
+
+    protected override string gainFrom(int id) =>
+        unit is { GeneralIdx: < 0 } led ? GeneralShow.gain(led.getTroopData()?.m_name ?? led.ConfigData.mName, led.shownStrength, led.shownStrengthUnder(id)) : "";
 
     /// <summary>A deputy is where his general is.</summary>
     protected override string? busyWith(int id) => refusal(id) ?? refusal(AwakeningManager.Instance.GetBeSupportGeneralId(id));

@@ -25,6 +25,9 @@ public partial class General
             if (m_skillDataId[i] == skillId) m_skillDataId[i] = -1;
     }
 
+    /// <summary>The skill that came with the present level; −1 for none.</summary>
+    public int newestSkill() => config.m_skillUnlockLevel?.IndexOf(Level) is >= 0 and < m_slots and var slot ? m_skillDataId[slot] : -1;
+
     public bool hasSkill(int skillId) => m_skillDataId.Contains(skillId);
 
     public int[] getSkillIndex() => m_skillDataId;

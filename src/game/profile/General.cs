@@ -79,7 +79,8 @@ public partial class General
     public float getCoeByType(pieces_type type) => config.getCoeByPieceType(type, Level);
 
     /// <summary>What he adds to attack and defence of a kind of unit, in percent, with his command medal.</summary>
-    public float commandOf(pieces_type type) => getCoeByType(type) + getCommandAddPer(Global.getMainPieceType(type));
+    public float commandOf(pieces_type type, int moreLevels = 0) =>
+        config.getCoeByPieceType(type, Level + moreLevels) + getCommandAddPer(Global.getMainPieceType(type));
 
     public void addCommandKillNum(pieces_type type, int count)
     {

@@ -31,6 +31,13 @@ public sealed class ui_troopBindgeneral : GeneralChoice
     protected override string? refusal(int id) => PlayerData.isGeneralInFighting(id) ? Msg.getMsgByKey("key_awakenincombat")
         : PlayerData.isGeneralBoundTroop(id) ? Msg.getMsgByKey("key_generalBound") : null;
 
+    protected override string gainFrom(int id)
+    {
+        if (PlayerData.getTroopData(m_troop) is not { } troop) return "";
+        PiecesConfig unit = TroopValues.unitOf(troop);
+        return GeneralShow.gain(troop.m_name, TroopValues.of(troop).shownStrength, TroopValues.of(troop, unit, troop.getLevel(), id).shownStrength);
+    }
+
     private void removeBinding()
     {
         if (PlayerData.getTroopData(m_troop) is { } troop) TroopShow.bindGeneral(troop, ConstantData.invalid);

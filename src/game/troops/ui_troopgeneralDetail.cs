@@ -32,7 +32,7 @@ public sealed class ui_troopgeneralDetail : BaseUI
         Node rows = panel.Find("part_abilityWords")!;
         for (int i = 0; i < rows.Children.Count; i++)
         {
-            rows.Children[i].Find<Panel>("star_bg").Count = data.getStarNum(i, Level);
+            GeneralShow.stars(rows.Children[i].Find<Panel>("star_bg"), data, i, Level);
             rows.Children[i].Find<Text>("txt_bonus/txt_num").Content = Figures.change((int)data.getAbilityVal(i, Level));
         }
         Node slots = panel.Find("img_skillPart")!;

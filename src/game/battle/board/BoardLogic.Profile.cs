@@ -11,6 +11,9 @@ public sealed partial class BoardLogic
     /// <summary>Cures spent in this battle; the profile learns of them with the rest.</summary>
     public int mCuresUsed;
 
+    /// <summary>Skills that generals have learnt and the player has not been told of.</summary>
+    public readonly List<(int general, int skill)> mLearnt = [];
+
     /// <summary>What was done before this round is in the profile already.</summary>
     private int mHandedOver;
 

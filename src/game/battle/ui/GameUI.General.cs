@@ -13,7 +13,7 @@ public sealed partial class GameUI
             return;
         }
         uiParam param = new uiParam().PutObjectValue<Action<int>>("generalUpCallback", general => appoint(unit, general)).PutObjectValue("board", mBoardLogic)
-            .PutIntValue("arm", (int)unit.getPieceType())
+            .PutIntValue("arm", (int)unit.getPieceType()).PutObjectValue("unit", unit)
             .PutIntValue("showTeach", mTeachPanel.IsAlive() ? 1 : 0);
         mBoardLogic.resetSelectTipTime();
         if (UIManager.hasView((int)View_Id.ui_generalSelect)) UIManager.LoadDialg(View_Id.ui_generalSelect, param);
@@ -21,8 +21,10 @@ public sealed partial class GameUI
 
     private void appoint(PiecesLogic unit, int general)
     {
+        (int, int) before = unit.shownStrength;
         BattleOrders.appoint.carryOut(unit, general);
         if (!unit.IsAlive() || unit.isDead()) return;
+        if (!mTeachPanel.IsAlive()) showMessage(GeneralShow.gain(GeneralShow.nameOf(general), before, unit.shownStrength));
         mBoardLogic.reselectCurrentTile();
         TeachManager.onGeneralAdd();
         AudioManager.playAudio("general_use");

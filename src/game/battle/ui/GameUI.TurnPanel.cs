@@ -133,6 +133,7 @@ public sealed partial class GameUI
         button.StopTweens();
         button.Position = button.Position with { Y = DropHeight - BannerHeight };
         button.MoveYTo(-BannerHeight, 0.5f).With(Ease.BackOut);
+        GeneralShow.tellLearnt(mBoardLogic);
     }
 
     private void listLosses(IReadOnlyDictionary<int, int> lost)

@@ -40,6 +40,7 @@ public sealed partial class ui_settlement : BaseUI
         wireShare();
         if (!isWin) wireShortcuts();
         if (m_outcome.general != ConstantData.invalid) showReward(RewardType.TYPE_GENERAL, m_outcome.general);
+        GeneralShow.tellLearnt(mBoardLogic);
         fillRecord();
         showStars();
         if (isWin)

@@ -29,6 +29,18 @@ public sealed partial class PiecesLogic
         return strength;
     }
 
+    /// <summary>The same under a general whom it does not have yet; one for hire comes as he is.</summary>
+    public (int attack, int defence) shownStrengthUnder(int generalId)
+    {
+        (int general, int level) = (GeneralIdx, GeneralLevel);
+        (GeneralIdx, GeneralLevel) = (generalId, PlayerData.getGeneralById(generalId)?.Level ?? GameConfigData.mGeneralDatas[generalId].minLevel);
+        GeneralManager.onGeneralAdd(this);
+        (int, int) strength = shownStrength;
+        GeneralManager.mInstance?.mRangeAbility.Remove(this);
+        (GeneralIdx, GeneralLevel) = (general, level);
+        return strength;
+    }
+
     public float getCriticalRate(PiecesLogic? target) => DamageRules.criticalRate(
         chain(FormulaType.Formula_CriticalRate, target) + DamageRules.moraleCritical(mPiecesData.m_shiqi),
         Global.GetCriticalChanceUpperLimit(), chain(FormulaType.Formula_ExtraCriticalRate, target));

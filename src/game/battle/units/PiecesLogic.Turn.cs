@@ -133,6 +133,7 @@ public sealed partial class PiecesLogic
             if (general.Level > level)
             {
                 GeneralLevel = general.Level;
+                if (general.newestSkill() is >= 0 and var skill) mBoardLogic.mLearnt.Add((general.m_idx, skill));
                 SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
                 NewPlalyerTaskManager.onGeneralUpgrade(false);
                 PlayerData.UpdateTaskProgress([GeneralRises]);

@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>One general, as the table describes him. Ability index: infantry, armour, artillery, navy, air.</summary>
 public partial class GeneralData
 {
+    private const float m_percentOfStar = 6;
+
     public int m_idx;
     public int m_Shopid;
     public string m_name = "";
@@ -46,9 +48,13 @@ public partial class GeneralData
     {
         float value = ownAbility(abilityIdx, Level);
         if (value < 1) return 0;
-        float stars = (value - 1) / 6;
+        float stars = (value - 1) / m_percentOfStar;
         return stars + 1 > 6 ? 6 : (int)stars + 1;
     }
+
+    /// <summary>How much of the last of these stars is his: a whole one stands for 6 percent, wherever it is shown.</summary>
+    public float getStarShare(int abilityIdx, int Level) =>
+        Math.Clamp(ownAbility(abilityIdx, Level) / m_percentOfStar - (getStarNum(abilityIdx, Level) - 1), 0, 1);
 
     /// <summary>The arm that he leads best.</summary>
     public int ownArm => Array.IndexOf(m_Ability_coe, m_Ability_coe.Max());

@@ -10,10 +10,12 @@ public readonly record struct TroopValues(float attack, float defence, float lif
     /// <summary>As it is now, with the general who is bound to it.</summary>
     public static TroopValues of(SpecialTroop troop) => of(troop, unitOf(troop), troop.getLevel(), generalOf(troop));
 
-    /// <summary>The same troop with another unit, level or general; a negative id stands for none.</summary>
-    public static TroopValues of(SpecialTroop troop, PiecesConfig unit, int level, int generalId)
+    /// <summary>The same troop with another unit, level or general; a negative id stands for none, and one for hire comes as he is.</summary>
+    /// <param name="moreLevels">By which its general is to rise.</param>
+    public static TroopValues of(SpecialTroop troop, PiecesConfig unit, int level, int generalId, int moreLevels = 0)
     {
-        List<SkillFrame> frames = [.. framesOf(troop, unit), .. PlayerData.getGeneralById(generalId) is { } general ? framesOf(general, unit) : []];
+        General? general = PlayerData.getGeneralById(generalId) ?? (GameConfigData.mGeneralDatas.ContainsKey(generalId) ? new General(generalId) : null);
+        List<SkillFrame> frames = [.. framesOf(troop, unit), .. general != null ? framesOf(general, unit) : []];
         ScienceSet science = ScienceSet.ofUser(unit.mType);
         PiecesConfig now = unitOf(troop);
         float rank = DamageRules.rankFactor(Global.GetScatterParamValue(ScatterParamType.troop_level_factor), level);
@@ -21,7 +23,7 @@ public readonly record struct TroopValues(float attack, float defence, float lif
             + troop.getBaseAtk() - SpecialTroop.getAtkOfConfigData(now, troop.getLevel());
         float defence = ((unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank
             + troop.getBaseDef() - SpecialTroop.getDefOnConfig(now, troop.getLevel())) * DamageRules.moraleDefence(PiecesLogic.ShownMorale);
-        float command = (PlayerData.getGeneralById(generalId)?.commandOf(unit.mType) ?? 0) / 100;
+        float command = (general?.commandOf(unit.mType, moreLevels) ?? 0) / 100;
         return new(
             attack * (1 + Math.Min(command + share(Effect_Attribut.Attribut_addAtk), 1)),
             defence * (1 + Math.Min(command + share(Effect_Attribut.Attribut_addDefend), 1)),
@@ -39,6 +41,9 @@ public readonly record struct TroopValues(float attack, float defence, float lif
         int room(int capacity, Effect_Attribut attribute) =>
             capacity == 0 ? 0 : (int)((1 + share(attribute)) * (capacity + (int)number(attribute)));
     }
+
+    /// <summary>The whole numbers that a page shows.</summary>
+    public (int attack, int defence) shownStrength => ((int)attack, (int)defence);
 
     public static PiecesConfig unitOf(SpecialTroop troop) => GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
 
