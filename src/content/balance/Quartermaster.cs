@@ -49,19 +49,18 @@ internal static class Quartermaster
     }
 
     /// <summary>
-    /// Who stands in the line holds it, and strikes at whoever comes near. Infantry mans what is to be held, and whoever has just been built makes room for the next
+    /// Who has a trench, a pillbox or a town holds it, the others strike at whoever comes near. Infantry mans what is to be held, and whoever has just been built makes room for the next
     /// and goes to the place with the fewest guards.
     /// </summary>
     private static void Guard(BoardLogic board, PiecesLogic[] own, PiecesLogic[] places)
     {
-        const int Near = 2, Alarm = 4, Way = 8 * ConstantData.mDefaultMoveCost;
+        const int Near = 2, Alarm = 6, Way = 8 * ConstantData.mDefaultMoveCost;
         PiecesLogic[] enemies = [.. PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Where(unit => unit.mBoardTileLogic != null && !unit.isBuildPiece())];
         foreach (PiecesLogic unit in own)
         {
             int post = unit.mPiecesData.mDefendTileId;
-            unit.changeAiMode(Array.Exists(enemies, enemy => Away(unit, enemy) <= Alarm) ? ai_mode.ai_mode_atk : ai_mode.ai_mode_def);
-            if (post >= 0) unit.mPiecesData.mDefendTileId = post;
-            else unit.mPiecesData.mDefendTileId = unit.getTileId();
+            unit.changeAiMode(unit.mBoardTileLogic!.PiecesCount == 1 && Array.Exists(enemies, enemy => Away(unit, enemy) <= Alarm) ? ai_mode.ai_mode_atk : ai_mode.ai_mode_def);
+            unit.mPiecesData.mDefendTileId = post >= 0 ? post : unit.getTileId();
         }
         foreach (PiecesLogic place in places)
             if (place.mBoardTileLogic!.getTopPieces() == place

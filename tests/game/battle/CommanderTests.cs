@@ -37,7 +37,9 @@ public class CommanderTests
         unit.addGeneral(general);
         (int level, float bonus) before = (unit.GeneralLevel, unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null));
         unit.mAddedGeneralExp = 3000;
+        PlayerData.getGeneralById(general)!.Level = 4;
         unit.payGeneral();
+        Assert.Equal([(general, GameConfigData.mGeneralDatas[general].m_skillIds![1])], battle.board.mLearnt); // the player is yet to hear of it
         Assert.Equal(PlayerData.getGeneralById(general)!.Level, unit.GeneralLevel);
         Assert.True(unit.GeneralLevel > before.level && unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null) > before.bonus);
     }

@@ -31,8 +31,8 @@ public sealed class FiguresTests : IDisposable
     {
         Language.mChosenLanguage = Language.German;
         GameLoader.ParserConfig();
-        Assert.Contains("12,5", GameConfigData.mSkillConfig[1015].getDescrib(1));
-        Assert.DoesNotContain("12.5", GameConfigData.mSkillConfig[1015].getDescrib(0, allData: true));
+        Assert.Contains("17,5", GameConfigData.mSkillConfig[1015].getDescrib(1));
+        Assert.DoesNotContain("17.5", GameConfigData.mSkillConfig[1015].getDescrib(0, allData: true));
         Assert.Contains("+2,5", Msg.getMsgByKey("key_generalMedalTip", "", 2.5f));
         Assert.Equal("1.234,5", Figures.number(1234.5));
     }

@@ -18,12 +18,19 @@ public sealed class GeneralChoiceTests : IDisposable
         PlayerData.addGeneral(Senior);
         BoardLogic board = BattleClicks.load(m_game, "Level_Ger_101");
         int chosen = 0;
+        PiecesLogic tank = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(one => one.ConfigData.mCanAddGeneral && !one.isBuildPiece());
+        (int, int) before = tank.shownStrength, promised = tank.shownStrengthUnder(Senior);
+        Assert.Equal((before, -1), (tank.shownStrength, tank.GeneralIdx)); // it was only a thought
         open();
         m_game.click("ui_generalSelect" + First);
         m_game.run(0.2f);
         m_game.click("ui_generalSelect" + Choose);
         m_game.run(0.7f);
         Assert.Equal(Senior, chosen);
+        tank.addGeneral(chosen);
+        Assert.Equal(promised, tank.shownStrength);
+        Assert.NotEqual(before, promised);
+        tank.GeneralIdx = -1;
 
         board.mBoardData.addUsedGeneral(chosen); // his unit is nowhere on the board: it is lost
         open();

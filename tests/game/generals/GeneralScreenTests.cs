@@ -68,6 +68,7 @@ public sealed class GeneralScreenTests : IDisposable
     [Fact]
     public void Quick_taps_leave_the_true_numbers()
     {
+        general.Level = 5; // no skill on the way
         openGeneral(Senior);
         for (int tap = 0; tap < 4; tap++)
         {
@@ -78,6 +79,18 @@ public sealed class GeneralScreenTests : IDisposable
         string shown = m_game.view.Node.Find<Text>(Left["ui_general/".Length..] + "/ui_generalAbility/part_abilityWords/1/txt_bonus/txt_num").Content;
         Assert.Equal(Figures.change((double)general.getCoeByType(pieces_type.pieces_type_armor)), shown);
         Assert.Equal(general.Level.ToString(), m_game.view.Node.Find<Text>(Left["ui_general/".Length..] + "/level/txt_level/Text").Content);
+    }
+
+    [Fact]
+    public void A_skill_that_a_level_opens_is_shown_at_once()
+    {
+        general.Level = 4;
+        openGeneral(Senior);
+        m_game.click(Left + "/stateList/btn_generalUpgrade");
+        m_game.run(0.7f);
+        Node info = m_game.view.Node.Find(Detail["ui_general/".Length..] + "/panel_skillInfo/bg")!;
+        Assert.True(info.ActiveInTree);
+        Assert.Equal(("key_newSkill", GameConfigData.mSkillConfig[general.getSkillIdxBySortIdx(1)].m_name), (info.Get<Panel>()!.Key, info.Find<Text>("skill_name").Content));
     }
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed class GeneralManager
 
     public void onPiecesMoved(PiecesLogic unit)
     {
-        foreach (List<PiecesLogic> units in mRangeAbility.Values) units.Remove(unit);
+        foreach (List<PiecesLogic> units in mRangeAbility.Values) units.RemoveAll(one => one == unit || one.isDead()); // some leave without dying
         if (mRangeAbility.ContainsKey(unit)) mRangeAbility[unit] = served(unit);
         foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
         {
@@ -98,7 +98,7 @@ public sealed class GeneralManager
         if (commander.mBoardTileLogic != null) mBoardLogic.getSurroundTileIdxs(tiles, commander.mBoardTileLogic.mTile, ConstantData.m_generalAbilityRange);
         List<PiecesLogic> units = [];
         foreach (BoardTileLogic tile in tiles)
-            if (tile.getTopPieces() is { } unit && unit.PieceCampId == commander.PieceCampId) units.Add(unit);
+            if (tile.getTopPieces() is { } unit && !unit.isDiLei() && unit.PieceCampId == commander.PieceCampId) units.Add(unit);
         units.Add(commander);
         return units;
     }
