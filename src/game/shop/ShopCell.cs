@@ -71,7 +71,9 @@ internal sealed class ShopCell
         Text name = node.FindDeep("txt_name")!.Get<Text>()!, about = node.FindDeep("txt_des")!.Get<Text>()!;
         name.Content = isBig ? m_item.m_name.InCapitals() : ShopRules.nameOf(m_item);
         string instead = isSoldOut ? "" : RewardShow.insteadText(m_item);
-        about.Content = instead != "" ? instead : isBig || m_item.m_rewardTypes.Count < 2 || ShopDialogs.hasOwn(m_item) && !m_item.mIsDailyGift ? m_item.m_des
+        bool tellsContents = !isBig && m_item.m_rewardTypes.Count > 1
+            && (!ShopDialogs.hasOwn(m_item) || m_item.mIsDailyGift || m_item.m_slaveID != Global.invalid);
+        about.Content = instead != "" ? instead : !tellsContents ? m_item.m_des
             : string.Join(", ", ShopRules.goods(m_item).Select(one => RewardShow.words(one.type, one.id, one.count)));
         if (m_item.m_chests > 0 && ShopDialogs.isWaiting(m_item) && Offers.the(OfferKind.freeChest) is var gift)
             about.Content = $"<color=#a3cf5a>{Msg.getMsgByKey("key_free")}: {RewardShow.words(gift.m_rewardTypes[0], "-1", gift.m_rewardNums[0])}</color>";
