@@ -27,7 +27,7 @@ public static class Touches
     /// <summary>Backspace went down in this frame while no text was being written.</summary>
     public static bool Undo { get; set; }
 
-    /// <summary>Enter or the space bar went down in this frame while no text was being written.</summary>
+    /// <summary>Enter, Tab or the space bar went down in this frame while no text was being written.</summary>
     public static bool Next { get; set; }
 
     internal static List<Touch> Current { get; } = [];

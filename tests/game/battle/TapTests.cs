@@ -21,6 +21,26 @@ public class TapTests
         Assert.DoesNotContain(tank, test.board.mPlayerUnUsedPieces);
     }
 
+    /// <summary>The second tap on him is meant for him.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_cannot_strike_an_enemy_stays_chosen_while_he_can_do_something_else(bool isDone)
+    {
+        using var test = new TestBoard(16, 8);
+        PiecesLogic gun = test.add(TestBoard.Gun, TestBoard.User, 3002);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 3007);
+        gun.IsMoved = gun.IsAttack = isDone;
+        tap(test, 3002);
+        tap(test, 3007);
+        Assert.Equal(test.tile(isDone ? 3007 : 3002), test.board.mCurSelectedTile);
+        if (isDone) return;
+        Assert.NotEmpty(gun.mMoveFlag);
+        tap(test, 3003); // a plan between the two
+        tap(test, 3007);
+        Assert.Equal((3003, (int)pieces_state.decisionMove), (gun.mDecisionMoveTarget?.mTile.mIdx, gun.mState));
+        tap(test, 3007);
+        Assert.Equal(test.tile(3007), test.board.mCurSelectedTile);
+    }
+
     [Fact] public void Back_steps_out_of_a_command_first()
     {
         using var test = new TestBoard(8, 8);

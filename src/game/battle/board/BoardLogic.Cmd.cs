@@ -77,6 +77,7 @@ public sealed partial class BoardLogic
     {
         if (unit.mBoardTileLogic is { } tile)
         {
+            if (tile != mCurSelectedTile) clearSelected(); // whatever its unit was about to do
             excuteTouchedTile(tile);
             playSelectedVoice(tile);
         }

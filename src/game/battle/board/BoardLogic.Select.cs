@@ -6,6 +6,9 @@ public sealed partial class BoardLogic
     /// <summary>The exercise, and the first two missions of a campaign.</summary>
     private static bool isFirstBattles => Global.m_curSelectCamp == CampType.campType_teach || PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1;
 
+    /// <summary>The enemy who was tapped last, and whom the selected unit can't strike.</summary>
+    internal BoardTileLogic? mRefused;
+
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy) return;
@@ -35,6 +38,7 @@ public sealed partial class BoardLogic
         mShow.closeMissionPanel();
         resetSelectTipTime();
         if (!TeachManager.canSelectedTile(tile) || isMustUsePropCureTroop(tile)) return;
+        if (mRefused != tile) mRefused = null;
         if (mCurSelectedTile != null)
         {
             if (!mCurSelectedTile.nextSelectPassable(tile)) return;
@@ -42,6 +46,7 @@ public sealed partial class BoardLogic
             if (SkillManager.mCurReadyMianSkillPiece is { } user && user.mBoardTileLogic != tile) SkillManager.MainSkillUnSelect(); // else it has marched
             mShow.disSkillPanel();
         }
+        mRefused = null;
         mCurSelectedTile = tile;
         tile.tileSelected();
         mShow.tileSelected(tile);
@@ -158,7 +163,7 @@ public sealed partial class BoardLogic
 
     private void forgetSelection()
     {
-        mCurSelectedTile = null;
+        mCurSelectedTile = mRefused = null;
         mShow.tileSelected(null);
     }
 

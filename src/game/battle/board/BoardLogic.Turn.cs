@@ -132,7 +132,8 @@ public sealed partial class BoardLogic
             }
         }
         bool canAct = unit.mMoveFlagVisible && unit.mBoardTileLogic != null && !unit.isDead() && !unit.IsAi();
-        if (!canAct) mPlayerUnUsedPieces.Remove(unit);
+        if (unit.mStandsBy && canAct) unit.mStandsBy = !unit.canReachSomebody();
+        if (!canAct || unit.mStandsBy) mPlayerUnUsedPieces.Remove(unit);
     }
 
     private void beginRound(int[] stock, bool resumed)

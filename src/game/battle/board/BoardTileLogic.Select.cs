@@ -91,21 +91,25 @@ public sealed partial class BoardTileLogic
             unit.triggerAttack(tapped, null, false);
         }
         else if (unit.isCanBuild(tapped)) build(unit, tapped);
-        else
-        {
-            sayWhyNot(unit, tapped);
-            return false;
-        }
+        else return sayWhyNot(unit, tapped);
         return true;
     }
 
-    /// <summary>Whoever taps an enemy near his unit wants to strike him, or to have the building beside it.</summary>
-    private void sayWhyNot(PiecesLogic unit, BoardTileLogic tapped)
+    /// <summary>
+    /// Whoever taps an enemy near his unit wants to strike him, or to have the building beside it. Hearing why not, he keeps
+    /// his unit in hand as long as it can do something else; a second tap means the enemy himself.
+    /// </summary>
+    private bool sayWhyNot(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.IsAi()) return;
+        if (unit.IsAi() || mBoardLogic.mRefused == tapped) return false;
         bool isBeside = HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) == 1 && unit.getMoveDistance() > 0;
-        if (isBeside && tapped.getTopPieces()?.howToTake() is { } way) mBoardLogic.mShow.showMessage(Msg.getMsgByKey(unit.occupyAble() ? way : "key_occupyTips"));
-        else if (unit.whyNoAttack(tapped) is { } reason) mBoardLogic.mShow.showMessage(reason);
+        string? reason = isBeside && tapped.getTopPieces()?.howToTake() is { } way
+            ? Msg.getMsgByKey(unit.occupyAble() ? way : "key_occupyTips") : unit.whyNoAttack(tapped);
+        if (reason == null) return false;
+        mBoardLogic.mShow.showMessage(reason);
+        if (TeachManager.isActive() || !unit.canStillAct) return false;
+        mBoardLogic.mRefused = tapped;
+        return true;
     }
 
     private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
@@ -128,11 +132,7 @@ public sealed partial class BoardTileLogic
             });
             unit.moveToTarget();
         }
-        else
-        {
-            sayWhyNot(unit, tapped);
-            return false;
-        }
+        else return sayWhyNot(unit, tapped);
         return true;
     }
 

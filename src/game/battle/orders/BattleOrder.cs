@@ -49,6 +49,7 @@ public abstract class BattleOrder(string tag, string text, string icon, int plac
     protected static void spend(PiecesLogic unit)
     {
         unit.IsMoved = unit.IsAttack = true;
+        unit.mStandsBy = false;
         SkillManager.MainSkillUnSelect(unit);
         unit.mBoardLogic.removeUnUsedPieces(unit);
         unit.mBoardLogic.forgetMoveBack();

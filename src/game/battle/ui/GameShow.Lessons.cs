@@ -22,13 +22,27 @@ public partial class GameShow
     public override void lessonCleared()
     {
         screen?.hideTips();
-        screen?.hideHand();
+        hideHand();
         screen?.clearTileTips();
     }
 
     public override void lessonHint(string key, Action? tapped) => screen?.showTips(key, tapped);
-    public override void showHand(BoardTileLogic tile) => screen?.showHandTarget(tile.Node);
-    public override void hideHand() => screen?.hideHand();
+
+    /// <summary>Where the arrow points; the tile itself is lit, for an arrow lies over its neighbours.</summary>
+    internal BoardTileLogic? mPointedAt { get; private set; }
+
+    public override void showHand(BoardTileLogic tile)
+    {
+        mPointedAt = tile;
+        screen?.showHandTarget(tile.Node);
+    }
+
+    public override void hideHand()
+    {
+        mPointedAt = null;
+        screen?.hideHand();
+    }
+
     public override void markTiles(BoardTileLogic tile, string template, int range) => screen?.showTileTips(tile, template, range);
     public override void teachGoals() => screen?.handleGameTaregtTeach();
     public override void teachEndTurn(string? tips) => screen?.handleTeach(screen.getChangeTurnObj().Node, tips);

@@ -43,11 +43,7 @@ public partial class GameShow
 
     public override void tileSelected(BoardTileLogic? tile)
     {
-        if (tile != null && tile != mTapped)
-        {
-            screen?.selectedTile(tile.mTile);
-            if (tile.getTopPieces() is { } unit && unit.PlayerId == unit.mBoardLogic.getUserPlayerId()) screen?.choose(unit);
-        }
+        if (tile != null && tile != mTapped) screen?.selectedTile(tile.mTile);
         mTapped = tile;
         screen?.showUnitCard(tile);
         if (tile == null) screen?.flushTerrainBuffInfo(null);
@@ -59,11 +55,7 @@ public partial class GameShow
         screen?.flushTerrainBuffInfo(tile);
     }
 
-    public override void closeMissionPanel()
-    {
-        screen?.closeMissionPanel();
-        screen?.closeWeatherPanel();
-    }
+    public override void closeMissionPanel() => screen?.foldNotes();
 
     public override void disSkillDetailPanel() => screen?.disSkillDetailPanel();
     public override void disSkillPanel() => screen?.disSkillPanel();

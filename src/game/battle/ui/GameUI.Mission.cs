@@ -33,6 +33,11 @@ public sealed partial class GameUI
         {
             if (isGoalLesson && m_missionPanel.UseBox().Size.Y > 0) return; // a second tap would shut what the lesson points into
             AudioManager.playAudio("click_button");
+            if (m_orders.isOpen)
+            {
+                m_orders.rollUp(); // whoever touches the note wants to see what lies below it
+                return;
+            }
             updateMissionPanel(false);
             closeWeatherPanel();
         });
@@ -44,6 +49,7 @@ public sealed partial class GameUI
         });
         m_orders = m_missionBtn.Node.Get<OrdersPaper>()!;
         m_orders.wire(this);
+        if (Global.m_curSelectCamp == CampType.campType_teach) m_orders.rollUp(); // the lessons stand there
         updateMissionPanel(true);
     }
 

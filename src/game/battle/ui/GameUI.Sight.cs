@@ -4,109 +4,132 @@ using SkiaSharp;
 namespace Sandtable.Game;
 
 /// <summary>
-/// What of the board lies open. Bars and buttons stay, and the camera leads out from below them; cards and papers give
-/// way to the chosen unit and to whom it can be used on.
+/// What of the board lies open. Choosing a unit never moves the board: cards, papers and the row of orders give way to the
+/// unit, to whom it can be used on, and to whatever the hand is about to touch.
 /// </summary>
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
-    private const float AroundParts = 16, HalfTile = 40, AroundGoal = 200;
+    private const float AroundParts = 16, HalfTile = 40, HalfUnit = 28;
     private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140;
+    private const float OrdersLow = 8, OrdersFromTop = 172, SkillsLow = 98, SkillsHigh = 250, BackOverCard = 140, BackBeside = 308;
+    private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
-    private PiecesLogic? m_justChosen;
-    private bool m_isCardUp, m_goalWasShown;
+    private bool m_isCardUp, m_areOrdersUp;
+    private (BoardTileLogic? tile, Vector3 from, float view) m_ordersFor;
 
     private Node unitCard => field ??= mViewRoot.Find("unit")!;
     private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
+    private Node generalCard => field ??= mViewRoot.Find("UI_LiftTop/general")!;
 
     private Node[] fixedParts => [.. mBottom.Find("plates")!.Children, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
 
     /// <summary>Whether a place, as touches count it, can't be seen and won't become free by itself.</summary>
-    public bool covers(Vector2 place, float edge = Edge)
+    public bool covers(Vector2 place)
     {
         Vector2 size = Stage.CanvasSize;
-        return place.X < edge || place.Y < edge || place.X > size.X - edge || place.Y > size.Y - edge || partOver(place, AroundParts) != null;
+        return place.X < Edge || place.Y < Edge || place.X > size.X - Edge || place.Y > size.Y - Edge
+            || Array.Exists(fixedParts, part => part.ActiveInTree && lies(part, place, AroundParts));
     }
 
-    /// <summary>The area of the bar or button that lies over a place.</summary>
-    internal SKRect? partOver(Vector2 place, float around = 0)
+    /// <summary>Whoever turns to the board has read the notes that lie open over it.</summary>
+    internal void foldNotes()
     {
-        foreach (Node part in fixedParts)
-            if (part.ActiveInTree && Interface.AreaOf(part) is var area
-                && SKRect.Inflate(area, around, around).Contains(place.X, Stage.CanvasSize.Y - place.Y)) return area;
-        return null;
+        m_orders.rollUp();
+        closeMissionPanel();
+        closeWeatherPanel();
     }
-
-    /// <summary>The camera looks after it as soon as its card and orders have their places.</summary>
-    public void choose(PiecesLogic unit) => m_justChosen = unit;
 
     private void lookAfterBoard()
     {
         if (Stage.Find<MianCamera>() is not { selfCamera: { } eye } camera) return;
-        if (m_justChosen != null && !camera.isSliding)
-        {
-            bool isChosen = m_justChosen.mBoardTileLogic is { } tile && tile == mBoardLogic.mCurSelectedTile;
-            if (isChosen) (mBoardLogic.mShow as GameShow)?.keepInSight(m_justChosen);
-            m_justChosen = null;
-        }
-        m_orders.makeRoom(mBoardLogic, eye);
-        if (Touches.Now.Count == 0) placeUnitCard(eye); // it would jump about while the board is dragged
-        if (!m_goalWasShown) showGoal(camera);
+        if (Touches.Now.Any(touch => touch.Phase == TouchPhase.Began && !Touches.OverInterface(touch.Place))) foldNotes();
+        letThrough(unitCard, eye);
+        letThrough(generalCard, eye);
+        if (Touches.Now.Count > 0 || camera.isSliding || mBoardLogic.mCurSelectedTile is not { } tile) return; // they would jump about while the board is dragged
+        Vector2[] needed = neededBy(tile, eye);
+        placeUnitCard(tile, needed, eye);
+        placeOrders(tile, needed, eye);
+    }
+
+    /// <summary>A card fades under the pointer when somebody stands there, and the tap reaches him.</summary>
+    private void letThrough(Node card, WorldCamera eye)
+    {
+        if (!card.Active) return;
+        Group all = card.GetOrAdd<Group>();
+        Vector2 ground = eye.GroundBelow(Touches.Pointer);
+        bool isAsked = lies(card, Touches.Pointer, 0) && mBoardLogic.isTouchEnable() && mBoardLogic.tileAt(ground)?.getSeenPieces() is { } unit && !unit.isMapData();
+        if (isAsked != all.TakesTouches) return;
+        all.TakesTouches = !isAsked;
+        card.FadeTo(isAsked ? SeenThrough : 1, GiveWay);
+    }
+
+    /// <summary>The chosen tile, and where its unit can strike, help, take or build.</summary>
+    private Vector2[] neededBy(BoardTileLogic tile, WorldCamera eye)
+    {
+        List<BoardTileLogic> needed = [tile];
+        if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())
+            needed.AddRange([.. unit.mAttackFlag, .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
+        return placesOf(needed, eye);
     }
 
     /// <summary>The card stands below, or above where it covers less.</summary>
-    private void placeUnitCard(WorldCamera eye)
+    private void placeUnitCard(BoardTileLogic tile, Vector2[] needed, WorldCamera eye)
     {
+        Box back = mBtnBack.Node.UseBox();
         Node card = unitCard, terrain = terrainCard;
-        if (!card.Active || mBoardLogic.mCurSelectedTile is not { } tile) return;
-        List<BoardTileLogic> needed = [tile], marches = [];
-        if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())
+        if (card.Active)
         {
-            needed.AddRange(unit.mAttackFlag);
-            needed.AddRange(unit.mFlagList);
-            needed.AddRange(unit.mOccupyFlag);
-            marches = unit.mMoveFlag;
+            Box box = card.UseBox();
+            Vector2 low = new(box.Position.X, CardLow), high = low with { Y = Stage.CanvasSize.Y - CardFromTop };
+            int below = covered(needed, low, box.Actual), above = covered(needed, high, box.Actual);
+            bool isUp = m_isCardUp ? below > 0 && above <= below : above < below;
+            if (isUp != m_isCardUp) card.SlideTo(isUp ? high : low, 0.2f);
+            m_isCardUp = isUp;
         }
-        Vector2[] places = placesOf(needed);
-        Box box = card.UseBox();
-        Vector2 low = new(box.Position.X, CardLow), high = low with { Y = Stage.CanvasSize.Y - CardFromTop };
-        int below = covered(low, box.Actual), above = covered(high, box.Actual);
-        bool isUp = m_isCardUp ? below > 0 && above <= below : above < below;
-        if (isUp != m_isCardUp) card.SlideTo(isUp ? high : low, 0.2f);
-        m_isCardUp = isUp;
+        bool isLow = card.Active && !m_isCardUp;
+        Vector2 corner = new(CardLow, isLow ? BackOverCard : CardLow);
+        back.Position = covered(needed, corner, back.Actual) > 0 ? corner with { X = BackBeside } : corner;
+        if (!card.Active) return;
 
         Box ground = terrain.UseBox();
-        ground.Position = ground.Position with { Y = isUp ? CardLow : TerrainOverCard };
+        ground.Position = ground.Position with { Y = isLow ? TerrainOverCard : CardLow };
         Group all = terrain.GetOrAdd<Group>();
         // The ground's values matter less than where the unit can go, and than anybody who could be tapped
-        marches = [.. marches, .. mBoardLogic.mDicBoard.Values.Where(one => one.getSeenPieces() is { } other && !other.isBuildPiece() && !other.isMapData())];
-        places = [.. places, .. placesOf(marches)];
-        all.TakesTouches = covered(ground.Position, ground.Actual) == 0;
+        IEnumerable<BoardTileLogic> marches = tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId() ? unit.mMoveFlag : [];
+        Vector2[] places = [.. needed, .. placesOf([.. marches, .. mBoardLogic.mDicBoard.Values.Where(one =>
+            one.getSeenPieces() is { } other && !other.isBuildPiece() && !other.isMapData())], eye)];
+        all.TakesTouches = covered(places, ground.Position, ground.Actual) == 0;
         all.Alpha = all.TakesTouches ? 1 : 0;
-
-        Vector2[] placesOf(List<BoardTileLogic> tiles) => [.. tiles.Select(one => eye.TouchAt(one.Node.Position))];
-
-        int covered(Vector2 corner, Vector2 size) => places.Count(place => place.X > corner.X - HalfTile && place.Y > corner.Y - HalfTile
-            && place.X < corner.X + size.X + HalfTile && place.Y < corner.Y + size.Y + HalfTile);
     }
 
     /// <summary>
-    /// When the first orders can be given, what they are about does not lie below the paper that names it, nor do those who
-    /// defend it.
+    /// The orders stand below, where the hand knows them. Over the chosen unit or its targets they open above instead, and
+    /// stay there until another tile is chosen or the board is moved.
     /// </summary>
-    private void showGoal(MianCamera camera)
+    private void placeOrders(BoardTileLogic tile, Vector2[] needed, WorldCamera eye)
     {
-        if (mBoardLogic.RoundCount > 1 || TeachManager.hasMore || mBoardLogic.mCurSelectedTile != null) m_goalWasShown = true;
-        if (m_goalWasShown || isCovered || !mBoardLogic.isTouchEnable() || mBoardLogic.mCurrentState != gameState.gameState_runing
-            || GameEventManager.isEventActive() || camera.isSliding) return;
-        m_goalWasShown = true;
-        SKRect paper = SKRect.Inflate(Interface.AreaOf(m_missionBtn.Node), HalfTile, HalfTile);
-        Vector3[] hidden = [.. mBoardLogic.mainGoals().Where(goal =>
-        {
-            Vector2 place = camera.selfCamera!.TouchAt(goal);
-            return paper.Contains(place.X, Stage.CanvasSize.Y - place.Y);
-        }).OrderBy(goal => goal.X)];
-        if (hidden.Length > 0) camera.bringInto(hidden[^1], new(Edge), new(paper.Left - AroundGoal, Stage.CanvasSize.Y - Edge));
+        var now = (tile, eye.Node.Position, eye.FieldOfView);
+        bool isNew = now != m_ordersFor;
+        m_ordersFor = now;
+        Box skills = mSkillPanel.UseBox();
+        Vector2 corner = new(Stage.CanvasSize.X + skills.Position.X - skills.Actual.X, SkillsLow);
+        if (isNew) skills.Position = skills.Position with { Y = covered(needed[..1], corner, skills.Actual) > 0 ? SkillsHigh : SkillsLow };
+        if (!mBottom.Active || m_areOrdersUp && !isNew) return;
+        Box bar = mBottom.UseBox();
+        float middle = Stage.CanvasSize.X / 2 + bar.Position.X;
+        bool isUp = mBottom.Find("plates")!.Children.Any(plate => plate.Active && plate.UseBox() is var box
+            && needed.Any(place => MathF.Abs(place.X - middle - box.Position.X) < box.Size.X / 2 + HalfUnit && place.Y < OrdersLow + box.Size.Y + HalfUnit));
+        m_areOrdersUp = isUp;
+        bar.Position = bar.Position with { Y = isUp ? Stage.CanvasSize.Y - OrdersFromTop : OrdersLow };
     }
+
+    private static Vector2[] placesOf(IEnumerable<BoardTileLogic> tiles, WorldCamera eye) => [.. tiles.Select(one => eye.TouchAt(one.Node.Position))];
+
+    private static int covered(Vector2[] places, Vector2 corner, Vector2 size) => places.Count(place => place.X > corner.X - HalfTile
+        && place.Y > corner.Y - HalfTile && place.X < corner.X + size.X + HalfTile && place.Y < corner.Y + size.Y + HalfTile);
+
+    private static bool lies(Node part, Vector2 place, float around) =>
+        SKRect.Inflate(Interface.AreaOf(part), around, around).Contains(place.X, Stage.Current.CanvasSize.Y - place.Y);
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Sandtable.Game;
 
 /// <summary>Ending the turn, finding who can still act, stepping back.</summary>
@@ -7,7 +9,8 @@ public sealed partial class GameUI
 
     private const float Listening = 1.5f; // seconds in which a tap was still meant for the last line of a story, which lay over the button
 
-    public int mSelectUnControlIndex;
+    private readonly HashSet<PiecesLogic> m_visited = []; // of those who can still act
+    private bool m_knowsKey;
 
     private double m_storyLeft = double.MinValue;
 
@@ -19,8 +22,8 @@ public sealed partial class GameUI
         {
             if (TeachManager.isActive() || Stage.Time - m_storyLeft >= Listening * Stage.TimeScale) keyExitContral();
         });
-        mFindLeftUnitBtn.OnClick(keySelectedUnControl);
-        mViewRoot.Find<Button>("UI_LiftTop/img_SurplusUnit").OnClick(keySelectedUnControl);
+        mFindLeftUnitBtn.OnClick(clickNextUnit);
+        mViewRoot.Find<Button>("UI_LiftTop/img_SurplusUnit").OnClick(clickNextUnit);
         mTrunPanel.Find<Button>("btn_close").OnClick(keyExitTurnPanel);
         mTrunPanel.GetOrAdd<Button>().OnClick(keyPastReport);
         wireCommunity();
@@ -40,6 +43,7 @@ public sealed partial class GameUI
     {
         int left = mBoardLogic.getPlayerUnControlNum(), factories = left > 0 || TeachManager.isActive() ? 0 : mBoardLogic.readyFactories().Count;
         mFindLeftUnitBtn.Node.Find<Text>("txt_left_unit").Content = Msg.getMsgByKey(left > 0 ? "key_unitsCanAct" : "key_canStillProduce", left);
+        mViewRoot.Find<Text>("UI_LiftTop/img_SurplusUnit/number").Content = (left + factories).ToString();
         setFindLeftUnitBtnVisiable(left + factories != 0 && mExitTurnBtn.Node.Active);
     }
 
@@ -69,17 +73,59 @@ public sealed partial class GameUI
         mBoardLogic.clearTroopMedalCureFlag();
     }
 
-    /// <summary>Taps lead from one unit that can still act to the next, then to where something can be produced, and back to the first.</summary>
+    /// <summary>
+    /// Leads to the nearest unit that can still act, then to the next, then to where something can be produced, and begins
+    /// anew when all were seen. With none left it points at what ends the turn.
+    /// </summary>
     public void keySelectedUnControl()
     {
         if (TeachManager.getCurrentStep() != -1) return;
         AudioManager.playAudio("click_button");
-        List<PiecesLogic> factories = mBoardLogic.readyFactories();
-        int left = mBoardLogic.getPlayerUnControlNum();
-        if (mSelectUnControlIndex >= left + factories.Count) mSelectUnControlIndex = 0;
-        if (!mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex) && factories.ElementAtOrDefault(mSelectUnControlIndex - left) is { } factory)
-            mBoardLogic.selectAndShow(factory);
-        mSelectUnControlIndex++;
+        PiecesLogic? chosen = mBoardLogic.mCurSelectedTile?.getTopPieces();
+        if (chosen != null) m_visited.Add(chosen);
+        List<PiecesLogic> left = toVisit();
+        if (left.Count == 0)
+        {
+            m_visited.Clear();
+            left = toVisit();
+            if (left.Count > 1) left.Remove(chosen!);
+        }
+        if (left.Count == 0)
+        {
+            showSelectTips();
+            return;
+        }
+        Vector2 from = chosen == null ? Stage.Find<MianCamera>()!.selfCamera!.GroundBelow(Stage.CanvasSize / 2) : groundOf(chosen);
+        PiecesLogic next = left.MinBy(unit => Vector2.DistanceSquared(groundOf(unit), from))!;
+        m_visited.Add(next);
+        mBoardLogic.selectAndShow(next);
+
+        List<PiecesLogic> toVisit()
+        {
+            List<PiecesLogic> units = mBoardLogic.mPlayerUnUsedPieces.FindAll(unit => !m_visited.Contains(unit));
+            return units.Count > 0 ? units : mBoardLogic.readyFactories().FindAll(unit => !m_visited.Contains(unit));
+        }
+
+        static Vector2 groundOf(PiecesLogic unit) => new(unit.Node.Position.X, unit.Node.Position.Z);
+    }
+
+    private void clickNextUnit()
+    {
+        keySelectedUnControl();
+        if (m_knowsKey || TeachManager.isActive()) return;
+        m_knowsKey = true;
+        showMessage(Msg.getMsgByKey("key_spaceLeadsOn"));
+    }
+
+    /// <summary>The space bar reads on, then leads from unit to unit.</summary>
+    private void keyNext()
+    {
+        if (mTrunPanel.Active) keyPastReport();
+        else if (!isCovered && mBoardLogic.isTouchEnable() && !mBoardLogic.isAiContral() && mExitTurnBtn.Node.ActiveInTree)
+        {
+            m_knowsKey = true;
+            keySelectedUnControl();
+        }
     }
 
     /// <summary>Escape with nothing open over the board: steps back, else asks about the battle itself.</summary>

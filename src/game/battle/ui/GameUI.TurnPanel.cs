@@ -19,7 +19,7 @@ public sealed partial class GameUI
         if (mIsBlackEdgeOpened) closeBlackEdge(null);
         (mTmpMoney, mTmpOil, mTmpSteel, tempAddNum) = (0, 0, 0, addMaterials);
         mViewRoot.Active = true;
-        mSelectUnControlIndex = 0;
+        m_visited.Clear();
         setTurnBtnVisiable(true);
         setFindLeftUnitBtnVisiable(true);
         setMedalCureBtnVisible(isShowMedalCureBtn());
@@ -59,8 +59,9 @@ public sealed partial class GameUI
             writeTask(row.Find<Text>("Text"), text, lost);
             writeTask(note.Find<Text>("txt"), text, lost);
             showStar(row.Find<Image>("star"), done, lost);
-            note.Find<Panel>("star").Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : lost ? "#4d4433" : "#9c8a66");
-            row.Active = note.Active = i < shownStars;
+            Node rolled = m_missionBtn.Node.Find("stars/star " + i)!;
+            note.Find<Panel>("star").Tint = rolled.Get<Panel>()!.Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : lost ? "#4d4433" : "#9c8a66");
+            row.Active = note.Active = rolled.Active = i < shownStars;
         }
         mTrunPanel.Find("bg/boxOther/box_objective/bg/txt_starsFirst")!.Active = isOpen && shownStars > 1;
     }

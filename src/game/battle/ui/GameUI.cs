@@ -67,7 +67,7 @@ public sealed partial class GameUI : BaseUI
     {
         watchTour();
         lookAfterBoard();
-        if (Touches.Next && IsFocusView) keyPastReport();
+        if (Touches.Next && IsFocusView) keyNext();
         m_moveBack.follow(mBoardLogic, isAsked: Touches.Undo && !isCovered);
     }
 

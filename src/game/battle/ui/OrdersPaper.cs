@@ -4,15 +4,14 @@ namespace Sandtable.Game;
 
 /// <summary>
 /// The note with the orders in the corner of the battle: what wins, then the star goals. The signs before its lines lead
-/// the camera there. It steps aside while a tile that the selected unit could use lies below it.
+/// the camera there. Once the player turns to the board it rolls up, and only its heading stays, with a star for each goal:
+/// the way to the mission's panel.
 /// </summary>
 public sealed class OrdersPaper : Component
 {
-    private const float HalfTile = 40; // canvas units
+    private const float GoalTop = 30, Row = 33, Foot = 8, Rolled = 32, RollTime = 0.25f;
 
-    private const float GoalTop = 30, Row = 33, Foot = 8;
-
-    private bool m_isAside;
+    public bool isOpen { get; private set; } = true;
 
     /// <summary>The first star has no side task of its own: -1.</summary>
     public static int sideTaskOf(int star) => star - 1;
@@ -28,7 +27,7 @@ public sealed class OrdersPaper : Component
             Box row = Node.Find("objective " + i)!.UseBox();
             row.Position = row.Position with { Y = -below - Row * i };
         }
-        Node.UseBox().Size = Node.UseBox().Size with { Y = below + 3 * Row + Foot };
+        if (isOpen) Node.UseBox().Size = Node.UseBox().Size with { Y = below + 3 * Row + Foot };
     }
 
     public void wire(GameUI screen)
@@ -46,20 +45,17 @@ public sealed class OrdersPaper : Component
         }
     }
 
-    /// <summary>Called by the screen in every frame.</summary>
-    public void makeRoom(BoardLogic board, WorldCamera camera)
+    public void rollUp()
     {
-        bool isAside = !TeachManager.isActive() && board.mCurSelectedTile?.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId()
-            && new[] { unit.mMoveFlag, unit.mAttackFlag, unit.mFlagList, unit.mCanBuildFlag }.Any(tiles => tiles.Exists(tile => covers(camera, tile)));
-        if (isAside == m_isAside) return;
-        m_isAside = isAside;
-        Node.GetOrAdd<Group>().TakesTouches = !isAside;
-        Node.FadeTo(isAside ? 0 : 1, 0.2f);
-    }
-
-    private bool covers(WorldCamera camera, BoardTileLogic tile)
-    {
-        Vector2 place = Interface.ToLocal(Node, camera.TouchAt(tile.Node.Position)), size = Node.UseBox().Actual;
-        return place.X > -size.X - HalfTile && place.X < HalfTile && place.Y > -size.Y - HalfTile && place.Y < HalfTile; // hangs from its upper right corner
+        if (!isOpen) return;
+        isOpen = false;
+        foreach (Node line in Node.Children)
+        {
+            if (line.Name is "title" or "stars") continue;
+            line.GetOrAdd<Group>().TakesTouches = false;
+            line.FadeTo(0, RollTime / 2);
+        }
+        Node.Find("stars")!.Active = true;
+        Node.SizeTo(Node.UseBox().Size with { Y = Rolled }, RollTime);
     }
 }

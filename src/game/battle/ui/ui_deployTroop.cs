@@ -9,6 +9,10 @@ public sealed partial class ui_deployTroop : BaseUI
     private const int m_mostWithoutScroll = 6;
     private const float m_cellEdge = 40; // at its sides a card only scrolls the row
 
+    private const float RoomBelow = 2.5f, WidestView = 66; // board units beyond the last tiles; degrees
+    /// <summary>Where the board lies open: from the left and above the row, before the right and below the heading.</summary>
+    private static readonly Vector2 m_openFrom = new(60, 224), m_openBefore = new(60, 134);
+
     public BoardLogic mBoardLogic = null!;
     public int mSelectedIdx = -1;
     public Node? mSelectedObj; // the copy that follows the finger
@@ -18,6 +22,7 @@ public sealed partial class ui_deployTroop : BaseUI
     private Node mContent = null!, m_body = null!;
     private Button mConfirmBtn = null!, mAutoDeployBtn = null!;
     private bool m_isDone;
+    private float m_usualView;
 
     private GameUI? battleScreen => (mBoardLogic.mShow as GameShow)?.screen;
 
@@ -64,6 +69,10 @@ public sealed partial class ui_deployTroop : BaseUI
         if (mBoardLogic.IsAlive()) mBoardLogic.disDeployEft();
         battleScreen?.setMask(false);
         FingerContral.setEnable(true);
+        if (Stage.Find<MianCamera>() is not { selfCamera: { } eye } camera) return;
+        eye.FieldOfView = m_usualView;
+        camera.addRoomBelow(-RoomBelow);
+        camera.revisesPos();
     }
 
     /// <summary>Nothing has begun yet, so nothing is lost on the way back.</summary>
@@ -118,7 +127,7 @@ public sealed partial class ui_deployTroop : BaseUI
     private void placeAll()
     {
         foreach (SpecialTroop troop in mTroopList.ToArray()) deploy(troop, Vector2.Zero, 0);
-        if (mPiecesLogicDic is [.., { mBoardTileLogic: { } tile }]) mBoardLogic.mShow.setCameraPos(tile.Node.Position); // or nobody knows where they are
+        if (mPiecesLogicDic is [.., { mBoardTileLogic: { } tile }]) Stage.Find<MianCamera>()?.bringInto(tile.Node.Position, m_openFrom, openTo); // or nobody knows where they are
     }
 
     private void deploy(SpecialTroop troop, Vector2 place, int slot)
@@ -207,12 +216,17 @@ public sealed partial class ui_deployTroop : BaseUI
         FingerContral.setResetOffSet(true);
     }
 
-    /// <summary>Brings the marked tiles into view.</summary>
+    /// <summary>Shows as many of the marked tiles as can be seen at once between the heading and the row, from further away if that helps.</summary>
     private void lookAtTiles()
     {
+        if (Stage.Find<MianCamera>() is not { selfCamera: { } eye } camera) return;
+        m_usualView = eye.FieldOfView;
+        camera.addRoomBelow(RoomBelow);
         Vector3[] places = [.. mBoardLogic.mPlayerDeployTile.Select(mBoardLogic.getTileDataByIdx).OfType<BoardTileLogic>().Select(tile => tile.Node.Position)];
-        if (places.Length > 0) mBoardLogic.mShow.setCameraPos(places.Aggregate(Vector3.Add) / places.Length);
+        if (places.Length > 0) camera.showMost(places, m_openFrom, openTo, WidestView);
     }
+
+    private Vector2 openTo => Stage.CanvasSize - m_openBefore;
 
     /// <summary>On the first deployment of a profile a note leads through it.</summary>
     private void teach()

@@ -145,7 +145,7 @@ public sealed partial class PiecesLogic
         if (tile.getSeenPieces() is not { } enemy || enemy.PieceCampId == PieceCampId || enemy.isMapData() || !enemy.attackedAble()) return null;
         int from = (mDecisionMoveTarget ?? mBoardTileLogic).mTile.mIdx, away = HexRules.distance(from, tile.mTile.mIdx),
             range = getAttackDistance(), least = ConfigData.m_minAtkDis;
-        if (away > ConfigData.mAttackDistance + (IsMoved ? 1 : getMoveDistance() / ConstantData.mDefaultMoveCost)) return null;
+        if (away > ConfigData.mAttackDistance + (IsMoved ? 1 : marchInTiles)) return null;
         if (IsAttack || !canBattleAble()) return Msg.getMsgByKey("key_mianskill_err_attacked");
         if (!canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
         if (mDecisionMoveTarget != null && !canAttackAfterMove()) return Msg.getMsgByKey("key_movesOrFires");
@@ -153,6 +153,17 @@ public sealed partial class PiecesLogic
         if (away <= range) return null;
         return Msg.getMsgByKey(!IsMoved && getMoveDistance() > 0 && canAttackAfterMove() ? "key_marchCloser" : "key_tooFar");
     }
+
+    /// <summary>Whether an enemy whom the player sees is so near that the unit could strike him this turn.</summary>
+    public bool canReachSomebody()
+    {
+        int reach = ConfigData.mAttackDistance + (canAttackAfterMove() ? marchInTiles : 0);
+        return canBattleAble() && PieceManager.mInstance!.getEnemy(PlayerId).Exists(enemy => enemy.mBoardTileLogic is { } tile && !enemy.isDead() && !tile.isInFog()
+            && enemy.isShow() && enemy.attackedAble() && HexRules.distance(getTileId(), enemy.getTileId()) <= reach && canHit(enemy));
+    }
+
+    /// <summary>On easy ground.</summary>
+    private int marchInTiles => getMoveDistance() / ConstantData.mDefaultMoveCost;
 
     public List<BoardTileLogic> getAttackAbleList(bool recompute)
     {

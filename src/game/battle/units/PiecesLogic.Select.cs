@@ -20,12 +20,14 @@ public sealed partial class PiecesLogic
         showMoveAblePath();
         if (!IsAttack) showAttackAblePath();
 
-        bool canAct = !IsMoved || !IsAttack && attackAbleTile.Count > 0 || BattleOrders.canStillServe(this);
-        countAsAble(canAct && !mBoardLogic.isAiContral());
+        countAsAble(canStillAct && !mBoardLogic.isAiContral());
         showFieldworks();
         if (mState is not ((int)pieces_state.attacking or (int)pieces_state.attackback or (int)pieces_state.attack_locked or (int)pieces_state.die))
             mState = (int)pieces_state.selected;
     }
+
+    /// <summary>Once it is selected.</summary>
+    public bool canStillAct => !IsMoved || !IsAttack && attackAbleTile.Count > 0 || BattleOrders.canStillServe(this);
 
     public void unSelected(BoardTileLogic? tile = null)
     {

@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, BandWidth = 0.08f, StrikeGap = 0.2f;
-    private static readonly SKColor Strike = new(0xff, 0x5a, 0x3c);
+    private static readonly SKColor Strike = new(0xff, 0x5a, 0x3c), Pointed = new(0xff, 0xc9, 0x4d);
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
     private static readonly Dictionary<string, string> s_offers = new()
@@ -34,6 +34,11 @@ public sealed partial class BoardView
             if (tile.mBufFlagName != "") mark(tile.mBufFlagName == ConstantData.m_moveFlag ? "deploy" : "build", tile, pulse);
         if (mBoard.isAiContral() && AILogic.getCurrentActivePieces() is { mAlpha: > 0, mBoardTileLogic: not null } acting && !acting.isDead())
             flat(sign("selected"), groundOf(acting.Node), Theme.Of(PieceState.campOf(acting.PieceCampId)));
+        if (mShow.mPointedAt is { } meant)
+        {
+            mMarksShown = true;
+            for (int i = 0; i < 2; i++) flat(sign("selected"), groundOf(meant.Node), Pointed, 0.8f + 0.2f * i + 0.06f * MathF.Sin(mTime * 5));
+        }
         if (mBoard.mCurSelectedTile is not { } selected) return;
         flat(sign("selected"), groundOf(selected.Node), SKColors.White);
         repeat("selected", selected);

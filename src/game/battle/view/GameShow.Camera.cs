@@ -9,7 +9,6 @@ namespace Sandtable.Game;
 public partial class GameShow
 {
     private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
-    private const float AbovePart = 24; // canvas units
 
     /// <summary>Where something is brought into the picture, clear of what lies over the board: from the left and below, from the right and above.</summary>
     private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190);
@@ -47,7 +46,8 @@ public partial class GameShow
     {
         Vector3 from = attacker.Node.Position, to = target.Node.Position;
         bool isUnseen = isInFog(from) && isInFog(to), isOwnTurn = !attacker.mBoardLogic.isAiContral();
-        if (isUnseen || camera is not { } found || !isCovered(found, to, isOwnTurn) && (isOwnTurn || !isCovered(found, from))) done();
+        if (isUnseen || camera is not { } found
+            || (isOwnTurn ? !isOutside(found.selfCamera!.TouchAt(to)) : !isCovered(found, to) && !isCovered(found, from))) done();
         else
         {
             if (!Global.mIsTeaching) found.bringInto(isInFog(from) ? to : from, to, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
@@ -55,26 +55,18 @@ public partial class GameShow
         }
     }
 
-    /// <summary>
-    /// A unit was tapped, so it was seen: the next tap is aimed at what lies around it, and nothing may slide away below
-    /// the hand. Only when its own orders have opened over it, it comes out above them.
-    /// </summary>
-    internal void keepInSight(PiecesLogic unit)
-    {
-        if (Global.mIsTeaching || camera is not { } found) return;
-        Vector3 place = unit.Node.Position;
-        if (screen?.partOver(found.selfCamera!.TouchAt(place)) is not { } part) return;
-        Vector2 size = Stage.Current.CanvasSize;
-        found.bringInto(place, new(0, size.Y - part.Top + AbovePart), size);
-    }
-
     private bool isInFog(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();
 
     /// <summary>Beyond the edge of the window, or below a part of the screen that does not give way.</summary>
-    /// <param name="wasTapped">Near the edge of the window it was seen well enough.</param>
-    private bool isCovered(MianCamera camera, Vector3 point, bool wasTapped = false)
+    private bool isCovered(MianCamera camera, Vector3 point)
     {
         Vector2 place = camera.selfCamera!.TouchAt(point);
-        return screen?.covers(place, wasTapped ? 0 : GameUI.Edge) ?? !SkiaSharp.SKRect.Create(Stage.Current.CanvasSize.X, Stage.Current.CanvasSize.Y).Contains(place.X, place.Y);
+        return screen?.covers(place) ?? isOutside(place);
+    }
+
+    private static bool isOutside(Vector2 place)
+    {
+        Vector2 size = Stage.Current.CanvasSize;
+        return place.X < 0 || place.Y < 0 || place.X > size.X || place.Y > size.Y;
     }
 }

@@ -8,6 +8,7 @@ public sealed class Nudge : Component
     protected override void Start()
     {
         Node picture = Node.Children[0];
-        picture.MoveTo(picture.Position + new Vector3(14, 14, 0), 0.45f).With(Ease.SineInOut).Loop(swing: true);
+        (float sin, float cos) = MathF.SinCos(picture.Rotation.Z * MathF.PI / 180);
+        picture.MoveTo(picture.Position + 20 * new Vector3(-sin, cos, 0), 0.45f).With(Ease.SineInOut).Loop(swing: true);
     }
 }

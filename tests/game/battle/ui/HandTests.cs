@@ -21,6 +21,8 @@ public sealed class HandTests : IDisposable
         m_game.run(0.7f);
         escape();
         Assert.Equal((false, false), (screen.mWeatherPanelOpen, screen.mPausePanel.Active));
+        screen.foldNotes();
+        m_game.run(0.4f);
         m_game.click(BattleClicks.Screen + "UI_LiftTop/btn_mission");
         m_game.run(0.2f); // still unfolding
         escape();
@@ -103,7 +105,7 @@ public sealed class HandTests : IDisposable
         Assert.Equal((unit.mBoardTileLogic, place), (battle.board.mCurSelectedTile, camera.Node.Position));
 
         BoardTileLogic to = unit.mMoveFlag.First(tile => tile.PiecesCount == 0
-            && camera.selfCamera!.TouchAt(tile.Node.Position) is var seen && !battle.screen.covers(seen, 0) && !Touches.OverInterface(seen));
+            && camera.selfCamera!.TouchAt(tile.Node.Position) is var seen && !battle.screen.covers(seen) && !Touches.OverInterface(seen));
         tap(to);
         m_game.run(0.6f);
         tap(to);
@@ -111,32 +113,64 @@ public sealed class HandTests : IDisposable
         Assert.Equal((to, place), (unit.mBoardTileLogic, camera.Node.Position));
     }
 
-    [Fact]
-    public void A_unit_below_the_orders_is_brought_out_once_and_a_quick_tap_means_what_was_seen()
+    /// <summary>They open above instead.</summary>
+    [Theory]
+    [InlineData(681, 60)]
+    [InlineData(60, 165)] // where the way back stands
+    [InlineData(100, 640)] // where a general's card lies
+    public void Orders_and_cards_make_way_for_the_chosen_unit_and_the_board_stays(float x, float y)
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
         PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getTileId() / 1000 is > 4 and < 10);
-        see(unit, new(600, 60)); // there the orders will open
-        tap(unit.mBoardTileLogic!);
-        Vector3 before = camera.Node.Position;
-        m_game.runUntil(() => camera.isSliding, 0.5f);
-        m_game.run(0.15f);
-        BoardTileLogic aimed = unit.mMoveFlag.Where(tile => tile.PiecesCount == 0).MaxBy(tile => tile.Node.Position.Z)!;
-        Vector3 now = camera.Node.Position;
-        Assert.NotEqual(before, now);
-        camera.Node.Position = before;
-        Vector2 seen = camera.selfCamera!.TouchAt(aimed.Node.Position);
-        camera.Node.Position = now;
-        tap(seen);
-        Assert.Equal(aimed, unit.mDecisionMoveTarget);
+        unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First();
+        see(unit, new(x, y));
+        Vector3 place = camera.Node.Position;
+        Vector2 at = camera.selfCamera!.TouchAt(unit.Node.Position);
+        Touches.Pointer = at;
+        tap(at);
+        m_game.run(1);
+        Assert.Equal((unit.mBoardTileLogic, place), (battle.board.mCurSelectedTile, camera.Node.Position));
+        Assert.True(battle.screen.mBottom.Active);
+        Assert.False(Touches.OverInterface(at));
+    }
 
-        m_game.run(1);
-        Assert.False(battle.screen.covers(camera.selfCamera!.TouchAt(unit.Node.Position)));
-        Vector3 rest = camera.Node.Position;
-        battle.board.clearSelected();
-        tap(unit.mBoardTileLogic!);
-        m_game.run(1);
-        Assert.Equal(rest, camera.Node.Position);
+    [Fact]
+    public void The_orders_roll_up_at_the_first_touch_of_the_board_and_open_again()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        Node note = battle.screen.m_missionBtn.Node;
+        float height = note.UseBox().Size.Y;
+        tap(new Vector2(500, 300));
+        m_game.run(0.5f);
+        Assert.InRange(note.UseBox().Size.Y, 20, height / 3);
+        m_game.click(BattleClicks.Screen + "UI_LiftTop/btn_mission");
+        m_game.run(0.7f);
+        Assert.True(battle.screen.m_missionPanelOpen);
+        drag(new(300, 300), new Vector2(340, 300));
+        m_game.run(0.7f);
+        Assert.False(battle.screen.m_missionPanelOpen);
+    }
+
+    [Fact]
+    public void The_space_bar_leads_past_everyone_who_can_act_and_leaves_out_who_stands_by()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        int count = battle.board.getPlayerUnControlNum();
+        HashSet<BoardTileLogic?> seen = [];
+        for (int i = 0; i < count; i++) seen.Add(next());
+        Assert.Equal(count, seen.Count);
+
+        PiecesLogic[] mine() => [.. PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).Where(one => one.getMoveDistance() > 0)];
+        foreach (PiecesLogic unit in mine()) BattleOrders.standby.carryOut(unit);
+        battle.endTurn();
+        Assert.All(mine(), unit => Assert.Equal((unit.canReachSomebody(), false), (battle.board.mPlayerUnUsedPieces.Contains(unit), unit.IsMoved)));
+
+        BoardTileLogic? next()
+        {
+            Touches.Next = true;
+            m_game.run(0.7f);
+            return battle.board.mCurSelectedTile;
+        }
     }
 
     [Fact]

@@ -63,6 +63,34 @@ public partial class MianCamera
         Node.Position = revisesPos(centredOn(point));
     }
 
+    /// <summary>Lets the view go further beyond the lower edge of the map.</summary>
+    public void addRoomBelow(float room)
+    {
+        mMapLeftBottom.Z -= room;
+        mMapRightBottom.Z -= room;
+    }
+
+    /// <summary>Stands at once where most of the points show within an area of the screen, no further away than that needs.</summary>
+    public void showMost(Vector3[] points, Vector2 from, Vector2 to, float widestView)
+    {
+        const float step = 2; // degrees
+        WorldCamera eye = selfCamera!;
+        (int seen, float view, Vector3 place) best = (-1, eye.FieldOfView, Node.Position);
+        for (float view = eye.FieldOfView; view <= widestView && best.seen < points.Length; view += step)
+        {
+            eye.FieldOfView = view;
+            Vector3 all = (points.Aggregate(Vector3.Min) + points.Aggregate(Vector3.Max)) / 2;
+            foreach (Vector3 middle in (Vector3[])[all, .. points])
+            {
+                Vector2 way = new Vector2(middle.X, middle.Z) - eye.GroundBelow((from + to) / 2);
+                Node.Position = revisesPos(Node.Position + new Vector3(way.X, 0, way.Y));
+                int seen = points.Count(point => eye.TouchAt(point) is var at && Vector2.Clamp(at, from, to) == at);
+                if (seen > best.seen) best = (seen, view, Node.Position);
+            }
+        }
+        (eye.FieldOfView, Node.Position) = (best.view, best.place);
+    }
+
     /// <summary>Slides as little as needed until the point shows within an area of the screen, in canvas units from the lower left.</summary>
     public void bringInto(Vector3 point, Vector2 from, Vector2 to)
     {
