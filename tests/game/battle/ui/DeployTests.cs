@@ -20,6 +20,8 @@ public sealed class DeployTests
         Assert.Equal(gameState.gameState_deploy, board.mCurrentState);
         BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
 
+        Assert.All(tiles, tile => Assert.False(Touches.OverInterface(placeOf(tile))));
+
         Node row = Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/ScrollView/Content")!;
         drag(Interface.MiddleOf(row.Children[0]), placeOf(tiles[1]));
         Assert.Equal(tank.m_idx, tiles[1].getTopPieces()?.TroopId);
