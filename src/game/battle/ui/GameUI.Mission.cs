@@ -33,11 +33,9 @@ public sealed partial class GameUI
         {
             if (isGoalLesson && m_missionPanel.UseBox().Size.Y > 0) return; // a second tap would shut what the lesson points into
             AudioManager.playAudio("click_button");
-            if (m_orders.isOpen)
-            {
-                m_orders.rollUp(); // whoever touches the note wants to see what lies below it
-                return;
-            }
+            bool wasOpen = m_orders.isOpen;
+            m_orders.rollUp();
+            if (wasOpen && !isGoalLesson) return; // whoever touches the note wants to see what lies below it
             updateMissionPanel(false);
             closeWeatherPanel();
         });

@@ -91,7 +91,6 @@ public sealed partial class GameUI
         bool isLow = card.Active && !m_isCardUp;
         Vector2 corner = new(CardLow, isLow ? BackOverCard : CardLow);
         back.Position = covered(needed, corner, back.Actual) > 0 ? corner with { X = BackBeside } : corner;
-        if (!card.Active) return;
 
         Box ground = terrain.UseBox();
         ground.Position = ground.Position with { Y = isLow ? TerrainOverCard : CardLow };

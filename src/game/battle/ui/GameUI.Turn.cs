@@ -64,7 +64,8 @@ public sealed partial class GameUI
         if (left >= 1)
         {
             MsgDialog dialog = MsgDialog.showDialog();
-            dialog.m_showMessage = Msg.getMsgByKey("key_exitTurnTips", left);
+            int near = mBoardLogic.mPlayerUnUsedPieces.Count(unit => !unit.IsAttack && unit.canReachSomebody());
+            dialog.m_showMessage = Msg.getMsgByKey("key_exitTurnTips", left) + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "");
             dialog.m_dialogType = DialogType.ChooseChangePos;
             dialog.m_ClickYes = endTurn;
         }
