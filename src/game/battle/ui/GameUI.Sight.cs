@@ -119,7 +119,7 @@ public sealed partial class GameUI
         Box bar = mBottom.UseBox();
         float middle = Stage.CanvasSize.X / 2 + bar.Position.X;
         bool isUp = mBottom.Find("plates")!.Children.Any(plate => plate.Active && plate.UseBox() is var box
-            && needed.Any(place => MathF.Abs(place.X - middle - box.Position.X) < box.Size.X / 2 + HalfUnit && place.Y < OrdersLow + box.Size.Y + HalfUnit));
+            && needed.Any(place => MathF.Abs(place.X - middle - box.Position.X) < box.Size.X / 2 + HalfTile && place.Y < OrdersLow + box.Size.Y + HalfUnit));
         m_areOrdersUp = isUp;
         bar.Position = bar.Position with { Y = isUp ? Stage.CanvasSize.Y - OrdersFromTop : OrdersLow };
     }
