@@ -103,13 +103,12 @@ public sealed partial class GeneralDetail
         m_left.Find("ui_generalSkill/panel_noSkill")!.Active = !hasAny;
     }
 
-    /// <summary>What he has learned, else what the table promises.</summary>
+    /// <summary>What he has learned, else what the table promises; one for hire brings some of it with him.</summary>
     private (int skill, bool isLocked) skillAt(int slot)
     {
         if (m_general != null && slot < m_general.getCurLevelSkillNumMax()) return (m_general.getSkillIdxBySortIdx(slot), false);
         int skill = m_data.m_skillIds is { } skills && slot < skills.Count ? skills[slot] : ConstantData.invalid;
-        bool isKnown = m_use == GeneralPanelUse.look && m_general == null && mDefaultGeneralLevel >= 1
-            && m_data.m_skillUnlockLevel is { } levels && slot < levels.Count && levels[slot] <= mDefaultGeneralLevel;
+        bool isKnown = m_general == null && m_data.m_skillUnlockLevel is { } levels && slot < levels.Count && levels[slot] <= shownLevel;
         return (skill, !isKnown);
     }
 
