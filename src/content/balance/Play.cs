@@ -10,6 +10,9 @@ namespace Sandtable.Content;
 /// <param name="Silent">Turns that he ended with somebody in his range without having fired.</param>
 public readonly record struct Outcome(bool? Won, int Round, int Lost, int Killed, int Felled, int Fired, int Silent);
 
+/// <summary>The share of their full values that a difficulty leaves to enemies.</summary>
+public readonly record struct EnemyStrength(float Life, float Attack);
+
 /// <summary>
 /// Lets the computer fight battles against itself with the game's own rules, nobody watching. The user's side is played by
 /// the same decision graphs and buys what it can afford: carelessly, or with an eye on what the mission asks for.
@@ -63,11 +66,11 @@ public static class Play
         GameConfigData.mLockPiecesList.Clear(); // the trials' player has done his research
     }
 
-    public static Outcome Battle(string levelObject, int difficulty, int seed, bool attentive, float? strength = null)
+    public static Outcome Battle(string levelObject, int difficulty, int seed, bool attentive, EnemyStrength? strength = null)
     {
         var referee = new Referee(attentive);
         BoardLogic board = Begin(levelObject, difficulty, seed, referee);
-        if (strength is { } factor) SetStrength(board, factor);
+        if (strength is { } given) SetStrength(board, given);
         PiecesEventManager.addListener(PEvent.PEvent_hurt, referee.Hurt);
         PiecesEventManager.addListener(PEvent.PEvent_readyAttack, referee.Attack);
         try
@@ -84,16 +87,15 @@ public static class Play
         }
     }
 
-    /// <summary>Makes every enemy as tough as if the level said so; his attack keeps its share of that.</summary>
-    private static void SetStrength(BoardLogic board, float factor)
+    /// <summary>Makes every enemy as strong as if the level said so.</summary>
+    private static void SetStrength(BoardLogic board, EnemyStrength strength)
     {
         foreach (PiecesLogic unit in PieceManager.mInstance!.getEnemy(board.getUserPlayerId()))
         {
-            unit.PiecesData.m_allHp *= factor / board.BoardData.mEnemyHpPecent;
-            unit.PiecesData.m_curHp *= factor / board.BoardData.mEnemyHpPecent;
+            unit.PiecesData.m_allHp *= strength.Life / board.BoardData.mEnemyHpPecent;
+            unit.PiecesData.m_curHp *= strength.Life / board.BoardData.mEnemyHpPecent;
         }
-        board.BoardData.mEnemyAtkPecent *= factor / board.BoardData.mEnemyHpPecent;
-        board.BoardData.mEnemyHpPecent = factor;
+        (board.BoardData.mEnemyHpPecent, board.BoardData.mEnemyAtkPecent) = (strength.Life, strength.Attack);
     }
 
     /// <summary>A shipped level, or what was saved of it, with both sides in the computer's hands.</summary>

@@ -25,6 +25,7 @@ public static class Checker
         UnitParts.Check,
         OneOfferEach.Check,
         LevelNames.Check,
+        EnemyStrengths.Check,
     ];
 
     /// <summary>These ask the game, after it has read the tables.</summary>
