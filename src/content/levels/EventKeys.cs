@@ -17,7 +17,7 @@ public static class EventKeys
         Add(EventValue.Unit, true, "pieces target_pieces");
         Add(EventValue.Fraction, false, "tileChangeTime");
         Add(EventValue.Byte, false, "pselect aimode pattern");
-        Add(EventValue.Flag, false, "actionAble notDestroy iswin isGlobal GlobalVariableIsSet");
+        Add(EventValue.Flag, false, "actionAble notDestroy iswin isGlobal GlobalVariableIsSet unlessWon");
         Add(EventValue.Text, false, "aiName tag ptag animaPrefab tip_prefab audioName openLayerName closeLayerName hitText hitTitle contentText btnText GlobalVariableString");
         Add(EventValue.Counts, true, "params");
     }

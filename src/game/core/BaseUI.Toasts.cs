@@ -11,6 +11,11 @@ public partial class BaseUI
     /// <summary>What the strip shows around its text.</summary>
     private static readonly Vector2 ToastMargin = new(40, 14);
 
+    private const float ToastStep = 50;
+    private const int MostToasts = 3;
+
+    private readonly List<(Node strip, Text text, float below)> m_toasts = [];
+
     /// <summary>The toast that nearly every screen shows: white on a dark strip, rising over the screen.</summary>
     /// <param name="longer">Seconds more to read it.</param>
     public void ShowToast(string? str, bool showInTop = false, float longer = 0)
@@ -23,7 +28,7 @@ public partial class BaseUI
         float addFadeTime = 0)
     {
         if (string.IsNullOrEmpty(str)) return;
-        float bottom = 200 - mCanvas.UseBox().Actual.Y / 2;
+        float below = placeBelowOthers(str), bottom = 200 - mCanvas.UseBox().Actual.Y / 2 - below;
         (Node strip, Text text) = makeToast(mCanvas, str, color, bgPath, fontsize);
         Vector2 size = text.Preferred + new Vector2(10, -10);
         if (!heightWithText) size.Y = fontsize + 10;
@@ -39,6 +44,21 @@ public partial class BaseUI
             part.MoveYTo(bottom + 200, 1).InRealTime();
             leave(part, 1.5f + addFadeTime, 0.6f + addFadeTime).InRealTime();
         }
+        m_toasts.Add((strip, text, below));
+    }
+
+    /// <summary>A toast rises below those that still show; the same one again takes the older one's part, and a fourth clears the screen.</summary>
+    private float placeBelowOthers(string text)
+    {
+        m_toasts.RemoveAll(static one => !one.strip.IsAlive());
+        bool isFull = m_toasts.Count == MostToasts;
+        foreach (var (strip, shown, _) in m_toasts.FindAll(one => isFull || one.text.Content == text))
+        {
+            strip.Destroy();
+            shown.Node.Destroy();
+        }
+        m_toasts.RemoveAll(static one => !one.strip.IsAlive());
+        return m_toasts.Count == 0 ? 0 : m_toasts.Max(static one => one.below) + ToastStep;
     }
 
     public void exitToast(Node go) => go.Destroy();

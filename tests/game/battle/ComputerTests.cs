@@ -172,6 +172,16 @@ public class ComputerTests
         Assert.True(mover.IsAttack && !battle.board.InZaoyuzhan);
     }
 
+    /// <summary>Fortifications show through the fog, so they surprise nobody.</summary>
+    [Theory, InlineData(Pillbox, false), InlineData(Tank, true)]
+    public void Only_what_the_map_does_not_show_lies_in_ambush(int type, bool surprises)
+    {
+        using var battle = new TestBoard(9, 5);
+        PiecesLogic mover = battle.add(Tank, User, 2003), foe = battle.add(type, Enemy, 2004);
+        battle.tile(2004).MiWuCount = 0;
+        Assert.Equal((surprises, !surprises), (battle.board.canAmbush(mover, foe), foe.isShow()));
+    }
+
     [Fact] public void Planes_come_out_when_the_weather_lets_them_fly()
     {
         using var battle = new TestBoard(9, 5);

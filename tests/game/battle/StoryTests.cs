@@ -58,6 +58,33 @@ public class StoryTests
         Assert.Equal(howitzers, PieceManager.mInstance!.getPiecesByPlayerId(user).Count(one => one.PiecesIdx == 1310));
     }
 
+    private sealed class Teller : BattleShow
+    {
+        public readonly List<int> told = [];
+
+        public override void cinema(int id, Action ended)
+        {
+            told.Add(id);
+            ended();
+        }
+    }
+
+    /// <summary>The capture that brings the talk can be the one that wins.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_has_won_hears_nothing_of_what_comes_next(bool wins)
+    {
+        const int outlook = 30104;
+        var show = new Teller();
+        using TestBattle battle = TestBattle.level("Level_SU_301", show: show, watched: false);
+        battle.board.IsSelfPlaying = true; // no level to be opened by it
+        PiecesLogic[] goals = [.. battle.board.mBoardData.m_GameTask![0].m_objList!.OfType<PiecesLogic>()];
+        PiecesLogic neck = battle.board.mBoardData.getBranchTaskData(0).m_objList![0]!;
+        PiecesLogic rifles = PieceManager.mInstance!.getPiecesByPlayerId(1).First(unit => unit.occupyAble());
+        if (wins) goals.Single(town => town != neck).occupied(rifles);
+        neck.occupied(rifles);
+        Assert.Equal((wins, !wins), (battle.board.isOver, show.told.Contains(outlook)));
+    }
+
     [Fact] public void Of_a_group_one_event_fires()
     {
         using var test = new TestBoard(8, 8);

@@ -129,6 +129,23 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void Notices_never_lie_over_each_other()
+    {
+        BaseUI screen = UIManager.loadView(First)!;
+        m_game.run(1);
+        for (int i = 0; i < 9; i++)
+        {
+            screen.ShowToast("Notice " + i % 5);
+            screen.ShowToast("Notice " + i % 5);
+            m_game.run(i * 0.11f);
+            Node[] strips = [.. screen.Node.Tree().Where(node => node.Name == "toastbg").OrderBy(node => node.Position.Y)];
+            Assert.NotEmpty(strips);
+            for (int k = 1; k < strips.Length; k++)
+                Assert.True(strips[k].Position.Y - strips[k - 1].Position.Y >= strips[k].UseBox().Size.Y, $"{i}: {strips[k - 1].Position.Y} {strips[k].Position.Y}");
+        }
+    }
+
+    [Fact]
     public void A_new_language_reaches_labels_that_are_showing()
     {
         MsgDialog dialog = MsgDialog.showDialog();

@@ -20,6 +20,9 @@ public partial class BattleShow
     /// <summary>Moves the camera only if the place can't be seen well.</summary>
     public virtual void bringIntoSight(Vector3 place) { }
 
+    /// <summary>Moves the camera only if the place can't be seen at all.</summary>
+    public virtual void lookFor(Vector3 place) { }
+
     public virtual void setCameraPos(Vector3 position) { }
 
     /// <summary>Corners of the ground that the camera may show.</summary>

@@ -72,7 +72,7 @@ public sealed partial class BoardLogic
         return true;
     }
 
-    /// <summary>Selects it as a tap would, and looks at it.</summary>
+    /// <summary>Selects it as a tap would, and looks for it where it is out of sight.</summary>
     public void selectAndShow(PiecesLogic unit)
     {
         if (unit.mBoardTileLogic is { } tile)
@@ -81,7 +81,7 @@ public sealed partial class BoardLogic
             excuteTouchedTile(tile);
             playSelectedVoice(tile);
         }
-        mShow.cameraMove(unit.Node.Position, true);
+        mShow.lookFor(unit.Node.Position);
     }
 
     /// <summary>Notes a unit that can still act this turn; buildings are not reminded of.</summary>

@@ -10,6 +10,7 @@ public sealed partial class BoardLogic
     {
         if (mover?.mBoardTileLogic == null || hidden?.mBoardTileLogic == null) return false;
         if (hidden.isDiLei() || mover.IsAi() || hidden.PieceCampId == mover.PieceCampId) return false;
+        if (hidden.isBuildPiece()) return false; // stands on the map for all to see
         if (!hidden.mBoardTileLogic.isInFog() && (!hidden.mPiecesData.mInStealth || hidden.isShow())) return false;
         return hidden.hasFunction(mover.isPlane() ? Pfunction.Pfunction_atkAir : mover.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand);
     }
@@ -79,7 +80,7 @@ public sealed partial class BoardLogic
             hurt.setMoveFlagVisible(false);
             hurt.disAttackAblePath();
             disCrossAndAssistPath();
-            if (!hurt.IsAi()) hurt.showToastText(Msg.getMsgByKey(attacker.isDiLei() ? "key_hitMine" : "key_ambushed"), 1, 0.6f, 0.45f, 1, 0, 4.5f, "");
+            if (!hurt.IsAi()) mShow.showMessage(Msg.getMsgByKey(attacker.isDiLei() ? "key_hitMine" : "key_ambushed"));
         }
         if (!attacker.isDiLei() && (!attacker.canBattleAble() || attacker.ConfigData.m_minAtkDis > 1 || hurtTile.getAttackAblePieces(attacker) == null))
         {

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Decides after every death, capture and turn whether the user has won, has lost or plays on.</summary>
 public sealed partial class BoardLogic
 {
-    private const int Failed = 0, Done = 1, Running = 2;
+    internal const int Failed = 0, Done = 1, Running = 2;
 
     private BattleOutcome? mOutcome;
 

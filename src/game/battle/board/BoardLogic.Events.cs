@@ -109,8 +109,6 @@ public sealed partial class BoardLogic
             tile.removeRuins();
             mRuinsList.Remove(under);
         }
-        if (!isAiContral() && !unit.isPlane() && tile.PiecesCount > 1 && tile.mPiecesLogic[1] is var below
-            && below.canOccupied() && below.PieceCampId != unit.PieceCampId && !unit.occupyAble()) mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));
     }
 
     /// <summary>Who has come or gone may need those that were done already.</summary>

@@ -15,8 +15,31 @@ public sealed partial class BoardLogic
         mShow.disSkillPanel();
         if (TeachManager.asksForAnother(tile)) mShow.showMessage(Msg.getMsgByKey("key_tapMarkedTile"));
         else if (tile == mCurSelectedTile) sayWhatStandsBelow(tile);
+        if (!TeachManager.isActive() && !suitsChoice(tile)) return;
         excuteTouchedTile(tile);
         playSelectedVoice(tile);
+    }
+
+    /// <summary>
+    /// While an order waits for one of the marked tiles, a tap on another own unit, or once more on the same, gives the
+    /// order up. Any other tap beside the marks is told what is awaited, and the marks come back into sight.
+    /// </summary>
+    private bool suitsChoice(BoardTileLogic tapped)
+    {
+        List<BoardTileLogic>? marked = mIsPrepareMedalCure
+            ? [.. mTroopInBoard.Values.Where(unit => unit.IsPrepareMedalCure).Select(unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]
+            : mCurSelectedTile?.awaited;
+        if (marked == null || marked.Contains(tapped)) return true;
+        bool isOwn = tapped.getTopPieces() is { } unit && unit.PlayerId == getUserPlayerId() && !unit.isBuildPiece() && !unit.isDiLei();
+        if (marked.Count == 0 || isOwn || tapped == mCurSelectedTile)
+        {
+            clearTroopMedalCureFlag();
+            unSelectedCurrentTile();
+            return true;
+        }
+        mShow.showMessage(Msg.getMsgByKey("key_chooseMarked"));
+        mShow.lookFor(marked.MinBy(tile => getDistanceByTile(tile.mTile, tapped.mTile))!.Node.Position);
+        return false;
     }
 
     public void excuteTouchedTile(BoardTileLogic tile) => setCurSelectTile(tile);

@@ -56,6 +56,17 @@ public sealed partial class BoardTileLogic
         }
     }
 
+    /// <summary>The tiles of which the unit here wants one to be tapped; none while it waits for no such choice.</summary>
+    public List<BoardTileLogic>? awaited => getTopPieces() is not { } unit ? null : (pieces_state)unit.mState switch
+    {
+        pieces_state.driping => unit.getAirDropTiles(),
+        pieces_state.readyBuild => unit.mCanBuildFlag,
+        pieces_state.landing => BattleOrders.land.airfields(unit),
+        pieces_state.help_build or pieces_state.suppy => unit.mFlagList,
+        pieces_state.flag_choose when SkillManager.preparedBy(unit) == null => unit.mFlagList,
+        _ => null,
+    };
+
     /// <summary>The unit's step back; gives its state afterwards.</summary>
     public pieces_state cmdBack()
     {
@@ -147,8 +158,13 @@ public sealed partial class BoardTileLogic
     {
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
-        // Said before the march, not after it has cost the shot
-        if (unit.hasFunction(Pfunction.Pfunction_attack) && !unit.IsAttack && !unit.canAttackAfterMove() && !TeachManager.isActive())
+        if (TeachManager.isActive()) return;
+        // Said before the march, not after it
+        if (!unit.isPlane() && !unit.occupyAble() && destination.mPiecesLogic.Exists(other => other.canOccupied() && other.PieceCampId != unit.PieceCampId))
+            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));
+        if (unit.typeOf(pieces_type.pieces_type_land) && destination.mPiecesLogic.Exists(field => LoadOrder.transportIn(field, unit) != null))
+            mBoardLogic.mShow.showMessage(Msg.getMsgByKey(LoadOrder.InTheAir));
+        if (unit.hasFunction(Pfunction.Pfunction_attack) && !unit.IsAttack && !unit.canAttackAfterMove())
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_movesOrFires"));
         else mBoardLogic.tellOfWalls(unit);
     }

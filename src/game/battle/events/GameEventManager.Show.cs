@@ -47,6 +47,11 @@ public sealed partial class GameEventManager
 
     private void showCinema(GameEventData action)
     {
+        if (action.getValue("unlessWon", false) && (mEnding != null || mBoardLogic.checkGameEnd() == BoardLogic.Done))
+        {
+            handleNextEvent(action); // it speaks of what comes next, and nothing does
+            return;
+        }
         int id = action.getValue("cinemaIdx", -1);
         if (id == -1)
         {

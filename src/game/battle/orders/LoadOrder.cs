@@ -4,7 +4,9 @@ namespace Sandtable.Game;
 public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Load", "load", 4, ConstantData.m_loadFlag)
 {
     public const string NoRoom = "key_loadfailed_caplimit";
+    public const string InTheAir = "key_boardsInAir";
     private const string NobodyThere = "key_loadfailed_noloadPiece";
+    private const int Near = 2; // tiles within which somebody may be meant to come aboard
 
     public override List<PiecesLogic> targets(PiecesLogic carrier) => waiting(carrier).FindAll(carrier.checkLoadCapacity);
 
@@ -39,11 +41,16 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
     protected override string? idle(PiecesLogic unit)
     {
         if (unit.IsAttack) return HasActed;
-        return unit.mBoardLogic.getSurroundTiles(unit.mBoardTileLogic!.mTile).Exists(tile => tile.getTopPieces() is { CanLoaded: true } cargo
-            && !cargo.IsAi() && cargo.typeOf(pieces_type.pieces_type_land) && unit.loadAbleType(cargo)) ? null : NobodyThere;
+        return unit.getSurroundFriend(Near, false).Exists(cargo => cargo.CanLoaded && !cargo.IsAi() && cargo.typeOf(pieces_type.pieces_type_land)
+            && (unit.loadAbleType(cargo) || transportIn(unit, cargo) != null)) ? null : NobodyThere;
     }
 
-    protected override string? hindrance(PiecesLogic unit) => targets(unit).Count > 0 ? null : waiting(unit).Count > 0 ? NoRoom : NobodyThere;
+    protected override string? hindrance(PiecesLogic unit) => targets(unit).Count > 0 ? null : waiting(unit).Count > 0 ? NoRoom
+        : unit.mLoaded.Exists(parked => parked.isPlane() && parked.loadAble()) ? InTheAir : NobodyThere;
+
+    /// <summary>A plane in the user's hangar that could carry the troops, but not from there.</summary>
+    public static PiecesLogic? transportIn(PiecesLogic hangar, PiecesLogic troops) =>
+        hangar.PlayerId == troops.PlayerId ? hangar.mLoaded.Find(parked => parked.isPlane() && parked.loadAble(troops)) : null;
 
     private static List<PiecesLogic> waiting(PiecesLogic carrier) => carrier.getSurroundFriend(1, false).FindAll(
         unit => !unit.IsAi() && unit.mPiecesData.mBuildData == null && unit.CanLoaded && carrier.loadAbleType(unit));

@@ -155,7 +155,7 @@ public sealed partial class SkillManager
                 attacker.triggerAttack(enemy, () => attacker.afterExchange(next), true, AttackMode.Attack_Normal);
             else
             {
-                attacker.showToastText(Msg.getMsgByKey("key_bulletLimit"), 1, 0, 0, 1, 0, 1, "");
+                attacker.mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_bulletLimit"));
                 next();
             }
         }

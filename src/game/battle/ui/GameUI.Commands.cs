@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The row of orders for the selected unit.</summary>
 public sealed partial class GameUI
 {
-    private const float ButtonGap = 5, PlateEdge = 11;
+    private const float ButtonGap = 5, PlateEdge = 11, Hindered = 0.45f;
 
     public List<Button> mBottomBtns = [];
 
@@ -37,6 +37,8 @@ public sealed partial class GameUI
             node.Find<Text>("txt_cmd").Content = Msg.getMsgByKey(command.cmdName);
             node.Find<Image>("img_cmd").Picture = command.cmdIcon;
             node.UseBox().Position = new Vector2(placeInBar(BattleOrders.placeOf(tags[i])), 0);
+            bool isHindered = selectedUnit is { } unit && BattleOrders.byTag(tags[i])?.refusal(unit) != null;
+            node.GetOrAdd<Group>().Alpha = isHindered ? Hindered : 1; // a tap says why
         }
         showPlates([.. tags!.Select(BattleOrders.placeOf).Order()]);
     }

@@ -52,9 +52,12 @@ public sealed partial class PiecesLogic
     {
         if (mPiecesData.mBuildData != null || mPiecesData.mLimitAtkTurn > 0 || !hasFunction(Pfunction.Pfunction_attack)) return false;
         if (isBuildPiece() && (CountryIdx < 0 || PieceCampId < 0 || mPiecesData.m_curHp <= 0)) return false;
-        if (ConfigData.mAtkType != PAttackType.PAttackType_byStationing || IsAi()) return ConfigData.mAttackDistance > 0;
-        return mLoaded.Exists(cargo => cargo.hasFunction(Pfunction.Pfunction_stationing)); // it fights through its garrison
+        return ConfigData.mAtkType == PAttackType.PAttackType_byStationing && !IsAi() ? !isUnmanned : ConfigData.mAttackDistance > 0;
     }
+
+    /// <summary>Some of the user's fortifications fight only through their garrison.</summary>
+    public bool isUnmanned => ConfigData.mAtkType == PAttackType.PAttackType_byStationing && !IsAi()
+        && !mLoaded.Exists(cargo => cargo.hasFunction(Pfunction.Pfunction_stationing));
 
     public int getMoveDistance()
     {

@@ -20,7 +20,7 @@ public sealed partial class PiecesLogic
                 triggerAttack(enemy, completed, isSkill, AttackMode.Attack_Normal);
                 return;
             }
-            showToastText(Msg.getMsgByKey("key_bulletLimit"), 1, 0, 0, 1, 0, 1, "");
+            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_bulletLimit"));
         }
         completed?.Invoke();
     });
@@ -146,6 +146,7 @@ public sealed partial class PiecesLogic
         int from = (mDecisionMoveTarget ?? mBoardTileLogic).mTile.mIdx, away = HexRules.distance(from, tile.mTile.mIdx),
             range = getAttackDistance(), least = ConfigData.m_minAtkDis;
         if (away > ConfigData.mAttackDistance + (IsMoved ? 1 : marchInTiles)) return null;
+        if (isUnmanned) return Msg.getMsgByKey("key_needsGarrison");
         if (IsAttack || !canBattleAble()) return Msg.getMsgByKey("key_mianskill_err_attacked");
         if (!canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
         if (mDecisionMoveTarget != null && !canAttackAfterMove()) return Msg.getMsgByKey("key_movesOrFires");

@@ -124,7 +124,7 @@ public sealed partial class PiecesLogic
         canBuild.AddRange(BattleOrders.build.places(this, piecesId));
         mCanBuildFlag = [.. canBuild];
         if (canBuild.Count > 0) return true;
-        showToastText(Msg.getMsgByKey(BuildOrder.NoPlace), 1, 0, 0, 1, 0, 1, "");
+        mBoardLogic.mShow.showMessage(Msg.getMsgByKey(BuildOrder.NoPlace));
         return false;
     }
 

@@ -178,7 +178,8 @@ public sealed partial class BoardView
         if (state.mAlpha < 0.5f || unit.isDead() || unit.isDiLei() || unit.mPiecesData.m_allHp <= 0 || unit.typeOf(pieces_type.piece_type_MapBuild))
             return false;
         if (!unit.isBuildPiece()) return true;
-        if (unit.PieceCampId < 0 || unit.mBoardTileLogic is not { } tile || tile.getTopPieces() != unit || tile.isInFog()) return false;
+        if (unit.PieceCampId < 0 || unit.mBoardTileLogic is not { } tile || tile.getSeenPieces() != unit) return false;
+        if (tile.isInFog()) return !state.mIsProp && unit.canBattleAble(); // what is armed must not look empty
         return !state.mIsProp || unit.mPiecesData.m_curHp < unit.mPiecesData.m_allHp || mBoard.mCurSelectedTile == tile;
     }
 }

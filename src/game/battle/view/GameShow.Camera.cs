@@ -41,6 +41,11 @@ public partial class GameShow
 
     public override void bringIntoSight(Vector3 place) => camera?.bringInto(place, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
 
+    public override void lookFor(Vector3 place)
+    {
+        if (camera is { } found && isCovered(found, place)) found.CameraMove(place, true);
+    }
+
     /// <summary>Fights that the player would miss are worth a look; those in the fog are not seen anyway. In his own turn he has tapped the target.</summary>
     public override void lookAt(PiecesLogic attacker, PiecesLogic target, Action done)
     {

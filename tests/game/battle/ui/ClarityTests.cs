@@ -169,14 +169,16 @@ public sealed class ClarityTests
     [InlineData(TestBoard.Tank, TestBoard.Enemy, "key_occupyTips")]
     [InlineData(TestBoard.Tank, TestBoard.User)]
     [InlineData(TestBoard.Plane, TestBoard.Enemy)]
-    public void Who_stops_in_a_town_that_he_cannot_take_says_so(int type, int owner, params string[] answers)
+    public void Who_is_sent_to_a_town_that_he_cannot_take_says_so_before_he_marches(int type, int owner, params string[] answers)
     {
         var told = new Told();
         using var battle = new TestBoard(8, 5);
         battle.begin(show: told);
         PiecesLogic unit = battle.add(type, TestBoard.User, 2002);
         battle.add(TestBoard.Town, owner, 2003).setHp(0);
-        battle.move(unit, 2003);
+        battle.board.keySelectByTouch(battle.tile(2002));
+        battle.board.keySelectByTouch(battle.tile(2003));
+        Assert.Equal(2002, unit.getTileId());
         Assert.Equal(answers.Select(key => Msg.getMsgByKey(key)), told.texts);
     }
 
@@ -252,6 +254,55 @@ public sealed class ClarityTests
             else Touches.Next = true;
             game.run(0.4f);
         }
+    }
+
+    [Theory]
+    [InlineData(2003, 2003, "")] // the unit itself again
+    [InlineData(3005, 3005, "")] // another own unit
+    [InlineData(4002, 2003, "key_chooseMarked")] // a village beside the marks
+    [InlineData(2001, 2003, "key_chooseMarked")] // nobody there
+    public void An_order_that_waits_for_a_marked_tile_is_given_up_or_explains_itself(int tapped, int chosen, string answer)
+    {
+        var told = new Told();
+        using var test = new TestBoard(12, 8);
+        test.begin(show: told);
+        PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 2003), load = test.add(TestBoard.Rifle, TestBoard.User, 2004);
+        test.add(TestBoard.Rifle, TestBoard.User, 3005);
+        test.add(TestBoard.Town, TestBoard.User, 4002);
+        load.CanLoaded = true;
+        test.board.keySelectByTouch(test.tile(2003));
+        Assert.True(BattleOrders.load.begin(truck));
+        told.texts.Clear();
+        test.board.keySelectByTouch(test.tile(tapped));
+        Assert.Equal(answer == "" ? [] : [Msg.getMsgByKey(answer)], told.texts);
+        Assert.Equal(test.tile(chosen), test.board.mCurSelectedTile);
+        Assert.Equal(answer != "", truck.mState == (int)pieces_state.flag_choose);
+        Assert.Equal(answer != "", test.tile(2004).mBufFlagName != "");
+    }
+
+    [Fact]
+    public void An_order_that_is_nearly_possible_shows_with_its_reason()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 2003), rifles = test.add(TestBoard.Rifle, TestBoard.User, 2005);
+        rifles.CanLoaded = true;
+        Assert.Equal((true, "key_loadfailed_noloadPiece"), (BattleOrders.load.isOffered(truck), BattleOrders.load.refusal(truck)));
+        GameConfigData.mPiecesConfig[TestBoard.Plane] = GameConfigData.mPiecesConfig[TestBoard.Plane] with
+            { mLoadAbleType = [(int)pieces_type.pieces_type_infantry], m_loadingCap = 2, mFunction = 1 << 1 | 1 << 7 };
+        PiecesLogic field = test.add(TestBoard.Airfield, TestBoard.User, 3005), plane = test.add(TestBoard.Plane, TestBoard.User, 5005);
+        Assert.False(BattleOrders.load.isOffered(field));
+        field.Zhuangzai(plane);
+        Assert.Equal((true, LoadOrder.InTheAir), (BattleOrders.load.isOffered(field), BattleOrders.load.refusal(field)));
+    }
+
+    [Fact]
+    public void An_unmanned_casemate_asks_for_its_garrison()
+    {
+        using var test = new TestBoard(12, 8);
+        GameConfigData.mPiecesConfig[TestBoard.Pillbox] = GameConfigData.mPiecesConfig[TestBoard.Pillbox] with { mAtkType = PAttackType.PAttackType_byStationing };
+        PiecesLogic casemate = test.add(TestBoard.Pillbox, TestBoard.User, 2003);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 2005);
+        Assert.Equal(Msg.getMsgByKey("key_needsGarrison"), casemate.whyNoAttack(test.tile(2005)));
     }
 
     /// <summary>Afterwards its shot would be gone.</summary>
