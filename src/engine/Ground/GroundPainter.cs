@@ -85,7 +85,7 @@ public static class GroundPainter
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Vector3 ColorAt(GroundPlan plan, float x, float z, Vector2 wandering, float relief, ReadOnlySpan<float> shares)
     {
-        float sea = shares[(int)Terrain.Sea], water = sea + shares[(int)Terrain.Shallow];
+        float sea = shares[(int)Terrain.Sea], water = sea + shares[(int)Terrain.Shallow] + shares[(int)Terrain.Lake];
 
         float river = Noise.SmoothStep(.34f, .20f, plan.Rivers.DistanceTo(wandering));
         float wetness = MathF.Max(water, river * .78f);
@@ -127,7 +127,7 @@ public static class GroundPainter
         float total = 0;
         for (int i = 0; i < shares.Length; i++)
         {
-            if ((Terrain)i is Terrain.Sea or Terrain.Shallow) continue;
+            if ((Terrain)i is Terrain.Sea or Terrain.Shallow or Terrain.Lake) continue;
             float share = MathF.Pow(shares[i], 2.6f); // sharpens the border between two kinds
             if (share < .002f) continue;
             sum += TerrainTexture.At((Terrain)i, x, z) * share;

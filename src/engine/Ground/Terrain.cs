@@ -1,4 +1,4 @@
 namespace Sandtable.Engine.Ground;
 
 /// <summary>How land may look.</summary>
-public enum Terrain { Grass, Field, Steppe, Desert, Snow, Swamp, Urban, Forest, Rock, Sea, Shallow, Ice }
+public enum Terrain { Grass, Field, Steppe, Desert, Snow, Swamp, Urban, Forest, Rock, Sea, Shallow, Ice, Lake }

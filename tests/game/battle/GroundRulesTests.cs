@@ -33,6 +33,16 @@ public class GroundRulesTests
     }
 
     [Fact]
+    public void Flooded_land_is_one_sheet_of_water_and_a_bend_stays_a_river()
+    {
+        int[] flood = [2002, 2003, 3002, 3003, 4002, 4003], bend = [6006, 6007, 7006, 8006];
+        GroundPlan plan = GroundRules.planOf(12, 12, flood.Concat(bend).ToDictionary(id => id, _ => River), new HashSet<int>());
+        Assert.All(flood, id => Assert.Equal(Terrain.Lake, plan[id % 1000, id / 1000]));
+        Assert.All(bend, id => Assert.Equal(Terrain.Grass, plan[id % 1000, id / 1000]));
+        Assert.Equal(Terrain.Grass, plan[4, 3]);
+    }
+
+    [Fact]
     public void A_river_flows_into_the_sea_beside_it()
     {
         GroundPlan plan = GroundRules.planOf(6, 5, new Dictionary<int, int> { [2002] = River, [2003] = Sea }, new HashSet<int>());

@@ -124,7 +124,7 @@ public sealed partial class BoardView
     {
         if (state.mFigure.Frame is not { } frame) return;
         PiecesLogic unit = state.mPl;
-        string picture = isSite(unit) ? "props:site" : state.mIsProp ? state.buildingOf(frame.Picture) : frame.Picture;
+        string picture = isSite(unit) ? "props:site" : state.mIsProp ? state.pictureOf(frame) : frame.Picture;
         if (mSprites.get(picture, unit.mMirrored) is not { } sprite) return;
         var (place, scale) = mCamera!.ToScreen(state.Node.Position);
         scale *= mTileW / SpriteTile;

@@ -16,7 +16,7 @@ public sealed class PieceState : Component
     /// <summary>Share of the hit points that the bar still shows.</summary>
     public float mHpShown = -1;
 
-    /// <summary>Stands on no ring and is drawn with the landscape.</summary>
+    /// <summary>Stands on no ring and is drawn with the landscape. A garrison changes its picture, not this.</summary>
     public bool mIsProp;
 
     public bool mRaisesDust;
@@ -60,10 +60,10 @@ public sealed class PieceState : Component
         return unit.Node.Add(new PieceState { mPl = unit, mFigure = figure, mName = prefab.Split('_')[0], mKind = kind });
     }
 
-    /// <summary>The picture of a building where it stands: not all towns are alike.</summary>
-    internal string buildingOf(string picture)
+    /// <summary>What a frame shows where the unit stands: not all towns are alike.</summary>
+    internal string pictureOf(ClipFrame frame)
     {
-        if (mBuilding.of != picture) mBuilding = (picture, "props:" + SceneryRules.buildingOf(picture["props:".Length..], mPl.getTileId()));
+        if (mBuilding.of != frame.Picture) mBuilding = (frame.Picture, SceneryRules.pictureOf(frame.Picture, mPl.getTileId()));
         return mBuilding.picture;
     }
 
@@ -91,7 +91,7 @@ public sealed class PieceState : Component
         mCamp = campOf(mPl.PieceCampId);
         mRaisesDust = mPl.typeOf(pieces_type.pieces_type_armor) || mPl.typeOf(pieces_type.pieces_type_cavalry) || mPl.isPao();
         mFigure.Clips = FigureClips.of(figure, mCamp);
-        mIsProp = mFigure.Clips.GetValueOrDefault(ConstantData.standbyAnimation) is { Frames: [var first, ..] } && first.Picture.StartsWith("props:");
+        mIsProp = FigureClips.of(mPl.ConfigData.mPrefabPath, mCamp).GetValueOrDefault(ConstantData.standbyAnimation) is { Frames: [var first, ..] } && first.Picture.StartsWith("props:");
         mPl.flushDirectionRender();
         if (mFigure.Playing == null) mFigure.Play(ConstantData.standbyAnimation, true); // what looks the same from everywhere
     }

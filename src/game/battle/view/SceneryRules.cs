@@ -5,6 +5,8 @@ namespace Sandtable.Game;
 /// <summary>Which piece of landscape stands on a tile. Like tiles vary, but each looks the same every time.</summary>
 public static class SceneryRules
 {
+    private const string m_props = "props:";
+
     private static readonly Dictionary<int, string[]> s_props = new()
     {
         [14] = ["forest1", "forest3", "forest4", "forest6"], [114] = ["forest2", "forest3", "forest5", "forest6"],
@@ -27,6 +29,10 @@ public static class SceneryRules
     /// <summary>Towns of one kind are built in several ways.</summary>
     public static string buildingOf(string name, int tile) =>
         name is "village" or "city1" or "city2" && pick(tile, 3) is var way and > 0 ? $"{name}-{way + 1}" : name;
+
+    /// <summary>The same for the picture of a clip; a garrisoned work shows a miniature, which is the same everywhere.</summary>
+    public static string pictureOf(string picture, int tile) =>
+        picture.StartsWith(m_props, StringComparison.Ordinal) ? m_props + buildingOf(picture[m_props.Length..], tile) : picture;
 
     /// <summary>A random choice that seldom equals that of the tile to the left.</summary>
     private static int pick(int tile, int count)

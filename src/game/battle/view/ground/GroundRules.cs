@@ -16,6 +16,9 @@ public static class GroundRules
     /// <summary>The length of a way that leaves the board, in tiles: farther than any screen shows.</summary>
     private const int BeyondEdge = 8;
 
+    /// <summary>Pairs of touching neighbours around a tile in the middle of wide water. A bend has one or two.</summary>
+    private const int WideRiver = 3;
+
     /// <param name="terrain">The unit type of each tile's terrain record, by tile id. Odd rows hold one tile less.</param>
     /// <param name="buildings">Tiles with a building: a road that ends beside one leads into it.</param>
     public static GroundPlan planOf(int columns, int rows, IReadOnlyDictionary<int, int> terrain, IReadOnlySet<int> buildings)
@@ -33,7 +36,21 @@ public static class GroundRules
         HashSet<int> roads = tilesOf(terrain, Road, Bridge), rivers = tilesOf(terrain, River, Bridge);
         connect(plan, plan.Roads, roads, buildings);
         connect(plan, plan.Rivers, rivers, tilesOf(terrain, [.. Water, .. Mountains]));
+        foreach (int id in lakeIn(tilesOf(terrain, River))) plan[id % 1000, id / 1000] = Terrain.Lake;
         return plan;
+    }
+
+    /// <summary>Where a river is more than a tile wide, such as on flooded land, it is one sheet of water and no net of streams.</summary>
+    private static HashSet<int> lakeIn(HashSet<int> rivers)
+    {
+        HashSet<int> lake = [];
+        foreach (int id in rivers)
+        {
+            int[] around = HexRules.around(id);
+            int triangles = Enumerable.Range(0, around.Length).Count(side => rivers.Contains(around[side]) && rivers.Contains(around[(side + 1) % around.Length]));
+            if (triangles >= WideRiver) lake.UnionWith(around.Where(rivers.Contains).Append(id));
+        }
+        return lake;
     }
 
     /// <summary>Tiles that lie white below their landscape.</summary>
