@@ -10,7 +10,7 @@ public sealed class Loading : Component
 {
     private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f, m_longestGroundWait = 8, m_usualGroundWait = 3;
     private const int AboveAll = 1000;
-    private static readonly float[] m_planeDelays = [0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f];
+    private static readonly Vector2 m_planeWay = new(180, 245);
 
     private Text m_textProgress = null!;
     private Panel m_bar = null!;
@@ -67,7 +67,7 @@ public sealed class Loading : Component
         (mGeneral1, mGeneral2) = (root.Find("img_g1")!, root.Find("img_g2")!);
         mGeneral1.Active = mGeneral2.Active = false;
         string side = Global.m_curSelectCamp == CampType.campType_Ussr ? "ru" : "ge"; // in the exercise the player leads grey, too
-        m_LoadBG.Get<SoftBackdrop>()!.Picture = $"UI/common/loading/map_{side}_1";
+        m_LoadBG.Get<SoftBackdrop>()!.Picture = level?.mIcon ?? $"UI/common/loading/map_{side}_1"; // the ground and season of the battle
         mGeneral1.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_3";
         mGeneral2.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_2";
         root.Find<Panel>("emblem").Count = Global.m_curSelectCamp switch { CampType.campType_Axis => 0, CampType.campType_Ussr => 2, _ => 3 };
@@ -179,20 +179,23 @@ public sealed class Loading : Component
 
     private IEnumerable<Node> planes(string side) => Node.Find("Canvas/planes/" + side)!.Children;
 
+    /// <summary>Each side flies in formation, in the direction of its noses: so none crosses another's way.</summary>
     private void showPlane()
     {
-        int left = 0, right = 3;
-        foreach (Node plane in planes("left")) fly(plane, -250, m_planeDelays[left++], 0.5f);
-        foreach (Node plane in planes("right")) fly(plane, 250, m_planeDelays[right++], 0.5f);
+        fly("left", new Vector3(-m_planeWay.X, m_planeWay.Y, 0), 0);
+        fly("right", new Vector3(m_planeWay.X, m_planeWay.Y, 0), 0.3f);
 
-        static void fly(Node plane, float from, float delay, float time)
+        void fly(string side, Vector3 from, float delay)
         {
-            Vector3 place = plane.Position;
-            plane.Position += new Vector3(from, from, 0);
-            plane.Active = true;
-            plane.GetOrAdd<Group>().Alpha = 0;
-            plane.FadeTo(1, 0.3f).After(delay);
-            plane.MoveTo(place, time + 0.2f * Dice.Show.Unit()).With(Ease.Linear).After(delay);
+            foreach (Node plane in planes(side))
+            {
+                Vector3 place = plane.Position;
+                plane.Position += from;
+                plane.Active = true;
+                plane.GetOrAdd<Group>().Alpha = 0;
+                plane.FadeTo(1, 0.3f).After(delay);
+                plane.MoveTo(place, 0.6f).With(Ease.Linear).After(delay);
+            }
         }
     }
 }

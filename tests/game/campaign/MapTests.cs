@@ -1,4 +1,5 @@
 using Sandtable.Engine;
+using SkiaSharp;
 
 namespace Sandtable.Game.Tests;
 
@@ -267,6 +268,71 @@ public sealed class MapTests
                 }
             }
         }
+    }
+
+    [Theory]
+    [InlineData(Language.English)]
+    [InlineData(Language.German)]
+    [InlineData(Language.Spanish)]
+    [InlineData(Language.Chinese)]
+    public void No_sign_covers_another_or_lies_below_a_panel(int language)
+    {
+        using var game = new TestGame(language);
+        Clicks.toMap(game);
+        SortedSet<string> faults = [];
+        foreach (CampType camp in new[] { CampType.campType_Axis, CampType.campType_Ussr })
+        {
+            List<LevelData> levels = GameConfigData.mLevelDatas[camp].FindAll(level => !level.isEvent);
+            Global.m_curSelectCamp = camp;
+            for (int won = 0; won <= levels.Count; won++)
+            {
+                if (won > 0) PlayerData.UpdateStarNum(camp, won - 1, 0, Easy);
+                PlayerData.setOpenLevel(camp, won);
+                Node map = game.open(View_Id.bigMap).Node.Find("Canvas/Panel/bg")!;
+                game.run(2);
+                Node[] signs = [.. map.Find("missionSelect/country")!.Children.Where(node => node.Active && node.Name.StartsWith("level"))];
+                foreach (Node sign in signs)
+                {
+                    foreach (Node other in signs.Where(other => other != sign)) check(sign, parts(other), other.Find<Text>("txt_level").Content);
+                    string[] panels = ["btn_StartGame", "rightPanel", "leftPanel/ChapterField", "leftPanel/newPlayerTask", "leftPanel/dif_Field/mode", "btn_camp"];
+                    foreach (string panel in panels)
+                        if (map.Find(panel) is { Active: true } over) check(sign, [GuiUtils.getWorldRect(over)], $"{panel} after {won}");
+                }
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void check(Node sign, SKRect[] others, string name)
+        {
+            if (parts(sign).Any(part => others.Any(part.IntersectsWith))) faults.Add($"{sign.Find<Text>("txt_level").Content} and {name}");
+        }
+
+        static SKRect[] parts(Node sign) => [.. new[] { "bg_level", "marked", "next", "star0", "star1", "star2", "general" }
+            .Select(part => sign.Find(part)!).Where(part => part.Active).Select(part => inner(GuiUtils.getWorldRect(part), part.Name == "bg_level" ? 5 : 1))];
+
+        static SKRect inner(SKRect rect, float margin) // a figure leaves the corners of its place empty
+        {
+            rect.Inflate(-margin, -margin);
+            return rect;
+        }
+    }
+
+    [Fact]
+    public void The_orders_keep_to_the_level_that_was_looked_at()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        win(game, 4);
+        Assert.Equal("1-5", ordered());
+        game.click(Clicks.Map + "missionSelect/country/level1");
+        game.run(1.5f);
+        back(game);
+        Assert.Equal("1-2", ordered());
+        game.open(View_Id.bigMap);
+        game.run(2);
+        Assert.Equal("1-2", ordered());
+
+        string ordered() => game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/Text").Content;
     }
 
     private static void back(TestGame game)

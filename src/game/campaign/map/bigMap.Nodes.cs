@@ -20,7 +20,8 @@ public sealed partial class bigMap
 
     public bool HasMissionFile(LevelData level) => LevelSaveManager.exists(LevelSaveManager.savePath(level, Global.m_diffMode));
 
-    public int FindRecommendLevel() => CampaignRules.recommended(chapterLevels, HasMissionFile, isOpen, isPassed);
+    public int FindRecommendLevel() =>
+        CampaignRules.recommended(chapterLevels, HasMissionFile, isOpen, isPassed, chapterLevels.FindIndex(level => level.mId == Global.mLastMission.level), Global.mLastMission.isWon);
 
     /// <summary>Puts up the signs of the chapter. The callback runs as each of them has landed.</summary>
     public void FlushMissionPanel(Action? callback)

@@ -9,6 +9,10 @@ public sealed partial class bigMap
     private static readonly Vector2 m_briefingPlace = new(0, 40);
     /// <summary>What the panels cover of the map at its left and lower edge, and at its right and upper one.</summary>
     private static readonly Vector2 m_panelsBelow = new(300, 0), m_panelsAbove = new(416, 0);
+    /// <summary>Those at the left reach so far down; the small buttons below them so far up.</summary>
+    private const float m_leftPanelsHeight = 212, m_smallButtonsHeight = 60;
+    /// <summary>Above this button an arrow may point down; as a share of half the width.</summary>
+    private const float m_eventsPlace = 0.222f;
     /// <summary>How far a sign reaches around its place, with its name and stars.</summary>
     private static readonly Vector2 m_signBelow = new(64, 84), m_signAbove = new(64, 48);
     /// <summary>The middle of what the panels leave free.</summary>
@@ -23,6 +27,7 @@ public sealed partial class bigMap
     public void KeyShowMissionDetail(Node? node, LevelData level)
     {
         endPointer();
+        if (!level.isEvent) Global.mLastMission = (level.mId, false);
         isTeachHandler = true;
         m_topBar.Active = false;
         if (mCurCampType == CampType.campType_Axis && node != null) node.Find("atkLine")!.Active = true;
@@ -61,6 +66,7 @@ public sealed partial class bigMap
             m_country.SlideTo(m_missionPanelPosRecord, 1);
             m_country.ScaleTo(m_restScale, 1).OnComplete(() => m_scroll.Enabled = true);
         }
+        keyStartGame();
         updateBigMapState(false);
     }
 
@@ -68,7 +74,7 @@ public sealed partial class bigMap
 
     /// <summary>
     /// Brings the recommended level near the middle, once, and moves so far that the one after it is seen, too. Both keep
-    /// clear of bars, strips and orders.
+    /// clear of bars, strips and orders, and the others as far as there is room.
     /// </summary>
     private void playMidMissionAnim()
     {
@@ -77,7 +83,38 @@ public sealed partial class bigMap
         float scale = m_country.Scale.X;
         Vector2 place = m_restPlace - placeOf(target) * scale;
         if (chapterLevels.ElementAtOrDefault(target.IndexInChapter) is { isEvent: false } next) place = showing(next, place, scale);
-        m_country.SlideTo(Get<FingerControlBigMap>()!.clamp(showing(target, place, scale), scale), 0.5f);
+        place = Get<FingerControlBigMap>()!.clamp(showing(target, place, scale), scale);
+        m_country.SlideTo(clearest(target, place, scale), 0.5f);
+    }
+
+    /// <summary>The place around this one at which the panels hide the fewest signs, and the edges cut the fewest.</summary>
+    private Vector2 clearest(LevelData target, Vector2 start, float scale)
+    {
+        const int Step = 10, Reach = 40;
+        FingerControlBigMap map = Get<FingerControlBigMap>()!;
+        LevelData? next = chapterLevels.ElementAtOrDefault(target.IndexInChapter);
+        Vector2 half = m_scroll.Node.UseBox().Actual / 2, best = start;
+        float least = float.MaxValue;
+        for (int x = -Reach; x <= Reach; x++)
+            for (int y = -Reach; y <= Reach; y++)
+            {
+                Vector2 place = map.clamp(start + new Vector2(x, y) * Step, scale);
+                float cost = Vector2.Distance(place, start) / 1000; // below one sign, however far
+                foreach (LevelData level in chapterLevels) cost += (level == target ? 100 : level == next ? 20 : 1) * hidden(placeOf(level) * scale + place, half);
+                if (cost < least) (least, best) = (cost, place);
+            }
+        return best;
+    }
+
+    /// <summary>0 for a sign in full sight, 1 for one outside of the view, 2 for one cut by its edge, 4 for one below a panel.</summary>
+    private static int hidden(Vector2 at, Vector2 half)
+    {
+        Vector2 from = at - m_signBelow, to = at + m_signAbove;
+        if (to.X < -half.X || from.X > half.X || to.Y < -half.Y || from.Y > half.Y) return 1;
+        float pointer = half.X * m_eventsPlace;
+        bool isUnderPanels = to.X > half.X - m_panelsAbove.X || from.X < pointer + 24 && to.X > pointer - 24 && from.Y < m_smallButtonsHeight - half.Y
+            || from.X < m_panelsBelow.X - half.X && (to.Y > half.Y - m_leftPanelsHeight || from.Y < m_smallButtonsHeight - half.Y);
+        return isUnderPanels ? 4 : from.X < -half.X || from.Y < -half.Y || to.Y > half.Y ? 2 : 0;
     }
 
     /// <summary>The place nearest to this one at which the whole sign lies in what the panels leave free.</summary>
