@@ -41,7 +41,7 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
     protected override string? idle(PiecesLogic unit)
     {
         if (unit.IsAttack) return HasActed;
-        return unit.getSurroundFriend(Near, false).Exists(cargo => cargo.CanLoaded && !cargo.IsAi() && cargo.typeOf(pieces_type.pieces_type_land)
+        return unit.getSurroundFriend(Near, false).Exists(cargo => cargo.CanLoaded && !cargo.IsAi() && isLand(cargo)
             && (unit.loadAbleType(cargo) || transportIn(unit, cargo) != null)) ? null : NobodyThere;
     }
 
@@ -53,5 +53,8 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
         hangar.PlayerId == troops.PlayerId ? hangar.mLoaded.Find(parked => parked.isPlane() && parked.loadAble(troops)) : null;
 
     private static List<PiecesLogic> waiting(PiecesLogic carrier) => carrier.getSurroundFriend(1, false).FindAll(
-        unit => !unit.IsAi() && unit.mPiecesData.mBuildData == null && unit.CanLoaded && carrier.loadAbleType(unit));
+        unit => !unit.IsAi() && unit.mPiecesData.mBuildData == null && unit.CanLoaded && isLand(unit) && carrier.loadAbleType(unit));
+
+    /// <summary>Planes land by an order of their own.</summary>
+    private static bool isLand(PiecesLogic unit) => unit.typeOf(pieces_type.pieces_type_land);
 }

@@ -292,6 +292,7 @@ public sealed class ClarityTests
         PiecesLogic field = test.add(TestBoard.Airfield, TestBoard.User, 3005), plane = test.add(TestBoard.Plane, TestBoard.User, 5005);
         Assert.False(BattleOrders.load.isOffered(field));
         field.Zhuangzai(plane);
+        test.add(TestBoard.Plane, TestBoard.User, 3004).CanLoaded = true; // it lands by itself
         Assert.Equal((true, LoadOrder.InTheAir), (BattleOrders.load.isOffered(field), BattleOrders.load.refusal(field)));
     }
 
