@@ -22,6 +22,15 @@ public class GroundRulesTests
     }
 
     [Fact]
+    public void A_road_whose_bridge_is_gone_still_reaches_both_banks()
+    {
+        var terrain = new Dictionary<int, int> { [2001] = Road, [2002] = Road, [2003] = River, [2004] = Road, [2005] = Road };
+        GroundPlan plan = GroundRules.planOf(9, 5, terrain, new HashSet<int>());
+        foreach (float column in new[] { 2.5f, 3.5f })
+            Assert.True(plan.Roads.DistanceTo(new Vector2(column * 2, 2 * GroundPlan.RowStep)) < .01f);
+    }
+
+    [Fact]
     public void Three_touching_tiles_make_a_bend_not_a_triangle()
     {
         var terrain = new Dictionary<int, int> { [1001] = River, [1002] = River, [2002] = River };

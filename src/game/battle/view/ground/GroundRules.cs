@@ -34,8 +34,8 @@ public static class GroundRules
             }
 
         HashSet<int> roads = tilesOf(terrain, Road, Bridge), rivers = tilesOf(terrain, River, Bridge);
-        connect(plan, plan.Roads, roads, buildings);
-        connect(plan, plan.Rivers, rivers, tilesOf(terrain, [.. Water, .. Mountains]));
+        connect(plan, plan.Roads, roads, buildings, tilesOf(terrain, River));
+        connect(plan, plan.Rivers, rivers, tilesOf(terrain, [.. Water, .. Mountains]), []);
         foreach (int id in lakeIn(tilesOf(terrain, River))) plan[id % 1000, id / 1000] = Terrain.Lake;
         return plan;
     }
@@ -90,7 +90,8 @@ public static class GroundRules
     /// Joins neighbouring tiles, leads loose ends into <paramref name="ends"/>, and border tiles off the board. What ends
     /// nowhere grows narrower: a spring, or a path lost in the fields.
     /// </summary>
-    private static void connect(GroundPlan plan, Ways ways, HashSet<int> tiles, IReadOnlySet<int> ends)
+    /// <param name="banks">Water that a way reaches if it lies ahead, as where a bridge was blown up.</param>
+    private static void connect(GroundPlan plan, Ways ways, HashSet<int> tiles, IReadOnlySet<int> ends, HashSet<int> banks)
     {
         HashSet<(int, int)> links = linksOf(tiles);
         ILookup<int, int> joined = links.SelectMany(link => new[] { link, (link.Item2, link.Item1) }).ToLookup(link => link.Item1, link => link.Item2);
@@ -102,6 +103,7 @@ public static class GroundRules
             int end = HexRules.around(id).FirstOrDefault(other => ends.Contains(other) && !tiles.Contains(other), -1);
             if (end >= 0) ways.Add(centerOf(id), centerOf(end));
             else if (outwards != default) ways.Add(centerOf(id), centerOf(id) + outwards * BeyondEdge * 2);
+            else if (ahead(id, joined[id], banks) is { } bank) ways.Add(centerOf(id), centerOf(bank));
             else springs.Add(id);
         }
         foreach ((int from, int to) in links)
@@ -109,6 +111,17 @@ public static class GroundRules
             if (!springs.Contains(from)) ways.Add(centerOf(from), centerOf(to), endsThere: springs.Contains(to));
             else ways.Add(centerOf(to), centerOf(from), endsThere: true);
         }
+    }
+
+    /// <summary>The tile among these to which a way from its one neighbour goes on, straight or in a slight bend.</summary>
+    private static int? ahead(int id, IEnumerable<int> from, HashSet<int> wanted)
+    {
+        int[] around = HexRules.around(id);
+        int back = Array.IndexOf(around, from.FirstOrDefault(-1));
+        if (back < 0) return null;
+        foreach (int turn in new[] { 3, 2, 4 })
+            if (wanted.Contains(around[(back + turn) % around.Length])) return around[(back + turn) % around.Length];
+        return null;
     }
 
     /// <summary>
