@@ -62,13 +62,23 @@ public partial class ui_BattlePassGift
             refresh();
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
         }
-        else if (stateOf(item, isAdvanced) == null && item.mRewardType.Count > 0) explain(item);
+        else if (stateOf(item, isAdvanced) == null && item.mRewardType.Count > 0 && !explain(item)) tellLock(item);
     }
 
-    private static void explain(BattlePassGiftItemData item)
+    /// <summary>Money and medals have nothing to explain: false.</summary>
+    private static bool explain(BattlePassGiftItemData item)
     {
-        if ((RewardType)item.mRewardType[0] == RewardType.TYPE_Honor) RewardShow.explainHonour();
-        else RewardShow.showDetail((RewardType)item.mRewardType[0], item.mRewardId[0].ToString());
+        if ((RewardType)item.mRewardType[0] != RewardType.TYPE_Honor)
+            return RewardShow.showDetail((RewardType)item.mRewardType[0], item.mRewardId[0].ToString());
+        RewardShow.explainHonour();
+        return true;
+    }
+
+    /// <summary>What is still missing until the reward can be taken.</summary>
+    private void tellLock(BattlePassGiftItemData item)
+    {
+        if (model.GetCurLeve() < item.mLevel) tell("key_seasonUnlockTip", item.mLevel);
+        else tell("key_advancedRowFirst");
     }
 
     private void showTrack()

@@ -35,7 +35,7 @@ public partial class ui_sevendays
         {
             Node node = chestNode(chest);
             bool isReached = SevenDayActivityManager.isReached(chest), isOver = SevenDayActivityManager.isTaken(chest);
-            node.Get<Button>()!.Interactable = isReached && !isOver;
+            node.Get<Button>()!.Interactable = !isOver;
             node.Find<Image>("picture").Grey = isOver;
             node.Find("img_over")!.Active = isOver;
             node.Find("glow")!.Active = isReached && !isOver;
@@ -48,6 +48,11 @@ public partial class ui_sevendays
 
     private void keyChest(TotalProgress chest)
     {
+        if (!SevenDayActivityManager.isReached(chest))
+        {
+            tell("key_chestUnlockTip", Figures.percent(25 * (int)chest));
+            return;
+        }
         if (SevenDayActivityManager.take(chest).ToArray() is not [var reward]) return;
         AudioManager.playAudio("openbox");
         showChests();

@@ -97,6 +97,7 @@ public abstract class GeneralChoice : BaseUI
         closePanel = m_listPanel.Active = m_root.Find("panel_filter")!.Active = false;
         m_detail.Node.Active = true;
         m_detail.mGenaralIdxs = mGenaralIdxs;
+        m_detail.m_wantedArm = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(arm));
         int head = AwakeningManager.Instance.GetBeSupportGeneralId(id);
         if (head != ConstantData.invalid) excuteDelayTime(0.3f, () => tell("key_deputydeployedtip"));
         m_detail.updateDeatailPanel(head != ConstantData.invalid ? head : id);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Sandtable.Game;
 
 /// <summary>Hiring a general: for medals, through an offer, or in the store.</summary>
@@ -59,13 +61,13 @@ public sealed partial class GeneralDetail
             return;
         }
         AudioManager.playAudio("click_button");
-        BuyDialog.ask(deal, Msg.getMsgByKey("key_hireAsk", GeneralShow.nameOf(generalId)), "key_hire", () =>
+        BuyDialog.ask(deal, Msg.getMsgByKey("key_hireAsk", GeneralShow.nameOf(generalId), GameConfigData.mGeneralDatas[generalId].minLevel), "key_hire", () =>
         {
             Global.OnEventTDU("gen_buy_medal", "genralId," + generalId);
             if (!this.IsAlive()) return;
-            if (m_use == GeneralPanelUse.manage) AudioManager.playAudio("item_get");
             updateDeatailPanel(generalId);
-            celebrateHiring();
+            if (m_isInBattle) celebrateHiring();
+            else RewardShow.popup([new RewardItemData(RewardType.TYPE_GENERAL, generalId.ToString(CultureInfo.InvariantCulture), 1)]);
         });
     }
 

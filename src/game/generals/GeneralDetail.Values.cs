@@ -24,7 +24,7 @@ public sealed partial class GeneralDetail
             }
             GeneralShow.stars(stars, m_data, i, shownLevel);
             row.Find<Text>("txt_bonus/txt_num").Content = percents(m_data.getAbilityVal(i, shownLevel));
-            bool isBest = i == GeneralShow.armOf(id);
+            bool isBest = i == (m_wantedArm >= 0 ? m_wantedArm : GeneralShow.armOf(id));
             row.Find<Text>("name").Color = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
             row.Find<Panel>("icon").Tint = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
             int medals = m_use == GeneralPanelUse.manage ? m_general?.getCommandAddPer(ConstantData.PIECES_TYPE[i]) ?? 0 : 0;

@@ -13,6 +13,8 @@ public sealed partial class GeneralDetail : Component
 
     /// <summary>The level at which somebody else's general is shown.</summary>
     public int mDefaultGeneralLevel;
+    /// <summary>The arm that he is to lead, by its place among the abilities; −1 while that is open.</summary>
+    public int m_wantedArm = -1;
     public int mCurSelectGeneralId2 = ConstantData.invalid;
     /// <summary>Whom the arrows lead to, in this order.</summary>
     public List<int> mGenaralIdxs = [];

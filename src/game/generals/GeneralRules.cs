@@ -35,17 +35,17 @@ public static class GeneralRules
     }
 
     /// <summary>
-    /// The order in which one is chosen: own generals who are free, then the busy ones, each from the best for the arm down;
-    /// then who can be hired, from the cheapest up.
+    /// The order in which one is chosen: own generals who are free, then the busy ones, then who can be hired, each from the
+    /// best for the arm down. Of equal ones for hire the cheaper comes first.
     /// </summary>
     public static int compareForChoice(int a, int b, pieces_type arm, Predicate<int> isBusy)
     {
         General? one = PlayerData.getGeneralById(a), other = PlayerData.getGeneralById(b);
         if (one == null != (other == null)) return one != null ? -1 : 1;
-        if (one == null) return -qualityOf(a).CompareTo(qualityOf(b));
         if (isBusy(a) != isBusy(b)) return isBusy(a) ? 1 : -1;
-        int command = other!.commandOf(arm).CompareTo(one.commandOf(arm));
-        return command != 0 ? command : qualityOf(a).CompareTo(qualityOf(b));
+        int ability = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(arm)), quality = qualityOf(a).CompareTo(qualityOf(b));
+        int command = ability < 0 ? 0 : GeneralShow.commandOf(b, ability).CompareTo(GeneralShow.commandOf(a, ability));
+        return command != 0 ? command : one != null ? quality : -quality;
     }
 
     /// <summary>Equal ones keep their order.</summary>

@@ -18,7 +18,8 @@ internal sealed class ObtainedCard(Node root)
     public void showTroop(int piecesId)
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig[piecesId];
-        icon.Node.GetOrAdd<FiringPicture>().show(piece.mIcon);
+        string large = "models/" + piece.mPrefabPath; // the small one fires, but the card is three times its size
+        icon.Node.GetOrAdd<FiringPicture>().show(Pictures.Exists(large) ? large : piece.mIcon);
         badge.Picture = Global.getMainPieceType(piece.mType) switch
         {
             pieces_type.pieces_type_navy => "UI/common/pic_skill/general_skill011",

@@ -55,8 +55,9 @@ public sealed class ui_socialentrance : BaseUI
         root.onTap(button, () =>
         {
             Global.OnEventTDU(report, "param,1");
-            UIManager.DestoryView(this);
             SocialPages.follow(service, counts: service is "page" or "group");
+            foreach (Node one in root.Find("pages")!.Children)
+                if (one.Get<Panel>() is { } face) face.Marked = SocialReward.isWaiting;
         });
     }
 }

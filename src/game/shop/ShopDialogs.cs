@@ -44,7 +44,8 @@ internal static class ShopDialogs
     /// <summary>Says how much is missing, and offers just that.</summary>
     public static void openLittle(BaseUI screen, Price price, bool isInBattle = false)
     {
-        uiParam param = new uiParam().PutIntValue("Lacktype", price.missing.medals > 0 ? 1 : 0).PutStringValue("missing", price.shortfall);
+        uiParam param = new uiParam().PutIntValue("Lacktype", price.missing.medals > 0 ? 1 : 0).PutStringValue("missing", price.shortfall)
+            .PutIntValue("amount", price.missing.medals > 0 ? price.missing.medals : price.missing.money);
         if (isInBattle) param.PutBoolValue("IsFromGameScene", true);
         screen.openDialog(isInBattle ? View_Id.ui_GameMinishop : View_Id.ui_LittleShop, param);
     }

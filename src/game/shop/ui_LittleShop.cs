@@ -10,6 +10,7 @@ public abstract class ShortageShop : BaseUI
     private bool IsFromGameScene;
     /// <summary>"543 medals missing", if whoever opens it knows.</summary>
     private string m_missing = "";
+    private int m_amount;
     private Node mRoot = null!;
 
     /// <summary>Offers that the table meant for this shop, in its order.</summary>
@@ -20,6 +21,7 @@ public abstract class ShortageShop : BaseUI
         m_lackType = param?.GetIntValue("Lacktype", Global.invalid) ?? Global.invalid;
         IsFromGameScene = param?.GetBoolValue("IsFromGameScene", false) ?? false;
         m_missing = param?.GetStringValue("missing", "") ?? "";
+        m_amount = param?.GetIntValue("amount", 0) ?? 0;
         mRoot = Node.Find("Canvas/Panel/bg")!;
         wireClose(mRoot, "btn_exit");
         if (IsFromGameScene) (m_Canvas!.Layer, m_Canvas.Order) = ("Effect", 2);
@@ -48,9 +50,16 @@ public abstract class ShortageShop : BaseUI
         else reason.Key = m_lackType == 1 ? "key_lackMedal" : "key_lackMoney";
         Node content = mRoot.Find("img_bg/img_mask/content")!;
         ShopPurchase purchase = new(this) { lackOfMedals = reopenForMedals, isQuiet = IsFromGameScene };
-        foreach (ShopData item in shoplist)
+        foreach (ShopData item in shoplist.OrderByDescending(isEnough))
             if (item.m_MiniStoreId == m_lackType + 1 && (!item.mIsDailyGift || item.m_id == DailyGiftManager.Instance.todayGiftId))
                 new ShopCell(item, content, purchase).node.UseBox().Pivot = new Vector2(0, 1);
+    }
+
+    /// <summary>What covers the shortage stands first.</summary>
+    private bool isEnough(ShopData item)
+    {
+        RewardType wanted = m_lackType == 1 ? RewardType.TYPE_MEDAL : RewardType.TYPE_MONEY;
+        return RewardShow.of(item).Where(one => one.type == wanted).Sum(one => one.count) * (PlayerData.isDoubleShopItem(item.m_id) ? 2 : 1) >= m_amount;
     }
 
     /// <summary>Paying with medals needs medals: another shop of this kind sells them.</summary>

@@ -78,6 +78,9 @@ public sealed class ui_changeTroop : BaseUI
         bg.Find("img_lock")!.Active = isBarred;
         bg.Find("chosen")!.Active = state == TroopState.TroopState_useing;
         showValues(bg.Find("panel_ability")!, piece);
+        Panel skill = bg.Find<Panel>("skill");
+        skill.Node.Active = GameConfigData.mSkillConfig.TryGetValue(piece.extraSpecialSkill, out SkillConfig? own);
+        if (own != null) skill.Caption = $"{Msg.getMsgByKey("key_general_skill")}: {own.m_name}";
         bool isHighest = m_targetTroop.getLevel() >= ConstantData.m_troopMaxLv;
         bg.Find<Text>("txt_nextLevel").Content = isHighest ? ""
             : Msg.getMsgByKey("key_nextLevelCosts", new Price(money: m_targetTroop.nextLevelPrice(piece)).words);

@@ -106,6 +106,23 @@ public sealed partial class ui_technology
             toggle.On = i == 0;
             toggle.onTap(() => scrollTo(page));
         }
+        m_groupList.Get<ScrollView>()!.Moved += markPage;
+    }
+
+    /// <summary>The branch that is marked is one that can be seen. Whoever asked for one on his way there passes others.</summary>
+    private void markPage()
+    {
+        if (groupContent.IsTweening()) return;
+        int[] seen = [.. Enumerable.Range(0, m_types.Length).Where(isSeen)];
+        if (seen.Length > 0 && !seen.Any(page => m_pages.Find<Toggle>("Toggle" + page).On)) m_pages.Find<Toggle>("Toggle" + seen[0]).On = true;
+    }
+
+    private bool isSeen(int page)
+    {
+        const float Least = 100;
+        Box block = groupContent.Find("groupItem" + page)!.UseBox();
+        float top = -block.Position.Y - (1 - block.Pivot.Y) * block.Actual.Y, view = groupContent.UseBox().Position.Y;
+        return top + block.Actual.Y - view >= Least && view + m_groupList.UseBox().Actual.Y - top >= Least;
     }
 
     /// <summary>Brings a block to the top, as far as the list reaches.</summary>

@@ -20,7 +20,7 @@ public sealed partial class ui_troopPage
     /// <summary>The player chooses, or leaves the troop without a general.</summary>
     private void guideToGeneral(SpecialTroop troop)
     {
-        if (TroopShow.openBinding(this, troop, refresh) is { } choice)
+        if (bind(troop) is { } choice)
             choice.excuteDelayTime(0.5f, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node));
     }
 }

@@ -93,13 +93,6 @@ public sealed partial class ui_troopPage
         updateLeftPanel(false);
     }
 
-    /// <summary>The list, and what the general adds to the chosen troop.</summary>
-    private void refresh()
-    {
-        updateLeftPanel(false);
-        showTroop();
-    }
-
     private void showGeneral(Node cell, SpecialTroop troop, bool isHeld)
     {
         (bool isBound, int id) = troop.boundGeneral;
@@ -109,10 +102,13 @@ public sealed partial class ui_troopPage
         add.Active = !hasGeneral && Global.m_curSelectCamp is CampType.campType_Axis or CampType.campType_Ussr;
         add.Get<Button>()!.Interactable = portrait.Get<Button>()!.Interactable = !isHeld;
         if (hasGeneral) GeneralShow.portrait(portrait.Find<Panel>("picture"), id);
-        portrait.setTap(() => TroopShow.openBinding(this, troop, refresh));
+        portrait.setTap(() => bind(troop));
         add.setTap(() =>
         {
-            if (!isRecycled(troop)) TroopShow.openBinding(this, troop, refresh);
+            if (!isRecycled(troop)) bind(troop);
         });
     }
+
+    /// <summary>Whoever got another general is shown, with what that brings him.</summary>
+    private BaseUI? bind(SpecialTroop troop) => TroopShow.openBinding(this, troop, () => updateInfoData(troop.m_idx, false));
 }

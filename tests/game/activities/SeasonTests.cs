@@ -52,6 +52,20 @@ public sealed class SeasonTests : IDisposable
         Assert.True(isMarked("btn_stars"));
     }
 
+    [Fact] public void A_reward_that_is_still_closed_says_what_opens_it()
+    {
+        openPass();
+        string answer(int level, string row)
+        {
+            column(level).Find<Button>(row).Click();
+            m_game.run(0.1f);
+            return m_panel.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content;
+        }
+
+        Assert.Equal(Msg.getMsgByKey("key_seasonUnlockTip", 2), answer(2, "free"));
+        Assert.Equal(Msg.getMsgByKey("key_advancedRowFirst"), answer(1, "advanced"));
+    }
+
     [Fact] public void The_free_row_pays_what_is_reached_and_the_advanced_one_needs_its_pack()
     {
         openPass();

@@ -111,6 +111,28 @@ public sealed class WeekTests : IDisposable
         Assert.IsType<ui_missionDetail>(m_game.dialog);
     }
 
+    [Fact] public void The_task_of_the_training_leads_to_the_training()
+    {
+        PlayerData.isPlayedBenginVideo = true;
+        openWeek();
+        m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[0].Find<Button>("btn_get").Click();
+        m_game.runUntil(() => m_game.view is ui_campSelect);
+        m_game.run(1);
+        m_game.click("ui_campSelect/Canvas/Panel/bg/bg"); // the cover, once in a run
+        m_game.run(3);
+        GuidView pointer = m_game.view.Node.AllBelow<GuidView>(alsoInactive: false).Single();
+        SkiaSharp.SKRect card = Interface.AreaOf(m_game.view.Node.Find("Canvas/Panel/bg/campList/camp3")!);
+        Assert.InRange(Interface.MiddleOf(pointer.mArrow).X, card.Left, card.Right);
+    }
+
+    [Fact] public void A_closed_chest_says_what_opens_it()
+    {
+        openWeek();
+        m_game.click(Week + "Sevenday/Task_Progress/img_50%");
+        m_game.run(0.1f);
+        Assert.Contains("50%", m_game.dialog!.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
+    }
+
     [Fact] public void A_task_that_cannot_be_done_yet_says_what_opens_it()
     {
         openWeek();

@@ -72,6 +72,32 @@ public sealed class MapSignsTests : IDisposable
         Assert.IsType<ui_giftDialog>(m_game.dialog);
     }
 
+    [Fact] public void Closing_the_thanks_takes_them()
+    {
+        openMap();
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[104].m_sku);
+        m_game.run(0.5f);
+        closeDialogs();
+        int money = PlayerData.Money;
+        click("FirstCharge");
+        Assert.IsType<ui_Specialgiftdialog>(m_game.dialog).keyBack();
+        m_game.run(1);
+        Assert.Equal(money + 3000, PlayerData.Money);
+    }
+
+    [Fact] public void Parcels_can_be_traded_as_soon_as_there_are_some()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 1);
+        m_game.open(View_Id.bigMap);
+        m_game.run(1.5f);
+        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/rightPanel")!.Active);
+        PlayerData.OwnEggCount = 50;
+        m_game.open(View_Id.bigMap);
+        m_game.run(1.5f);
+        click("EasterExchange");
+        Assert.IsType<ui_EasterActicity>(m_game.dialog);
+    }
+
     [Fact] public void The_special_offer_is_drawn_by_weight_until_everything_is_bought()
     {
         GameConfigData.mActivityConfig[CampType.campType_Axis] = new ActivityConfig { giftItemIDs = [[33, 34], [13], [26]], giftRate = [50, 30, 20] };

@@ -31,6 +31,9 @@ public sealed class GeneralRulesTests
         Assert.Equal([TankMan, Rifleman, SeniorTankMan, ForHire], GeneralRules.sorted([ForHire, Rifleman, SeniorTankMan, TankMan],
             (a, b) => GeneralRules.compareForChoice(a, b, pieces_type.pieces_type_armor, id => id == SeniorTankMan)));
         Assert.Equal([103, 110], GeneralRules.sorted([110, 103], (a, b) => GeneralRules.compare(a, b, 2, isAsc: false))); // for hire: the better infantry man
+        int[] toHire = [.. new[] { 103, 110, 111, 113 }.Where(id => !PlayerData.hasGeneral(id))];
+        Assert.Equal(toHire.OrderByDescending(id => GeneralShow.commandOf(id, 3)).Select(id => GeneralShow.commandOf(id, 3)), GeneralRules.sorted(toHire,
+            (a, b) => GeneralRules.compareForChoice(a, b, pieces_type.pieces_type_navy, _ => false)).Select(id => GeneralShow.commandOf(id, 3)));
         PlayerData.getGeneralById(Rifleman)!.Level = 5;
         Assert.Equal([Rifleman, SeniorTankMan, TankMan], GeneralRules.sorted([TankMan, SeniorTankMan, Rifleman], (a, b) => GeneralRules.compare(a, b, 1, isAsc: false)));
     }

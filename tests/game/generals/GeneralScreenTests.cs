@@ -140,6 +140,8 @@ public sealed class GeneralScreenTests : IDisposable
         m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
         Assert.Equal(1000 - GameConfigData.mGeneralDatas[ForHire].Price, PlayerData.Medal);
         m_game.run(1);
+        Assert.IsType<ui_itemGet>(m_game.dialog).keyBack(); // he is presented
+        m_game.run(2);
         m_game.click(Root + "/Box_base/ui_topComp/btn_close");
         Assert.False(m_game.view.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children[2].Find("bg/hire")!.Active);
         m_game.restart();

@@ -56,6 +56,19 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((int)ShopPage.page_coin, Assert.IsType<ui_shop>(m_game.view).curSelectPageIdx);
     }
 
+    [Fact] public void Of_the_offers_for_a_shortage_those_that_cover_it_stand_first()
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        ShopDialogs.openLittle(m_game.view, new Price(medals: 620));
+        m_game.run(0.5f);
+        Text[] names = [.. m_game.dialog!.Node.Find("Canvas/Panel/bg/img_bg/img_mask/content")!.Children.Select(card => card.FindDeep("txt_name")!.Get<Text>()!)];
+        int[] medals = [.. names.Select(name => int.Parse(string.Concat(name.Content.Where(char.IsDigit))))];
+        Assert.Contains(medals, one => one < 620);
+        Assert.True(medals[0] >= 620);
+        Assert.Equal(medals.OrderByDescending(one => one >= 620), medals);
+    }
+
     [Fact] public void Money_is_paid_with_medals_and_a_shortage_leads_to_them()
     {
         ui_shop shop = ui_shop.showView(3, (int)View_Id.ui_shop)!;

@@ -24,7 +24,6 @@ public sealed partial class bigMap
 
     private void wireOffers()
     {
-        m_rightPanel.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 1;
         m_root.onTap("rightPanel/btn_fold", () =>
         {
             Preferences.Set(m_foldedKey, isFolded ? 0 : 1);
@@ -75,7 +74,9 @@ public sealed partial class bigMap
         BattlePassGiftManager season = BattlePassGiftManager.Instance;
         RechargeActivityManager recharge = RechargeActivityManager.Instance;
         bool hasRecharge = recharge.curRechargeActivityID != -1 && !recharge.CheckReceiveAllReward();
-        bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward;
+        bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward, hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
+        bool hasParcels = !Global.IsEasterActivityOver && PlayerData.OwnEggCount > 0;
+        m_rightPanel.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 1 || hasThanks || hasParcels;
         dot("ui_topComp/btn_stars", StarTrack.waiting(mCurCampType).Any());
         m_topBar.Find("btn_season")!.Active = season.mCurOpenBattlePassID != -1;
         dot("ui_topComp/btn_season", season.CheckRedPoint());
@@ -85,21 +86,21 @@ public sealed partial class bigMap
         if (hasRecharge) m_rightPanel.Find<Text>("rechargeActivity/text").Content = rechargeLeft;
         sign("Invite", !hasRecharge);
         sign("Adnbg", Global.m_currentChannel != channel.channel_amazon);
-        bool hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
         sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
         sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift)
             && !ShopRules.isOwnedAlready(GameConfigData.mShopData[firstWeekGift]));
         sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve));
-        sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot);
+        sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot, hasParcels);
         showSpecialOffer();
         dot("bottomPanel/btn4", ShopDialogs.isAnyWaiting);
         dot("SmallBtnPanel/bg2/btn_ContactUs", !PlayerData.isGetTheDayClickFaceOrIn);
     }
 
     /// <param name="isWaiting">Something can be claimed: the sign stays when the strip is folded.</param>
-    private void sign(string name, bool isOffered, bool isWaiting = false)
+    /// <param name="isOfUse">The player has what is traded there: the sign stays, too.</param>
+    private void sign(string name, bool isOffered, bool isWaiting = false, bool isOfUse = false)
     {
-        m_rightPanel.Find(name)!.Active = isOffered && (isWaiting || !isFolded);
+        m_rightPanel.Find(name)!.Active = isOffered && (isWaiting || isOfUse || !isFolded);
         dot("rightPanel/" + name, isWaiting);
     }
 

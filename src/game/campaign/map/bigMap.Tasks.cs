@@ -65,10 +65,10 @@ public sealed partial class bigMap
             View_Id.ui_troop => "bottomPanel/btn2",
             View_Id.ui_technology => "bottomPanel/btn3",
             View_Id.ui_shop => "bottomPanel/btn4",
-            View_Id.ui_campSelect => "ui_topComp/btn_close",
             _ => "",
         };
         if (button != "") m_root.Find<Button>(button).Click();
+        else if (view == View_Id.ui_campSelect) leaveToCampaigns(new uiParam().PutBoolValue(ui_campSelect.ToTraining, true)); // the only task there
         else if (view != View_Id.bigMap) dialog(view);
         else if (turnTo(modes)) openRecommended();
     }

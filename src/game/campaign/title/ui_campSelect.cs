@@ -17,6 +17,8 @@ public sealed partial class ui_campSelect : BaseUI
     private const int m_ussrNeedsLevel = 2;
     /// <summary>Before a new player is asked anything, the campaigns are seen.</summary>
     private const float m_firstLook = 2;
+    /// <summary>Whoever opens the screen with it is shown where the training is.</summary>
+    public const string ToTraining = "toTraining";
     private const string m_trainingDeclined = "trainingDeclined";
 
     /// <summary>The cover waits for a tap only once in a run.</summary>
@@ -168,11 +170,13 @@ public sealed partial class ui_campSelect : BaseUI
 
     private static bool isTrainingDeclined => Preferences.Int(m_trainingDeclined) == 1;
 
+    private bool wantsTraining => m_paramSession?.GetBoolValue(ToTraining, false) ?? false;
+
     private void showTeachNormoalHand()
     {
         mTeachPanel = GuidView.create(m_Canvas!.Node);
         mTeachPanel.setMaskColor(0, 0, 0, 0);
-        mTeachPanel.pointFreely(mCampList.Find("camp1/handpos")!);
+        mTeachPanel.pointFreely(cardOf(wantsTraining ? campItem.campItem_train : campItem.campItem_Axis).Find("handpos")!);
     }
 
     private void showCover(bool isShown)
