@@ -250,6 +250,13 @@ public sealed class InterfaceTests
         field.MoveCaret(-1);
         field.Backspace();
         Assert.Equal("Grö中中ß", field.Content);
+        field.ChooseAll();
+        field.TypeText("neu");
+        field.TypeText("er");
+        Assert.Equal("neuer", field.Content);
+        field.ChooseAll();
+        field.Backspace();
+        Assert.Equal("", field.Content);
         Tap(300, 300);
         Assert.Null(InputField.Focused);
     }

@@ -10,9 +10,10 @@ namespace Sandtable.Engine;
 /// </summary>
 public sealed class InputField : Visual
 {
-    private static readonly SKPaint Mark = new() { Color = Kit.Theme.Amber };
+    private static readonly SKPaint Mark = new() { Color = Kit.Theme.Amber }, Chosen = new() { Color = Kit.Theme.Amber.WithAlpha(70) };
     private string _content = "", _composed = "";
     private int _caret;
+    private bool _isAllChosen;
 
     /// <summary>The one that hears the keys.</summary>
     public static InputField? Focused { get => field.IsAlive() ? field : null; private set; }
@@ -56,6 +57,7 @@ public sealed class InputField : Visual
     public void TypeText(string text)
     {
         _composed = "";
+        if (_isAllChosen) Empty();
         text = text.Replace("\n", " ").Replace("\r", "");
         int room = Limit - _content.Length;
         text = Cut(text, room);
@@ -74,6 +76,7 @@ public sealed class InputField : Visual
 
     public void Backspace()
     {
+        if (_isAllChosen) Empty();
         if (_caret == 0) return;
         int from = Before(_caret), to = _caret;
         _caret = from;
@@ -82,13 +85,23 @@ public sealed class InputField : Visual
 
     public void Delete()
     {
+        if (_isAllChosen) Empty();
         if (_caret < _content.Length) Content = _content.Remove(_caret, After(_caret) - _caret);
     }
 
     /// <summary>Moves the caret by one sign, or to an end of the text.</summary>
     public void MoveCaret(int signs, bool toEnd = false)
     {
+        _isAllChosen = false;
         _caret = toEnd ? signs < 0 ? 0 : _content.Length : signs < 0 ? Before(_caret) : After(_caret);
+        Refresh();
+    }
+
+    /// <summary>What is typed next takes the place of everything.</summary>
+    public void ChooseAll()
+    {
+        _caret = _content.Length;
+        _isAllChosen = _content != "";
         Refresh();
     }
 
@@ -100,6 +113,7 @@ public sealed class InputField : Visual
     {
         if (!Interactable || !IsActive) return;
         Focused = this;
+        _isAllChosen = false;
         _caret = _content.Length;
         Refresh();
     }
@@ -110,6 +124,7 @@ public sealed class InputField : Visual
         if (Focused != this) return;
         Focused = null;
         _composed = "";
+        _isAllChosen = false;
         Refresh();
         Ended?.Invoke(_content);
     }
@@ -128,7 +143,16 @@ public sealed class InputField : Visual
         if (Focused != this || Label == null) return;
         Placement mine = Placement.Of(Node, Stage);
         if (!mine.Corner.TryInvert(out SKMatrix inverse)) return;
-        canvas.DrawRect(inverse.MapRect(CaretArea), Mark);
+        SKRect caret = inverse.MapRect(CaretArea);
+        if (_isAllChosen) canvas.DrawRect(caret with { Left = caret.Left - TextFlow.Width(_content, Label.Font, Label.FontSize) }, Chosen);
+        canvas.DrawRect(caret, Mark);
+    }
+
+    private void Empty()
+    {
+        _isAllChosen = false;
+        _caret = 0;
+        Content = "";
     }
 
     private float CaretX(Text label, float width)

@@ -2,12 +2,20 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-/// <summary>A unit on a card that fires now and then. Every step stands on the same spot at the same size.</summary>
+/// <summary>
+/// A unit on a card that fires now and then. Every step stands on the same spot at the same size; a large picture, which has no
+/// steps, is thrown back a little.
+/// </summary>
 public sealed class FiringPicture : Component
 {
+    /// <summary>Here lie the pictures of units that fill a card.</summary>
+    public const string Large = "models/";
+
     private const string m_rest = "standby";
     private const float m_pause = 1.4f, m_step = 0.12f;
     private static readonly string[] m_steps = ["attack0", "attack1", "attack0", "attack1", m_rest];
+
+    private static readonly Vector2 m_recoil = new(-5, 4); // all guns point to the lower right
 
     private Image m_image = null!;
     private Vector2 m_size, m_place;
@@ -28,6 +36,21 @@ public sealed class FiringPicture : Component
         m_image.Picture = picture;
         StopRoutines();
         if (m_base != "") StartRoutine(move());
+        else if (picture.StartsWith(Large, StringComparison.Ordinal)) StartRoutine(recoil());
+    }
+
+    private IEnumerator<Wait> recoil()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(m_pause);
+            for (int shot = 0; shot < 2; shot++)
+            {
+                Node.UseBox().Position = m_place + m_recoil;
+                yield return Wait.Seconds(m_step / 2);
+                yield return Wait.For(Node.SlideTo(m_place, m_step));
+            }
+        }
     }
 
     private IEnumerator<Wait> move()

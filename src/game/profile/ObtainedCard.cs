@@ -18,7 +18,7 @@ internal sealed class ObtainedCard(Node root)
     public void showTroop(int piecesId)
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig[piecesId];
-        string large = "models/" + piece.mPrefabPath; // the small one fires, but the card is three times its size
+        string large = FiringPicture.Large + piece.mPrefabPath;
         icon.Node.GetOrAdd<FiringPicture>().show(Pictures.Exists(large) ? large : piece.mIcon);
         badge.Picture = Global.getMainPieceType(piece.mType) switch
         {

@@ -33,7 +33,7 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
             RewardShow.fill(slot.Find("reward")!, (RewardType)item.rewardTypes[0], idOf(item, 0), item.rewardNums[0]);
             slot.Find<Text>("txt_num").Content = string.Join(" + ", Enumerable.Range(0, item.rewardTypes.Count)
                 .Select(part => RewardShow.words((RewardType)item.rewardTypes[part], idOf(item, part), item.rewardNums[part])));
-            slot.Find<Text>("txt_score").Content = item.score.ToString(CultureInfo.InvariantCulture);
+            slot.Find<Text>("txt_score").Content = Figures.number(item.score);
             slot.Get<Button>()!.OnClick(() => keySlot(tier));
         }
         refresh();

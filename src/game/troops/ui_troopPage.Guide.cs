@@ -21,6 +21,6 @@ public sealed partial class ui_troopPage
     private void guideToGeneral(SpecialTroop troop)
     {
         if (bind(troop) is { } choice)
-            choice.excuteDelayTime(0.5f, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node));
+            choice.excuteDelayTime(0.5f, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node).pressesLast = true);
     }
 }

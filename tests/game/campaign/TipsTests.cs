@@ -99,6 +99,16 @@ public sealed class TipsTests
         game.open(View_Id.ui_troop);
         game.run(1);
         Assert.Null(game.view.Node.Find("Canvas/ui_tipsView(Clone)"));
+
+        PlayerData.mIsTeachTroopView = false;
+        tapThrough(game, game.open(View_Id.ui_troop));
+        game.runUntil(() => game.dialog is ui_troopBindgeneral);
+        game.run(2);
+        Vector2 lit = Interface.MiddleOf(game.dialog!.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children[0]);
+        Touches.Tell(0, TouchPhase.Began, lit);
+        Touches.Tell(0, TouchPhase.Ended, lit);
+        game.run(1);
+        Assert.True(game.dialog.Node.Find("Canvas/root/panel_generalDetail")!.Active); // one tap is enough
     }
 
     private static int tapThrough(TestGame game, BaseUI screen)

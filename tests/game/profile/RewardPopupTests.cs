@@ -66,13 +66,13 @@ public sealed class RewardPopupTests
         using var game = new TestGame();
         IEnumerable<RewardItemData> money = Enumerable.Range(1, 11).Select(n => new RewardItemData(RewardType.TYPE_MONEY, "-1", n));
         ui_itemGet popup = open(() => { }, [new(RewardType.TYPE_TROOP, "1220", 1), .. money]);
-        HashSet<string> pictures = [];
+        HashSet<System.Numerics.Vector2> places = [];
         for (int i = 0; i < 30; i++)
         {
             game.run(0.1f);
-            pictures.Add(popup.Node.Find<Image>("Canvas/Panel/bg/none/img_icon").Picture);
+            places.Add(popup.Node.Find("Canvas/Panel/bg/none/img_icon")!.UseBox().Position);
         }
-        Assert.True(pictures.Count > 2);
+        Assert.True(places.Count > 1);
         game.click(GetButton);
         game.run(1.5f);
         Node[] lines = [.. popup.Node.Find("Canvas/Panel/bg/none/normalPanel")!.Children.Where(line => line.Active)];

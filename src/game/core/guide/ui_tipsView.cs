@@ -39,6 +39,9 @@ public sealed class ui_tipsView : Component
     /// <summary>How one gets on; it counts when the view starts.</summary>
     public nextTipStyle NextStyle { get; set; } = nextTipStyle.click_tipView;
 
+    /// <summary>The last thing explained is what comes next: a tap on it does it at once.</summary>
+    public bool pressesLast { get; set; }
+
     /// <summary>Everything was looked at; false while it lasts, and if the player left before.</summary>
     public bool isRead { get; private set; }
 
@@ -74,9 +77,17 @@ public sealed class ui_tipsView : Component
     /// <summary>Whoever aims at the way back of the screen below wants to leave, not to read on.</summary>
     private void keyTap()
     {
-        if (m_targetView.FindDeep("ui_topComp")?.Find("btn_close") is { } wayBack && Interface.AreaOf(wayBack).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y)) keyReturn();
+        if (m_targetView.FindDeep("ui_topComp")?.Find("btn_close") is { } wayBack && isAimedAt(wayBack)) keyReturn();
+        else if (pressesLast && mItemList?.Count == 0 && m_shown is var (_, target) && target.IsAlive() && isAimedAt(target)
+            && target.Get<Button>() is { Interactable: true } button)
+        {
+            keyReturn();
+            button.Click();
+        }
         else nextTips();
     }
+
+    private bool isAimedAt(Node part) => Interface.AreaOf(part).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y);
 
     protected override void Awake() => BackKey.closes(Node, keyReturn);
 
