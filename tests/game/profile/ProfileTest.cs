@@ -48,6 +48,7 @@ public abstract class ProfileTest : IDisposable
         BattlePassGiftManager.reset();
         RechargeActivityManager.reset();
         DailyGiftManager.reset();
+        LateRewards.reset();
         LevelSaveManager.reset();
         AwakeningManager.Instance.ResetData();
     }
