@@ -36,6 +36,9 @@ public sealed partial class GeneralDetail
         }
         CloseAwakeningTipPanel();
         updateDeatailPanel(generalId);
+        AudioManager.playAudio("general_levelup");
+        m_screen.createUIEffect("upgrade_general", m_photo.Find("view")!, 1, offsetY: -150);
+        m_screen.tell("key_generalPromoted", GeneralShow.nameOf(generalId));
     }
 
     public void CloseAwakeningTipPanel()

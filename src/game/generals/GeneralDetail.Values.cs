@@ -106,6 +106,7 @@ public sealed partial class GeneralDetail
     /// <summary>What he has learned, else what the table promises; one for hire brings some of it with him.</summary>
     private (int skill, bool isLocked) skillAt(int slot)
     {
+        if (m_general is CustomGeneral shaped) return (shaped.getSkillIdxBySortIdx(slot), false); // no table promises him any
         if (m_general != null && slot < m_general.getCurLevelSkillNumMax()) return (m_general.getSkillIdxBySortIdx(slot), false);
         int skill = m_data.m_skillIds is { } skills && slot < skills.Count ? skills[slot] : ConstantData.invalid;
         bool isKnown = m_general == null && m_data.m_skillUnlockLevel is { } levels && slot < levels.Count && levels[slot] <= shownLevel;

@@ -15,6 +15,9 @@ public sealed class FiringPicture : Component
     private const float m_pause = 1.4f, m_step = 0.12f;
     private static readonly string[] m_steps = ["attack0", "attack1", "attack0", "attack1", m_rest];
 
+    /// <summary>Large pictures have a wide rim for wings and ships, and room for the shadow at the lower right.</summary>
+    private const float m_largeScale = 1.36f;
+    private static readonly Vector2 m_largeShift = new(-14, 12);
     private static readonly Vector2 m_recoil = new(-5, 4); // all guns point to the lower right
 
     private Image m_image = null!;
@@ -32,11 +35,12 @@ public sealed class FiringPicture : Component
     {
         string real = Pictures.Target(picture);
         m_base = real.EndsWith("/" + m_rest, StringComparison.Ordinal) && Pictures.Exists(real[..^m_rest.Length] + m_steps[0]) ? real[..^m_rest.Length] : "";
-        (Node.UseBox().Size, Node.UseBox().Position) = (m_size, m_place);
+        bool isLarge = picture.StartsWith(Large, StringComparison.Ordinal);
+        (Node.UseBox().Size, Node.UseBox().Position) = isLarge ? (m_size * m_largeScale, m_place + m_largeShift) : (m_size, m_place);
         m_image.Picture = picture;
         StopRoutines();
         if (m_base != "") StartRoutine(move());
-        else if (picture.StartsWith(Large, StringComparison.Ordinal)) StartRoutine(recoil());
+        else if (isLarge) StartRoutine(recoil());
     }
 
     private IEnumerator<Wait> recoil()
@@ -46,9 +50,9 @@ public sealed class FiringPicture : Component
             yield return Wait.Seconds(m_pause);
             for (int shot = 0; shot < 2; shot++)
             {
-                Node.UseBox().Position = m_place + m_recoil;
+                Node.UseBox().Position = m_place + m_largeShift + m_recoil;
                 yield return Wait.Seconds(m_step / 2);
-                yield return Wait.For(Node.SlideTo(m_place, m_step));
+                yield return Wait.For(Node.SlideTo(m_place + m_largeShift, m_step));
             }
         }
     }

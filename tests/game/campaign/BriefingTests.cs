@@ -11,17 +11,20 @@ public sealed class BriefingTests
     {
         using var game = new TestGame();
         game.run(0.3f);
-        int[] troops = [.. new[] { 1221, 1101, 1110 }.Select(unit => addTroop(unit).m_idx)];
+        int[] troops = [.. new[] { 1221, 1101, 1110, 1102 }.Select(unit => addTroop(unit).m_idx)];
         ui_missionDetail briefing = open(game);
         Node rows = briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!;
         briefing.troopPanelAnime(true);
         game.run(1);
         foreach (int row in new[] { 0, 1, 2 }) rows.Children[row].Get<Button>()!.Click();
         Assert.Equal(3, briefing.getEmptySlotNum());
+        rows.Children[3].Get<Button>()!.Click(); // no place is left, and that is said
+        game.run(0.1f);
+        Assert.Equal(Msg.getMsgByKey("key_placesTaken"), briefing.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
         rows.Children[0].Get<Button>()!.Click(); // out again: the others keep their places
         Assert.Equal((0, 1), (briefing.getEmptySlotPosIdx(), briefing.getTroopPosIdInSlot(troops[1])));
         game.click(Clicks.Launch + "btn_start");
-        Assert.Equal(troops[1..], Global.m_troopIdxInGame);
+        Assert.Equal(troops[1..3], Global.m_troopIdxInGame);
         Assert.False(Global.mIsRemuseGame);
     }
 

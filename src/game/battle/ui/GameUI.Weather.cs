@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The weather with what it does, the change to come, and what the ground under a selected unit is worth.</summary>
 public sealed partial class GameUI
 {
-    private const float WeatherClear = 82, WeatherBad = 153, TerrainRow = 20, TerrainWidth = 210;
+    private const float WeatherClear = 82, WeatherBad = 153, TerrainRow = 20, TerrainWidth = 244;
 
     public bool mWeatherPanelOpen;
 

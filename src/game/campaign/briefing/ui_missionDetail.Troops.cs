@@ -25,9 +25,10 @@ public sealed partial class ui_missionDetail
         });
     }
 
-    private static void fillEmptyCell(Node cell)
+    private void fillEmptyCell(Node cell)
     {
         foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg";
+        cell.setTap(() => tell("key_whereTroops"));
     }
 
     private void fillCell(Node cell, SpecialTroop troop)
@@ -119,7 +120,11 @@ public sealed partial class ui_missionDetail
             return;
         }
         int free = getEmptySlotPosIdx(), place = getTroopPosIdInSlot(troop.m_idx);
-        if (free < 0 && place < 0) return;
+        if (free < 0 && place < 0)
+        {
+            tell("key_placesTaken");
+            return;
+        }
         if (isOutOfAction(troop))
         {
             if (troop.m_IsReCoverState && !TroopDeals.hasFreeRestore) SpeedUpReCover(troop);
