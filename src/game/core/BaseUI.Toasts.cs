@@ -42,9 +42,16 @@ public partial class BaseUI
             part.UseBox().Size = part == strip ? size + ToastMargin : size;
             part.Position = new Vector3(0, bottom, 0);
             part.MoveYTo(bottom + 200, 1).InRealTime();
-            leave(part, 1.5f + addFadeTime, 0.6f + addFadeTime).InRealTime();
+            leave(part, 1.5f + addFadeTime + readingTime(str), 0.6f + addFadeTime).InRealTime();
         }
         m_toasts.Add((strip, text, below));
+    }
+
+    /// <summary>Seconds that a longer text stays; a Chinese sign says as much as three letters.</summary>
+    private static float readingTime(string text)
+    {
+        const float Short = 30, ForLetter = 0.04f, Most = 3;
+        return Math.Clamp((text.Sum(sign => sign >= 0x2e80 ? 3 : 1) - Short) * ForLetter, 0, Most);
     }
 
     /// <summary>A toast rises below those that still show; the same one again takes the older one's part, and a fourth clears the screen.</summary>

@@ -35,6 +35,9 @@ public static class Figures
     /// <summary>The same within a sentence: it is never broken over two lines.</summary>
     public static string tiedOutOf(int part, int whole) => outOf(part, whole).Replace(" ", tie);
 
+    /// <summary>Fuel and ammunition; a dash for whoever needs none.</summary>
+    public static string store(float most) => most > 0 ? number((int)most) : "–";
+
     /// <summary>So many of a thing whose picture stands beside it.</summary>
     public static string times(int count) => "x" + number(count);
 

@@ -30,6 +30,7 @@ public static partial class Global
         RewardType.TYPE_TROOP when id >= 0 => GameConfigData.mPiecesConfig[id].mIcon,
         RewardType.TYPE_Egg => "UI/common/shop/easter/easter_egg",
         RewardType.TYPE_Honor => "UI/common/awakening/icon_honor",
+        RewardType.TYPE_Chest => "rewards/chest",
         _ => "",
     };
 

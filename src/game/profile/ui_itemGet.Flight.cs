@@ -32,7 +32,7 @@ public partial class ui_itemGet
         if (m_isChanging || m_isLeaving) return;
         m_btnGet.Node.Active = false;
         m_flyRow.Active = true;
-        int[] flying = [.. Enumerable.Range(0, Math.Min(m_rewardItemList.Count, m_flyRow.Children.Count)).Where(i => m_rewardItemList[i].isCurrency)];
+        int[] flying = [.. Enumerable.Range(0, Math.Min(m_rewardItemList.Count, m_flyRow.Children.Count)).Where(i => m_rewardItemList[i] is { isCurrency: true, m_rewardType: not RewardType.TYPE_Chest })];
         if (first.m_rewardType == RewardType.TYPE_Egg || flying.Length == 0)
         {
             keyReturn();

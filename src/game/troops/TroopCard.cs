@@ -13,9 +13,10 @@ public static class TroopCard
         show("txt_defendValue", (int)SpecialTroop.getDefOnConfig(piece, ConstantData.m_troopMaxLv));
         show("txt_moveValue", piece.movesTiles);
         show("txt_rangeValue", piece.mAttackDistance);
-        show("txt_ammoValue", piece.m_bulletCap);
-        show("txt_fuelValue", piece.m_oilCap);
+        write("txt_ammoValue", Figures.store(piece.m_bulletCap));
+        write("txt_fuelValue", Figures.store(piece.m_oilCap));
 
-        void show(string name, int value) => card.Find<Text>($"panel_ability/{name}/value").Content = Figures.number(value);
+        void show(string name, int value) => write(name, Figures.number(value));
+        void write(string name, string value) => card.Find<Text>($"panel_ability/{name}/value").Content = value;
     }
 }

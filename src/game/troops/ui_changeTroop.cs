@@ -15,7 +15,7 @@ public sealed class ui_changeTroop : BaseUI
     }
 
     private SpecialTroop m_targetTroop = null!;
-    /// <summary>In the order in which the dialog has opened: what is bought stays where it stands.</summary>
+    /// <summary>In the order of the table: what is bought stays where it stands.</summary>
     private List<PiecesConfig> m_units = [];
     private Node m_root = null!;
 
@@ -34,17 +34,16 @@ public sealed class ui_changeTroop : BaseUI
         wireClose(m_root, "btn_close", () => closeEvent?.Invoke());
         m_units = candidates(m_targetTroop);
         fillList();
+        excuteDelayTime(0.01f, () => // the cards have their places by then
+            m_root.Find<ScrollView>("troop_type_list").Show(content.Find("unit" + m_targetTroop.m_piecesId)!));
     }
 
-    /// <summary>What the troop may use already, then what its side offers it, all of the class that it belongs to.</summary>
+    /// <summary>What the troop may use already, and what its side offers it, all of the class that it belongs to.</summary>
     public static List<PiecesConfig> candidates(SpecialTroop troop)
     {
         pieces_type own = classOf(GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId));
-        IEnumerable<PiecesConfig> usable = troop.m_useablePiecesData.Keys.Where(GameConfigData.mPiecesConfig.ContainsKey)
-            .Select(id => GameConfigData.mPiecesConfig[id]);
-        IEnumerable<PiecesConfig> offered = GameConfigData.mPiecesConfig.Values.Where(one => !troop.m_useablePiecesData.ContainsKey(one.mIdx)
-            && one.m_canShowInTroop && one.m_campCfgId != m_forNobody && one.m_campCfgId == (int)troop.m_campType);
-        return [.. usable.Concat(offered).Where(one => classOf(one) == own)];
+        return [.. GameConfigData.mPiecesConfig.Values.Where(one => classOf(one) == own && (troop.m_useablePiecesData.ContainsKey(one.mIdx)
+            || one.m_canShowInTroop && one.m_campCfgId != m_forNobody && one.m_campCfgId == (int)troop.m_campType))];
     }
 
     public TroopState stateOf(int pieceId) => pieceId == m_targetTroop.m_piecesId ? TroopState.TroopState_useing
@@ -119,7 +118,7 @@ public sealed class ui_changeTroop : BaseUI
             int was = (int)MathF.Ceiling(before), change = (int)MathF.Ceiling(after) - was;
             string colour = change > 0 ? "#a3cf5a" : "#e8806a";
             string difference = change == 0 ? "" : $"  <color={colour}>{(change > 0 ? "+" : "")}{Figures.number(change)}</color>";
-            list.Find<Text>(name + "/value").Content = (was + change) + difference;
+            list.Find<Text>(name + "/value").Content = (was + change > 0 ? Figures.number(was + change) : "–") + difference;
         }
     }
 

@@ -7,7 +7,7 @@ public sealed partial class ui_troopPage
     [
         ("txt_attackValue", one => (int)one.attack, whole), ("txt_defendValue", one => (int)one.defence, whole),
         ("txt_moveValue", one => one.movement, points => Figures.tiles((int)points)), ("txt_rangeValue", one => one.range, whole),
-        ("txt_ammoValue", one => one.ammunition, whole), ("txt_fuelValue", one => one.fuel, whole),
+        ("txt_ammoValue", one => one.ammunition, Figures.store), ("txt_fuelValue", one => one.fuel, Figures.store),
     ];
 
     private Node valueGrid => m_rightPanel.Find("panel_troopAbility/panel_ability")!;

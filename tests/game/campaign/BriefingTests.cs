@@ -213,7 +213,7 @@ public sealed class BriefingTests
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Troop " + unit, unit, GameConfigData.mMedalData.Keys.First());
 
     [Fact]
-    public void A_recommended_unit_leads_to_its_technology_only_while_it_can_be_researched()
+    public void A_recommended_unit_leads_to_its_technology_while_it_can_be_researched_and_else_to_its_page()
     {
         using var game = new TestGame();
         game.run(0.3f);
@@ -221,20 +221,26 @@ public sealed class BriefingTests
         PlayerData.setOpenLevel(Axis, 30);
         int index = GameConfigData.mLevelDatas[Axis].FindIndex(level => TechnologyRules.bringing(unitOf(level), Axis) != null);
         (_, ScienceData science) = TechnologyRules.bringing(unitOf(GameConfigData.mLevelDatas[Axis][index]), Axis)!.Value;
-        Assert.True(isLeading());
+        Assert.Equal(View_Id.ui_technology, leadsTo());
         PlayerData.addScienceByCamp(science.m_id, Axis);
-        Assert.False(isLeading());
+        Assert.Equal(View_Id.ui_troopDetail, leadsTo());
 
         static int unitOf(LevelData level) => int.TryParse(level.m_RecommendUnit?.Split(',')[0], out int unit) ? unit : -1;
-        bool isLeading()
+        View_Id leadsTo()
         {
             BaseUI briefing = game.openDialog(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", index));
             game.run(1);
             Node units = briefing.Node.Find("Canvas/root/img_RecommendBg")!;
-            bool leads = new[] { "left", "middle" }.Any(side => units.Find("icon_" + side)!.Active && units.Find($"icon_{side}/btn_{side}")!.Active);
-            UIManager.DestoryView(briefing);
-            game.run(0.5f);
-            return leads;
+            string side = new[] { "left", "middle" }.First(one => units.Find("icon_" + one)!.Active);
+            units.Find<Button>($"icon_{side}/btn_{side}").Click();
+            game.run(1);
+            var led = (View_Id)game.dialog!.m_uiId;
+            while (game.dialog is { } open)
+            {
+                UIManager.DestoryView(open);
+                game.run(0.5f);
+            }
+            return led;
         }
     }
 

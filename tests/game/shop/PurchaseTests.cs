@@ -42,6 +42,16 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal([104, 97], m_heard);
     }
 
+    [Fact] public void Chests_are_shown_beside_the_medals_that_come_with_them()
+    {
+        ShopData pack = GameConfigData.mShopData.Values.First(one => one.m_chests > 1);
+        answer(paid(pack.m_id));
+        m_game.run(1);
+        IEnumerable<string> amounts = m_game.dialog!.Node.Find("Canvas/Panel/bg/none/normalPanel")!.Children.Where(line => line.Active)
+            .Select(line => line.Find<Text>("txt_num").Content);
+        Assert.Equal([Figures.number(pack.m_rewardNums[0]), Figures.number(pack.m_chests)], amounts);
+    }
+
     [Fact] public void A_season_pack_brings_no_goods_but_counts()
     {
         answer(paid(141));

@@ -102,8 +102,11 @@ public sealed partial class ui_missionDetail
         research.Node.Active = isOwned || isToResearch;
         research.Key = isOwned ? "key_researched" : "key_research";
         research.Color = isOwned ? Engine.Kit.Theme.Good : Engine.Kit.Theme.Amber;
-        icon.Find("btn_" + side)!.Active = isToResearch; // nothing else has a page to lead to
-        icon.onTap("btn_" + side, () => keyJumpToTech(id));
+        icon.setTap("btn_" + side, () =>
+        {
+            if (isToResearch) keyJumpToTech(id);
+            else openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", id));
+        });
     }
 
     private void keyJumpToTech(int unit)

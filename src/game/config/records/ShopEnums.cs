@@ -12,6 +12,8 @@ public enum RewardType
     TYPE_ShopId = 6,
     TYPE_Honor = 7,
     TYPE_MAX = 8,
+    /// <summary>Only shown: whoever sells chests adds them.</summary>
+    TYPE_Chest = 9,
 }
 
 /// <summary>How an item is paid.</summary>
