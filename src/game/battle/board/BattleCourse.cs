@@ -17,7 +17,7 @@ public sealed class BattleCourse
     private Dictionary<string, int> m_killsByTag = [];
     private GameEventData[]? m_story = []; // what the story was about to do
     private readonly OrderedDictionary<int, int> m_lost = [];
-    private readonly List<int> m_graves = [], m_lostPlaces = [], m_standingBy = [];
+    private readonly List<int> m_graves = [], m_lostPlaces = [], m_standingBy = [], m_killers = [];
 
     /// <summary>As the battle stands now.</summary>
     public static BattleCourse of(BoardLogic board)
@@ -37,6 +37,7 @@ public sealed class BattleCourse
         foreach ((int type, int number) in board.mLostPiecesNum) course.m_lost.Add(type, number);
         course.m_graves.AddRange(board.m_turnDieObjList.Select(tile => tile.mTile.mIdx));
         course.m_lostPlaces.AddRange(board.mLostPlaces);
+        course.m_killers.AddRange(board.mKillers);
         course.m_standingBy.AddRange(PieceManager.mInstance!.mPieces.Values.SelectMany(units => units).Where(unit => unit.mStandsBy).Select(unit => unit.m_guid));
         return course;
     }
@@ -71,6 +72,7 @@ public sealed class BattleCourse
         foreach ((int type, int number) in m_lost) board.mLostPiecesNum[type] = number;
         board.m_turnDieObjList.AddRange(m_graves.Select(board.getTileDataByIdx).OfType<BoardTileLogic>());
         board.mLostPlaces.AddRange(m_lostPlaces);
+        board.mKillers.AddRange(m_killers);
     }
 
     /// <summary>The turn has begun, and the story goes on with what it had still to tell.</summary>
@@ -98,6 +100,7 @@ public sealed class BattleCourse
         s.list(m_graves);
         if (s.hasMore) s.list(m_lostPlaces);
         if (s.hasMore) s.list(m_standingBy);
+        if (s.hasMore) s.list(m_killers);
     }
 
     private struct Unit

@@ -127,7 +127,7 @@ public sealed partial class BoardLogic
         if (friend)
         {
             UpdateDieMiWu(unit.mBoardTileLogic, unit);
-            if (!unit.IsPlayerAi()) noteLoss(unit);
+            if (!unit.IsPlayerAi()) noteLoss(unit, killer);
         }
         recountUnits();
         if (!IsFast && AILogic.Instance?.m_skipAIEft != true) mShow.sound(friend ? "morale_down" : "morale_up");
@@ -209,10 +209,11 @@ public sealed partial class BoardLogic
         if (mCurSelectedTile != null && mCurSelectedTile == gone.mBoardTileLogic && !gone.isDiLei()) clearSelected();
     }
 
-    private void noteLoss(PiecesLogic unit)
+    private void noteLoss(PiecesLogic unit, PiecesLogic? killer)
     {
         if (unit.TroopId >= 0) mLostPiecesNum.TryAdd(unit.TroopId, 10000);
         else mLostPiecesNum[unit.PiecesIdx] = mLostPiecesNum.GetValueOrDefault(unit.PiecesIdx) + 1;
+        if (killer != null) mKillers.AddRange([unit.TroopId >= 0 ? unit.TroopId : unit.PiecesIdx, killer.PiecesIdx, killer.CountryIdx]);
         AllLost++;
     }
 

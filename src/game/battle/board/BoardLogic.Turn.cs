@@ -72,6 +72,7 @@ public sealed partial class BoardLogic
         Global.mIsLoadLevelRecord = false;
         mLostPiecesNum.Clear();
         mLostPlaces.Clear();
+        mKillers.Clear();
         checkPlaneDrop();
         resetSelectTipTime();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount, null, null);

@@ -58,7 +58,8 @@ public sealed partial class GameEventManager
             Log.Warn($"No unit {type} can arrive for player {playerId}");
             return;
         }
-        BoardTileLogic? tile = target.canBulidByEvent(config) ? target : Array.Find(target.mAround, next => next?.canBulidByEvent(config) == true);
+        BoardTileLogic? tile = target.canBulidByEvent(config) ? target
+            : target.mAround.Where(next => next?.canBulidByEvent(config) == true).MinBy(next => enemiesBeside(next!, player));
         if (tile == null || mBoardLogic.BuildPieces(type, player.mCountryId, playerId, tile, false) is not { } unit) return;
 
         unit.setRank(action.getValue("piecesLv", 0));
@@ -75,6 +76,13 @@ public sealed partial class GameEventManager
             if (!unit.IsAi() && !mBoardLogic.isAiContral()) mBoardLogic.addUnUsedPieces(unit);
         }
         if (action.getValue("aiName", "") == "") setMode(unit, action);
+    }
+
+    /// <summary>Whoever finds his place taken doesn't step between enemies where there is another way.</summary>
+    private int enemiesBeside(BoardTileLogic tile, Player player)
+    {
+        int camp = mBoardLogic.getCampIdByPlayerId(player.mId);
+        return tile.mAround.Count(next => next?.getTopPieces() is { } unit && unit.PieceCampId >= 0 && unit.PieceCampId != camp && !unit.isBuildPiece());
     }
 
     private static void setGeneral(PiecesLogic unit, GameEventData action)

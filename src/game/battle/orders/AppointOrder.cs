@@ -15,9 +15,10 @@ public sealed class AppointOrder() : BattleOrder(GameCmd.CMD_TAG_GENERAL, "key_G
     {
         if (!unit.mBoardLogic.isSameCampWithPlayer(unit)) return unit.ConfigData.mCanAddGeneral && unit.GeneralIdx >= 1;
         if (unit.isBuildPiece() || Global.mCurGameMode != GameMode.GAME_MODE_MISSION) return false;
-        return unit.IsPlayerAi() ? unit.GeneralIdx != -1 : unit.ConfigData.mCanAddGeneral;
+        return unit.IsPlayerAi() ? unit.GeneralIdx != -1 : unit.ConfigData.mCanAddGeneral || unit.hasFunction(Pfunction.Pfunction_attack);
     }
 
-    protected override string? hindrance(PiecesLogic unit) =>
-        unit.GeneralIdx < 0 && (unit.IsAi() || unit.getMoveDistance() <= 0) ? "key_orderNoCommand" : null;
+    protected override string? hindrance(PiecesLogic unit) => unit.GeneralIdx >= 0 ? null
+        : unit.IsAi() || unit.getMoveDistance() <= 0 ? "key_orderNoCommand"
+        : unit.ConfigData.mCanAddGeneral ? null : "key_orderNoGeneral";
 }

@@ -9,6 +9,8 @@ public sealed partial class GameUI
 
     public List<Button> mBottomBtns = [];
 
+    private Node m_ordersPlate => field ??= mBottom.Find("plate")!;
+
     private PiecesLogic? selectedUnit => mBoardLogic.mCurSelectedTile?.getSeenPieces();
 
     private void wireCommands()
@@ -40,25 +42,21 @@ public sealed partial class GameUI
             bool isHindered = selectedUnit is { } unit && BattleOrders.byTag(tags[i])?.refusal(unit) != null;
             node.GetOrAdd<Group>().Alpha = isHindered ? Hindered : 1; // a tap says why
         }
-        showPlates([.. tags!.Select(BattleOrders.placeOf).Order()]);
+        showPlate([.. tags!.Select(BattleOrders.placeOf)]);
     }
 
     private float placeInBar(float place) => (mBottomBtns[0].Node.UseBox().Size.X + ButtonGap) * (place - (BattleOrders.places - 1) / 2f);
 
-    /// <summary>A plate for each row of neighbours. Where the unit can do nothing now, the board lies open.</summary>
-    private void showPlates(int[] places)
+    /// <summary>
+    /// One plate below all, also where an order has just gone: a tap that misses never gives the unit another order. Who
+    /// can stand by keeps that place to the end of his turn.
+    /// </summary>
+    private void showPlate(int[] places)
     {
-        IReadOnlyList<Node> plates = mBottom.Find("plates")!.Children;
-        int[] firsts = Array.FindAll(places, place => !places.Contains(place - 1));
-        for (int i = 0; i < plates.Count; i++)
-        {
-            plates[i].Active = i < firsts.Length;
-            if (!plates[i].Active) continue;
-            int last = firsts[i];
-            while (places.Contains(last + 1)) last++;
-            plates[i].UseBox().Position = new Vector2(placeInBar((firsts[i] + last) / 2f), 0);
-            plates[i].UseBox().Size = plates[i].UseBox().Size with { X = placeInBar(last) - placeInBar(firsts[i]) + mBottomBtns[0].Node.UseBox().Size.X + 2 * PlateEdge };
-        }
+        int first = selectedUnit is { } unit && BattleOrders.standby.isKnownTo(unit) ? BattleOrders.standby.place : places.Min();
+        Box plate = m_ordersPlate.UseBox();
+        plate.Position = new Vector2(placeInBar((first + places.Max()) / 2f), 0);
+        plate.Size = plate.Size with { X = placeInBar(places.Max()) - placeInBar(first) + mBottomBtns[0].Node.UseBox().Size.X + 2 * PlateEdge };
     }
 
     public void disCmdPanel() => showCmd([]);

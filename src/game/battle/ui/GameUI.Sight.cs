@@ -12,17 +12,17 @@ public sealed partial class GameUI
     internal const float Edge = 30; // canvas units
     private const float AroundParts = 16, HalfTile = 40, HalfUnit = 28;
     private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140;
-    private const float OrdersLow = 8, OrdersFromTop = 172, SkillsLow = 98, SkillsHigh = 250, BackOverCard = 140, BackBeside = 308;
+    private const float OrdersHome = 41, OrdersLow = 8, OrdersFromTop = 172, SkillsLow = 98, SkillsHigh = 250, BackOverCard = 140, BackBeside = 308;
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
-    private bool m_isCardUp, m_areOrdersUp;
+    private bool m_isCardUp, m_areOrdersAway;
     private (BoardTileLogic? tile, Vector3 from, float view) m_ordersFor;
 
     private Node unitCard => field ??= mViewRoot.Find("unit")!;
     private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
     private Node generalCard => field ??= mViewRoot.Find("UI_LiftTop/general")!;
 
-    private Node[] fixedParts => [.. mBottom.Find("plates")!.Children, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
+    private Node[] fixedParts => [m_ordersPlate, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
 
     /// <summary>Whether a place, as touches count it, can't be seen and won't become free by itself.</summary>
@@ -104,8 +104,8 @@ public sealed partial class GameUI
     }
 
     /// <summary>
-    /// The orders stand below, where the hand knows them. Over the chosen unit or its targets they open above instead, and
-    /// stay there until another tile is chosen or the board is moved.
+    /// The orders stand below, where the hand knows them. They step aside for the chosen unit and its targets, or open above
+    /// where there is no room, and stay there until another tile is chosen or the board is moved.
     /// </summary>
     private void placeOrders(BoardTileLogic tile, Vector2[] needed, WorldCamera eye)
     {
@@ -115,13 +115,23 @@ public sealed partial class GameUI
         Box skills = mSkillPanel.UseBox();
         Vector2 corner = new(Stage.CanvasSize.X + skills.Position.X - skills.Actual.X, SkillsLow);
         if (isNew) skills.Position = skills.Position with { Y = covered(needed[..1], corner, skills.Actual) > 0 ? SkillsHigh : SkillsLow };
-        if (!mBottom.Active || m_areOrdersUp && !isNew) return;
-        Box bar = mBottom.UseBox();
-        float middle = Stage.CanvasSize.X / 2 + bar.Position.X;
-        bool isUp = mBottom.Find("plates")!.Children.Any(plate => plate.Active && plate.UseBox() is var box
-            && needed.Any(place => MathF.Abs(place.X - middle - box.Position.X) < box.Size.X / 2 + HalfTile && place.Y < OrdersLow + box.Size.Y + HalfUnit));
-        m_areOrdersUp = isUp;
-        bar.Position = bar.Position with { Y = isUp ? Stage.CanvasSize.Y - OrdersFromTop : OrdersLow };
+        if (!mBottom.Active || m_areOrdersAway && !isNew) return;
+        float? aside = roomBelow(needed);
+        m_areOrdersAway = aside != 0;
+        mBottom.UseBox().Position = new(OrdersHome + (aside ?? 0), aside == null ? Stage.CanvasSize.Y - OrdersFromTop : OrdersLow);
+    }
+
+    /// <summary>How far the orders have to move aside to leave all of these free; nothing where there is no such place.</summary>
+    private float? roomBelow(Vector2[] needed)
+    {
+        Box plate = m_ordersPlate.UseBox();
+        float middle = Stage.CanvasSize.X / 2 + OrdersHome + plate.Position.X, reach = plate.Size.X / 2 + HalfTile;
+        float least = unitCard.UseBox() is var card ? card.Position.X + card.Actual.X + CardLow + plate.Size.X / 2 : 0;
+        float most = Stage.CanvasSize.X - mExitTurnBtn.Node.UseBox().Actual.X - 2 * CardLow - plate.Size.X / 2;
+        float[] low = [.. needed.Where(place => place.Y < OrdersLow + plate.Size.Y + HalfUnit).Select(place => place.X)];
+        float[] free = [.. low.SelectMany(x => new[] { x - reach, x + reach }).Where(x => x >= least && x <= most).Append(middle)
+            .Where(x => !Array.Exists(low, place => MathF.Abs(place - x) < reach - 0.5f))];
+        return free.Length == 0 ? null : free.MinBy(x => MathF.Abs(x - middle)) - middle;
     }
 
     private static Vector2[] placesOf(IEnumerable<BoardTileLogic> tiles, WorldCamera eye) => [.. tiles.Select(one => eye.TouchAt(one.Node.Position))];

@@ -10,6 +10,7 @@ public sealed partial class GameUI
     private const float Listening = 1.5f; // seconds in which a tap was still meant for the last line of a story, which lay over the button
 
     private readonly HashSet<PiecesLogic> m_visited = []; // of those who can still act
+    private HashSet<PiecesLogic> m_holding = []; // who was left where he stood when the last turn ended: nobody asks about them again
     private bool m_knowsKey;
 
     private double m_storyLeft = double.MinValue;
@@ -60,11 +61,10 @@ public sealed partial class GameUI
             mBoardLogic.setNextPlayerTurn();
             return;
         }
-        int left = mBoardLogic.getPlayerUnControlNum();
-        if (left >= 1)
+        int left = mBoardLogic.getPlayerUnControlNum(), near = mBoardLogic.mPlayerUnUsedPieces.Count(unit => !unit.IsAttack && unit.canReachSomebody());
+        if (near > 0 || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
         {
             MsgDialog dialog = MsgDialog.showDialog();
-            int near = mBoardLogic.mPlayerUnUsedPieces.Count(unit => !unit.IsAttack && unit.canReachSomebody());
             dialog.m_showMessage = Msg.getMsgByKey("key_exitTurnTips", left) + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "");
             dialog.m_dialogType = DialogType.ChooseChangePos;
             dialog.m_ClickYes = endTurn;
@@ -174,6 +174,7 @@ public sealed partial class GameUI
 
     private void endTurn()
     {
+        m_holding = [.. mBoardLogic.mPlayerUnUsedPieces];
         unselectMainSkill();
         mBoardLogic.setNextPlayerTurn();
         if (mBoardLogic.isOver || !mBoardLogic.isAiContral()) return;

@@ -145,21 +145,26 @@ public sealed partial class GameUI
         foreach (int place in mBoardLogic.mLostPlaces)
             if (mBoardLogic.getTileDataByIdx(place)?.mPiecesLogic.Find(unit => unit.canOccupied()) is { } building)
                 addLoss(content, PlaceNames.of(building), building.ConfigData.mIcon);
+        int[][] killers = [.. mBoardLogic.mKillers.Chunk(3)];
         foreach ((int id, int count) in lost)
         {
             SpecialTroop? troop = count >= TroopLoss ? PlayerData.getTroopData(id) : null;
             if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
-            for (int i = troop == null ? count : 1; i > 0; i--) addLoss(content, troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), config.mIcon);
+            string[] by = [.. killers.Where(one => one[0] == id).Select(one => Msg.getMsgByKey("key_lostTo",
+                UnitNames.of(one[2], GameConfigData.mPiecesConfig.GetValueOrDefault(one[1]))))];
+            for (int i = 0; i < (troop == null ? count : 1); i++)
+                addLoss(content, troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), config.mIcon, by.ElementAtOrDefault(i) ?? "");
         }
         while (content.Children.Count < LostCells) addLoss(content, "", "");
         content.UseBox().Size = content.UseBox().Size with { X = content.Children.Count * 107 - 8 };
     }
 
-    private static void addLoss(Node content, string name, string picture)
+    private static void addLoss(Node content, string name, string picture, string killer = "")
     {
         Node cell = Templates.Make("Prefabs/uiPrefab/lost_cell", content)!;
         cell.Find("txt_level")!.Active = cell.Find("img_troopMedal")!.Active = false;
         cell.Find<Text>("txt_name").Content = name;
+        cell.Find<Text>("txt_killer").Content = killer;
         cell.Find("felt")!.Active = picture != "";
         Image figure = cell.Find<Image>("img_unit");
         figure.Picture = picture != "" ? picture : emptyPicture;

@@ -158,7 +158,7 @@ public sealed partial class PiecesLogic
     /// <summary>Whether an enemy whom the player sees is so near that the unit could strike him this turn.</summary>
     public bool canReachSomebody()
     {
-        int reach = ConfigData.mAttackDistance + (canAttackAfterMove() ? marchInTiles : 0);
+        int reach = ConfigData.mAttackDistance + (!IsMoved && canAttackAfterMove() ? marchInTiles : 0);
         return canBattleAble() && PieceManager.mInstance!.getEnemy(PlayerId).Exists(enemy => enemy.mBoardTileLogic is { } tile && !enemy.isDead() && !tile.isInFog()
             && enemy.isShow() && enemy.attackedAble() && HexRules.distance(getTileId(), enemy.getTileId()) <= reach && canHit(enemy));
     }
@@ -211,6 +211,7 @@ public sealed partial class PiecesLogic
     private void endExchange(atkInfo info, bool wasHidden, Action? completed)
     {
         completed?.Invoke();
+        if (!EffectsSkipped && info.defender!.PlayerId == mBoardLogic.getUserPlayerId()) AILogic.Instance?.linger(info.defender.isDead());
         PiecesEventManager.onPiecesEvent(PEvent_attackEnd, DataBundle.getDefaultBundle()
             .setValue("attacker", this).setValue("target", info.defender).setValue("info", info).setValue("isskill", info.isSkill));
         if (ConfigData.mAtkType == PAttackType.PAttackType_SelfExplosion) removeWithoutDie("");

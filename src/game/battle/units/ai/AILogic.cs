@@ -9,6 +9,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class AILogic : Component
 {
+    private const float AfterStrike = 0.2f, AfterLoss = 0.8f; // seconds in which the player sees what became of his unit
     private const float Patience = 8; // seconds without any wait of the board until a go counts as lost
 
     private static AILogic? s_instance;
@@ -78,6 +79,12 @@ public sealed partial class AILogic : Component
         m_curPiecesAiIsEnding = true;
         m_skipAIEft = m_skipAIEftRecode;
         m_curPl?.unSelected();
+    }
+
+    /// <summary>A unit of the user was struck: the next go waits a little.</summary>
+    public void linger(bool isLost)
+    {
+        if (mBoardLogic.isPlayedByComputer) m_waiteTime = Math.Min(m_waiteTime, m_excuteDelta - (isLost ? AfterLoss : AfterStrike));
     }
 
     public void recodeSkipAiState() => m_skipAIEftRecode = m_skipAIEft;
