@@ -10,7 +10,7 @@ public partial class ui_sevendays
     {
         if (rewardOf(TotalProgress.Progress_101) is not { } prize || !GameConfigData.mPiecesConfig.TryGetValue(prize.mRewardId, out PiecesConfig unit)) return;
         Node card = m_week.Find("img_bigReward")!;
-        card.Find<Image>("picture").Picture = unit.mIcon;
+        card.Find("picture")!.GetOrAdd<FiringPicture>().show(unit);
         card.Find<Text>("txt_name").Content = unit.mName.InCapitals();
         card.Find<Text>("txt_type").Content = unit.m_typeName;
     }

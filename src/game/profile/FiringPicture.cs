@@ -8,8 +8,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class FiringPicture : Component
 {
-    /// <summary>Here lie the pictures of units that fill a card.</summary>
-    public const string Large = "models/";
+    private const string Large = "models/";
 
     private const string m_rest = "standby";
     private const float m_pause = 1.4f, m_step = 0.12f;
@@ -18,7 +17,7 @@ public sealed class FiringPicture : Component
     /// <summary>Large pictures have a wide rim for wings and ships, and room for the shadow at the lower right.</summary>
     private const float m_largeScale = 1.36f;
     private static readonly Vector2 m_largeShift = new(-14, 12);
-    private static readonly Vector2 m_recoil = new(-5, 4); // all guns point to the lower right
+    private static readonly Vector2 m_recoil = new(-6, -2); // all guns point to the right and a little up
 
     private Image m_image = null!;
     private Vector2 m_size, m_place;
@@ -28,6 +27,13 @@ public sealed class FiringPicture : Component
     {
         m_image = Get<Image>()!;
         (m_size, m_place) = (Node.UseBox().Size, Node.UseBox().Position);
+    }
+
+    /// <summary>The large picture, if there is one: small ones blur on a card.</summary>
+    public void show(PiecesConfig unit)
+    {
+        string large = Large + unit.mPrefabPath;
+        show(Pictures.Exists(large) ? large : unit.mIcon);
     }
 
     /// <param name="picture">Of the unit at rest; any other picture stands still.</param>

@@ -18,8 +18,7 @@ internal sealed class ObtainedCard(Node root)
     public void showTroop(int piecesId)
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig[piecesId];
-        string large = FiringPicture.Large + piece.mPrefabPath;
-        icon.Node.GetOrAdd<FiringPicture>().show(Pictures.Exists(large) ? large : piece.mIcon);
+        icon.Node.GetOrAdd<FiringPicture>().show(piece);
         badge.Picture = Global.getMainPieceType(piece.mType) switch
         {
             pieces_type.pieces_type_navy => "UI/common/pic_skill/general_skill011",
