@@ -23,12 +23,16 @@ public partial class BaseUI
         if (m_Canvas != null) ShowToast(m_Canvas.Node, str, SKColors.White, ToastBackground, 20, showInTop: showInTop, addFadeTime: longer);
     }
 
-    /// <summary>Rises from near the lower edge; not slowed or hurried by the battle's speed.</summary>
+    /// <summary>Where a toast comes to rest, from the middle, and how far it has risen by then.</summary>
+    protected virtual (float rest, float rise) toastPlace(float height) => (400 - height / 2, 200);
+
+    /// <summary>Rises over the screen; not slowed or hurried by the battle's speed.</summary>
     public void ShowToast(Node mCanvas, string? str, SKColor color, string bgPath, int fontsize, bool heightWithText = false, bool showInTop = false,
         float addFadeTime = 0)
     {
         if (string.IsNullOrEmpty(str)) return;
-        float below = placeBelowOthers(str), bottom = 200 - mCanvas.UseBox().Actual.Y / 2 - below;
+        (float rest, float rise) = toastPlace(mCanvas.UseBox().Actual.Y);
+        float below = placeBelowOthers(str);
         (Node strip, Text text) = makeToast(mCanvas, str, color, bgPath, fontsize);
         Vector2 size = text.Preferred + new Vector2(10, -10);
         if (!heightWithText) size.Y = fontsize + 10;
@@ -40,8 +44,8 @@ public partial class BaseUI
                 (above.OwnOrder, above.Order) = (true, ToastOrder);
             }
             part.UseBox().Size = part == strip ? size + ToastMargin : size;
-            part.Position = new Vector3(0, bottom, 0);
-            part.MoveYTo(bottom + 200, 1).InRealTime();
+            part.Position = new Vector3(0, rest - below - rise, 0);
+            part.MoveYTo(rest - below, 1).InRealTime();
             leave(part, 1.5f + addFadeTime + readingTime(str), 0.6f + addFadeTime).InRealTime();
         }
         m_toasts.Add((strip, text, below));

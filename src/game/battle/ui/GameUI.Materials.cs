@@ -48,6 +48,9 @@ public sealed partial class GameUI
 
     public void updatePopulationUI(int used, int most) => mViewRoot.Find<Text>("UI_TopPart/UI_Population/txt_num").Content = $"{used}/{most}";
 
+    /// <summary>Below the top bar, where the fewest units stand.</summary>
+    protected override (float rest, float rise) toastPlace(float height) => (height / 2 - 88, 30);
+
     /// <summary>Most of these give a reason, and the eye is elsewhere on the board.</summary>
     public void showMessage(string str) => ShowToast(str, longer: 1);
 

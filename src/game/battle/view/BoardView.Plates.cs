@@ -13,6 +13,9 @@ public sealed partial class BoardView
     private const int HeadPixels = 64, LowMorale = 30, HighMorale = 70;
     private const float HeadSize = 28;
 
+    /// <summary>Whoever lives must not look dead.</summary>
+    private const float LeastBar = 0.13f;
+
     private readonly Dictionary<int, SpriteSheet> mHeads = []; // by general
     private readonly List<(int general, Vector2 place, float scale)> mHeadsNow = [];
 
@@ -50,7 +53,8 @@ public sealed partial class BoardView
             upright(sign(country), place + new Vector2(-20.5f * scale, 0), scale, SKColors.White);
         float real = unit.mPiecesData.m_allHp > 0 ? Math.Clamp(unit.mPiecesData.m_curHp / unit.mPiecesData.m_allHp, 0, 1) : 0;
         if (state.mHpShown > real) bar("bar/lost", place, scale, state.mHpShown);
-        bar(real > 0.6f ? isAlly ? "bar/ally" : "bar/good" : real > 0.3f ? "bar/warn" : "bar/bad", place, scale, Math.Min(real, state.mHpShown));
+        bar(real > 0.6f ? isAlly ? "bar/ally" : "bar/good" : real > 0.3f ? "bar/warn" : "bar/bad", place, scale,
+            Math.Max(Math.Min(real, state.mHpShown), real > 0 ? LeastBar : 0));
         upright(sign("segments"), place + new Vector2(BoardSigns.BarLeft * scale, 0), scale, SKColors.White);
 
         Vector2 right = place + new Vector2(33 * scale, 0);
