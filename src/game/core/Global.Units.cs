@@ -28,6 +28,9 @@ public static partial class Global
         return above;
     }
 
+    /// <summary>The arm as which generals lead a kind of unit, by its place among their abilities; −1 for none.</summary>
+    public static int armLed(pieces_type type) => Array.IndexOf(ConstantData.PIECES_TYPE, getMainPieceType(type));
+
     /// <summary>Land, air, building or navy: the top of the tree above a kind.</summary>
     public static pieces_type getMainPieceTypeThree(pieces_type type)
     {

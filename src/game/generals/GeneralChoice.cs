@@ -72,7 +72,7 @@ public abstract class GeneralChoice : BaseUI
         int[] all = [.. candidates()];
         HashSet<int> busy = [.. all.Where(id => markOf(id) != null)];
         mGenaralIdxs = GeneralRules.sorted(all, (a, b) => GeneralRules.compareForChoice(a, b, led, busy.Contains));
-        int ability = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(led));
+        int ability = Global.armLed(led);
         m_root.Find<Text>("panel_filter/txt_order").Content =
             ability < 0 ? "" : Msg.getMsgByKey("key_bestFirst", Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[ability]));
         content.DestroyChildren();
@@ -97,7 +97,7 @@ public abstract class GeneralChoice : BaseUI
         closePanel = m_listPanel.Active = m_root.Find("panel_filter")!.Active = false;
         m_detail.Node.Active = true;
         m_detail.mGenaralIdxs = mGenaralIdxs;
-        m_detail.m_wantedArm = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(arm));
+        m_detail.m_wantedArm = Global.armLed(arm);
         int head = AwakeningManager.Instance.GetBeSupportGeneralId(id);
         if (head != ConstantData.invalid) excuteDelayTime(0.3f, () => tell("key_deputydeployedtip"));
         m_detail.updateDeatailPanel(head != ConstantData.invalid ? head : id);

@@ -43,7 +43,7 @@ public static class GeneralRules
         General? one = PlayerData.getGeneralById(a), other = PlayerData.getGeneralById(b);
         if (one == null != (other == null)) return one != null ? -1 : 1;
         if (isBusy(a) != isBusy(b)) return isBusy(a) ? 1 : -1;
-        int ability = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(arm)), quality = qualityOf(a).CompareTo(qualityOf(b));
+        int ability = Global.armLed(arm), quality = qualityOf(a).CompareTo(qualityOf(b));
         int command = ability < 0 ? 0 : GeneralShow.commandOf(b, ability).CompareTo(GeneralShow.commandOf(a, ability));
         return command != 0 ? command : one != null ? quality : -quality;
     }

@@ -49,6 +49,16 @@ public static class GeneralShow
 
     public static string iconOfArm(int ability) => m_arms[ability];
 
+    /// <summary>On the page of a unit: by which of his abilities a general leads it. An anti-tank gun is infantry to him.</summary>
+    public static void armLed(Node sign, pieces_type unit)
+    {
+        int arm = Global.armLed(unit);
+        sign.Active = arm >= 0;
+        if (arm < 0) return;
+        sign.Find<Panel>("icon").Icon = iconOfArm(arm);
+        sign.Find<Text>("text").Content = Msg.getMsgByKey("key_ledAs", Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[arm]));
+    }
+
     /// <summary>What a general adds to an arm, in percent; of one for hire, what he begins with.</summary>
     public static float commandOf(int generalId, int ability) => PlayerData.getGeneralById(generalId)?.commandOf(ConstantData.PIECES_TYPE[ability])
         ?? GameConfigData.mGeneralDatas[generalId].getAbilityVal(ability, GameConfigData.mGeneralDatas[generalId].minLevel);
@@ -69,7 +79,7 @@ public static class GeneralShow
     /// </summary>
     public static void row(Node row, int generalId, pieces_type led)
     {
-        int wanted = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(led));
+        int wanted = Global.armLed(led);
         showLevel(row, generalId);
         Node arms = row.Find("bg/arms")!;
         for (int i = 0; i < arms.Children.Count; i++)

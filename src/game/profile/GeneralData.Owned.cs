@@ -16,7 +16,7 @@ public partial class GeneralData
     /// <summary>The ability that counts for a kind of unit.</summary>
     public float getCoeByPieceType(pieces_type type, int Level)
     {
-        int ability = Array.IndexOf(ConstantData.PIECES_TYPE, Global.getMainPieceType(type));
+        int ability = Global.armLed(type);
         return ability < 0 ? 0 : getAbilityVal(ability, Level);
     }
 

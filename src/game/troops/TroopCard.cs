@@ -7,6 +7,7 @@ public static class TroopCard
     {
         TroopShow.model(card.Find<Image>("img_unit"), card.Find<Panel>("ground"), piece);
         card.Find<Text>("txt_name").Content = piece.mName;
+        GeneralShow.armLed(card.Find("armLed")!, piece.mType);
         card.Find<Text>("txt_des").Content = TroopRules.waitsFor(piece) is { } mission
             ? $"{piece.mDescrib}\n<color=#e7cd92>{Msg.getMsgByKey("key_servesFrom", mission.numberOrName)}</color>" : piece.mDescrib;
         show("txt_attackValue", (int)SpecialTroop.getAtkOfConfigData(piece, ConstantData.m_troopMaxLv));

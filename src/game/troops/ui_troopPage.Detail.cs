@@ -49,6 +49,7 @@ public sealed partial class ui_troopPage
         m_midPanel.Find<Text>("recordList/campaign/num").Content = Figures.number(troop.m_battleNum);
         m_midPanel.Find<Text>("recordList/kill/num").Content = Figures.number(ConstantData.PIECES_TYPE.Sum(type => troop.m_killedNum.GetValueOrDefault(type)));
         m_midPanel.Find<Panel>("type").Caption = piece.m_typeName;
+        GeneralShow.armLed(m_midPanel.Find("armLed")!, piece.mType);
         m_midPanel.Find<Text>("txt_type").Content = troop.m_name;
         m_midPanel.Find<Image>("img_medal").Picture = TroopShow.emblemOf(troop);
 

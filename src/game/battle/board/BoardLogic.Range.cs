@@ -3,6 +3,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardLogic
 {
     private int[][]? mPlacesAround;
+    private int[][] placesAround => mPlacesAround ??= [.. mDicBoard.Values.Select(one => Array.ConvertAll(one.mAroundByRow, next => next?.mPlace ?? -1))];
     private readonly Dictionary<(BoardTileLogic, int), BoardTileLogic[]> mRanges = [];
 
     /// <summary>Adds every tile within the range; the tile itself only for a range of 0.</summary>
@@ -74,11 +75,25 @@ public sealed partial class BoardLogic
     public void getMoveAbleTile(List<BoardTileLogic>? passable, List<BoardTileLogic> standable, PiecesLogic unit, BoardTile tile, int points)
     {
         if (getTileDataByIdx(tile.mIdx) is not { } start) return;
-        mPlacesAround ??= [.. mDicBoard.Values.Select(one => Array.ConvertAll(one.mAroundByRow, next => next?.mPlace ?? -1))];
-        var search = new MoveRangeRules(mPlacesAround, place => stepOnto(mDicBoard.GetAt(place).Value, unit));
+        var search = new MoveRangeRules(placesAround, place => stepOnto(mDicBoard.GetAt(place).Value, unit));
         search.search(start.mPlace, points);
         addNew(standable, search.standable);
         if (passable != null) addNew(passable, search.passable);
+    }
+
+    /// <summary>Whether only enemies, in the way or beside it, keep the unit from a tile.</summary>
+    internal bool isInReachWithoutEnemies(PiecesLogic unit, BoardTileLogic goal, int points)
+    {
+        var search = new MoveRangeRules(placesAround, place => stepOverGround(mDicBoard.GetAt(place).Value, unit));
+        search.search(unit.mBoardTileLogic!.mPlace, points);
+        return search.passable.Contains(goal.mPlace);
+    }
+
+    private static MoveStep stepOverGround(BoardTileLogic tile, PiecesLogic unit)
+    {
+        if (isClosed(tile, unit)) return default;
+        int cost = unit.isPlane() ? ConstantData.mDefaultMoveCost : tile.getMoveAcrossCost(unit);
+        return new MoveStep(true, cost < 1000 ? cost : (int)costOfGround(tile, unit), false, true);
     }
 
     private MoveStep stepOnto(BoardTileLogic tile, PiecesLogic unit)

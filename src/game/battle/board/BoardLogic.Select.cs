@@ -6,7 +6,7 @@ public sealed partial class BoardLogic
     /// <summary>The exercise, and the first two missions of a campaign.</summary>
     private static bool isFirstBattles => Global.m_curSelectCamp == CampType.campType_teach || PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1;
 
-    /// <summary>The enemy who was tapped last, and whom the selected unit can't strike.</summary>
+    /// <summary>The tile that was tapped last, and where the selected unit can neither strike nor go.</summary>
     internal BoardTileLogic? mRefused;
 
     public void keySelectByTouch(BoardTileLogic tile)

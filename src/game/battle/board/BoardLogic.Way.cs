@@ -31,6 +31,10 @@ public sealed partial class BoardLogic
         return mWays[(goal, unit.PiecesIdx)] = way;
     }
 
+    /// <summary>Move points from where the unit stands to the tile; infinite if it can't get there at all.</summary>
+    internal float pointsTo(BoardTileLogic goal, PiecesLogic unit) =>
+        isClosed(goal, unit) ? float.PositiveInfinity : wayTo(goal, unit)[unit.mBoardTileLogic!.mPlace];
+
     private static float costOfGround(BoardTileLogic tile, PiecesLogic unit) =>
         unit.isPlane() || tile.mTile.mPieces.Count == 0 ? ConstantData.mDefaultMoveCost : Math.Min(tile.mTile.mPieces[^1].config.mCostMove, 1000);
 

@@ -107,15 +107,15 @@ public sealed partial class BoardTileLogic
     }
 
     /// <summary>
-    /// Whoever taps an enemy near his unit wants to strike him, or to have the building beside it. Hearing why not, he keeps
-    /// his unit in hand as long as it can do something else; a second tap means the enemy himself.
+    /// Whoever taps an enemy near his unit wants to strike him, or to have the building or to march there. Hearing why not, he
+    /// keeps his unit in hand as long as it can do something else; a second tap means the tile itself.
     /// </summary>
     private bool sayWhyNot(PiecesLogic unit, BoardTileLogic tapped)
     {
         if (unit.IsAi() || mBoardLogic.mRefused == tapped) return false;
         bool isBeside = HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) == 1 && unit.getMoveDistance() > 0;
-        string? reason = isBeside && tapped.getTopPieces()?.howToTake() is { } way
-            ? Msg.getMsgByKey(unit.occupyAble() ? way : "key_occupyTips") : unit.whyNoAttack(tapped);
+        string? reason = isBeside && tapped.getTopPieces() is { isWalled: true } town
+            ? Msg.getMsgByKey(unit.occupyAble() ? town.howToTake()! : "key_occupyTips") : unit.whyNoAttack(tapped) ?? unit.whyNoMarch(tapped);
         if (reason == null) return false;
         mBoardLogic.mShow.showMessage(reason);
         if (TeachManager.isActive() || !unit.canStillAct) return false;

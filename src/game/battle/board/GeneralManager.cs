@@ -50,7 +50,7 @@ public sealed class GeneralManager
         if (mRangeAbility.Count == 0) return 0;
         float best = 0;
         pieces_type type = Global.getMainPieceType(unit.getPieceType());
-        int ability = Array.IndexOf(generalAbilityIdx, type);
+        int ability = Global.armLed(type);
         foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
         {
             if (ability < 0 || !units.Contains(unit)) continue;

@@ -22,6 +22,7 @@ public sealed partial class GameUI
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
         left.Find<Text>("UI_Population/txt_Number").Content = people.ToString();
+        GeneralShow.armLed(left.Find("armLed")!, unit.getPieceType());
         showBadges(left, unit);
         showExperience(left, unit);
         showHp(left.Find("img_HP_bg")!, unit);

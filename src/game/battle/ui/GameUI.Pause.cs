@@ -33,7 +33,7 @@ public sealed partial class GameUI
         disSkillDetailPanel();
         tellCostOfLeaving();
         dropIn(mPausePanel);
-        showSkipButtons(false);
+        showAboveMenu(false);
         RefreshSpeedUpText();
     }
 
@@ -44,7 +44,7 @@ public sealed partial class GameUI
         pauseBody.ScaleTo(0, 0.3f).OnComplete(() =>
         {
             mPausePanel.Active = false;
-            showSkipButtons(true);
+            showAboveMenu(true);
             Global.OpenSpeedUp(PlayerData.mSpeedUpNum);
             if (m_turnPanelWaits) openTurnPanel();
         });
@@ -142,15 +142,16 @@ public sealed partial class GameUI
     private void tellCostOfLeaving()
     {
         bool isSaved = LevelSaveManager.exists(Global.mWritePath + BoardLogic.GetSaveFileName());
-        pauseBody.Find<Text>("txt_leave").Key = isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
+        pauseBody.Find<Text>("txt_leave").Key = Global.m_curSelectCamp == CampType.campType_teach ? "key_leaveExercise" : isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
     }
 
-    /// <summary>They lie beside the rest of the screen, and so above the menu.</summary>
-    private void showSkipButtons(bool shown)
+    /// <summary>The skip buttons and a lesson's pointer lie beside the rest of the screen, and so above the menu.</summary>
+    private void showAboveMenu(bool shown)
     {
-        foreach (Button skip in new[] { mSkipBtn, mSkipLessons })
+        foreach (Node? above in new[] { mSkipBtn.Node, mSkipLessons.Node, mTeachPanel.IsAlive() ? mTeachPanel.Node : null })
         {
-            Group all = skip.Node.GetOrAdd<Group>();
+            if (above == null) continue;
+            Group all = above.GetOrAdd<Group>();
             (all.Alpha, all.TakesTouches) = (shown ? 1 : 0, shown);
         }
     }

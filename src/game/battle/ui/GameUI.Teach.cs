@@ -31,10 +31,17 @@ public sealed partial class GameUI
         closeTeachPanel();
         mTeachPanel = GuidView.create(canvas);
         mSkipLessons.Node.Index = canvas.Children.Count; // nothing may cover the way out
-        BackKey.listen(mTeachPanel.Node, () => !mBuildPanel.Active); // a lesson is left with the button for that
+        BackKey.listen(mTeachPanel.Node, () =>
+        {
+            if (mBuildPanel.Active || mPausePanel.Active) return false;
+            openPausePanel();
+            return true;
+        });
+        mTeachPanel.keepOpen(mViewRoot.Find("UI_TopPart/btn_stop")!, openPausePanel);
         mTeachPanel.setTargetObject(targetObj);
         mTeachPanel.mTxtPanel.Active = !string.IsNullOrEmpty(tips);
         if (!string.IsNullOrEmpty(tips)) mTeachPanel.setDescrib(Msg.getMsgByKey(tips), 0);
+        if (mPausePanel.Active) showAboveMenu(false);
     }
 
     public void handleGameTaregtTeach()

@@ -59,6 +59,18 @@ public sealed class GuidView : Component
         mArrow.Active = true;
     }
 
+    /// <summary>A button under the cover that works all the same.</summary>
+    public void keepOpen(Node button, Action tapped)
+    {
+        var open = new Node("open", Node);
+        Box box = open.UseBox();
+        SKRect seen = GuiUtils.getWorldRect(button);
+        box.AnchorMin = box.AnchorMax = new Vector2(0.5f);
+        (box.Position, box.Size) = (new Vector2(place(button).X, place(button).Y), new Vector2(seen.Width, seen.Height));
+        open.Add(new Image { Color = SKColors.Transparent });
+        open.Add(new Button()).OnClick(tapped);
+    }
+
     public void setDescrib(string text, float delay)
     {
         if (mDescrib == null) return;

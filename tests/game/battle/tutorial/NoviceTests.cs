@@ -59,6 +59,18 @@ public sealed class NoviceTests
         BoardLogic board = BattleClicks.load(game, "Level_Tutorial");
         GameUI screen = ((GameShow)board.mShow).screen!;
         play(game, board, screen, () => TeachManager.getCurrentStep() == (int)at);
+        if (at == teach_step.teach_selectCMD)
+        {
+            game.click("GameUI/Canvas/teachPanel(Clone)/open");
+            game.run(1);
+            Assert.Equal("key_leaveExercise", screen.mPausePanel.Find<Text>("bg/txt_leave").Key);
+            for (int press = 0; press < 3; press++) // closes, opens, closes
+            {
+                BackKey.press();
+                game.run(1);
+                Assert.Equal(press == 1, screen.mPausePanel.Active);
+            }
+        }
         game.click("GameUI/Canvas/btn_skipLessons");
         game.run(0.5f);
         game.click("MsgDialog/Canvas/Bg/btnok");

@@ -149,7 +149,7 @@ public sealed class ClarityTests
 
     [Theory]
     [InlineData(TestBoard.Rifle, 115, "key_takeShootFirst")]
-    [InlineData(TestBoard.Rifle, 0, "key_takeByInfantry")]
+    [InlineData(TestBoard.Rifle, 0, "key_mianskill_err_moved")]
     [InlineData(TestBoard.Tank, 0, "key_occupyTips")]
     public void A_tap_on_a_town_that_cannot_be_taken_now_says_why(int type, float life, string answer)
     {
@@ -162,6 +162,32 @@ public sealed class ClarityTests
         battle.board.setCurSelectTile(battle.tile(2002));
         battle.board.setCurSelectTile(battle.tile(2003));
         Assert.Equal([Msg.getMsgByKey(answer)], told.texts);
+    }
+
+    /// <summary>From 2001 a rifle company marches three tiles of open ground. The tile itself is looked at with the second tap.</summary>
+    [Theory]
+    [InlineData(2003, "key_enemiesStopMarch", 1002, 3001)]
+    [InlineData(2003, "key_marchTooFar")]
+    [InlineData(2002, "key_closedGround")]
+    [InlineData(2006, null)]
+    public void A_tap_where_no_march_leads_says_why_and_keeps_the_unit(int to, string? answer, params int[] enemies)
+    {
+        var told = new Told();
+        using var battle = new TestBoard(8, 5);
+        if (answer == "key_marchTooFar") foreach (int tile in HexRules.around(2003)) battle.ground(tile, TestBoard.Forest);
+        if (answer == "key_marchTooFar") battle.ground(2003, TestBoard.Forest);
+        if (answer == "key_closedGround") battle.ground(to, TestBoard.Sea);
+        battle.begin(show: told);
+        PiecesLogic unit = battle.add(TestBoard.Rifle, TestBoard.User, 2001);
+        foreach (int tile in enemies) battle.add(TestBoard.Rifle, TestBoard.Enemy, tile);
+        if (enemies.Length > 0) battle.add(TestBoard.Town, TestBoard.Enemy, to).setHp(0);
+        battle.board.setCurSelectTile(battle.tile(2001));
+        Assert.False(unit.supportMoveTo(battle.tile(to)));
+        battle.board.setCurSelectTile(battle.tile(to));
+        Assert.Equal(answer == null ? [] : [Msg.getMsgByKey(answer, "4", "3")], told.texts);
+        Assert.Equal(answer == null ? to : 2001, battle.board.mCurSelectedTile!.mTile.mIdx);
+        battle.board.setCurSelectTile(battle.tile(to));
+        Assert.Equal(to, battle.board.mCurSelectedTile!.mTile.mIdx);
     }
 
     [Theory]
