@@ -77,7 +77,8 @@ public sealed partial class bigMap
     {
         (m_isAnimaing, LeftMainModelClick, MainModleSeleck) = (true, isOpen, isOpen);
         m_root.Find("otherArea")!.Active = isOpen;
-        m_leftPanel.Find("newPlayerTask")!.GetOrAdd<Group>().Alpha = isOpen ? 0 : 1; // it would show between the buttons
+        Group task = m_leftPanel.Find("newPlayerTask")!.GetOrAdd<Group>(); // it would show between the buttons
+        (task.Alpha, task.TakesTouches) = (isOpen ? 0 : 1, !isOpen);
         m_modes.Children[0].Find("img_arrow")!.Scale = new Vector3(1, isOpen ? -1 : 1, 1);
         for (int k = 1; k <= 3; k++)
         {

@@ -61,6 +61,8 @@ public sealed class NoviceTests
         play(game, board, screen, () => TeachManager.getCurrentStep() == (int)at);
         if (at == teach_step.teach_selectCMD)
         {
+            Vector2 settings = Interface.MiddleOf(screen.mViewRoot.Find("UI_TopPart/btn_stop")!);
+            Assert.True(Vector2.Distance(settings, Interface.MiddleOf(screen.mTeachPanel!.Node.Find("open")!)) < 1);
             game.click("GameUI/Canvas/teachPanel(Clone)/open");
             game.run(1);
             Assert.Equal("key_leaveExercise", screen.mPausePanel.Find<Text>("bg/txt_leave").Key);
