@@ -13,7 +13,7 @@ public sealed partial class BoardView
 
     private void addPlaces()
     {
-        addWords("offer/again", Msg.getMsgByKey("key_secondTap"));
+        addWords("offer/again", Msg.getMsgByKey("key_secondTap"), onStrip: true); // may stand over a name
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             if (PlaceNames.of(tile) is not { } name) continue;
@@ -23,9 +23,15 @@ public sealed partial class BoardView
         }
     }
 
-    private void addWords(string sign, string words) =>
-        mSigns.add(sign, TextLine.Measure(words, PlaceLetters, Typeface.Strong) + 8, PlaceLetters + 8,
-            canvas => TextLine.Outlined(canvas, words, 0, PlaceLetters * 0.35f, PlaceLetters, Theme.Color("#fff3cf")));
+    private void addWords(string sign, string words, bool onStrip = false)
+    {
+        float width = TextLine.Measure(words, PlaceLetters, Typeface.Strong) + (onStrip ? 16 : 8), height = PlaceLetters + 8;
+        mSigns.add(sign, width, height, canvas =>
+        {
+            if (onStrip) canvas.DrawRoundRect(-width / 2, -height / 2, width, height, 4, 4, Paints.Fill(Theme.Color("#e014181a")));
+            TextLine.Outlined(canvas, words, 0, PlaceLetters * 0.35f, PlaceLetters, Theme.Color("#fff3cf"));
+        });
+    }
 
     /// <summary>Those in sight lie below the units, those in the fog above it.</summary>
     private void drawPlaces(bool inFog)
