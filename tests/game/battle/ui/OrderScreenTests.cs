@@ -64,6 +64,41 @@ public sealed class OrderScreenTests
         Assert.Same(free[2], battle.board.mCurSelectedTile);
     }
 
+    [Fact]
+    public void An_order_that_is_not_for_such_a_unit_keeps_its_place_and_says_why()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic militia = add(battle, openGround(battle.board)[0], Militia);
+        game.run(0.2f);
+        battle.tap(militia.mBoardTileLogic!);
+        Assert.True(battle.screen.getCmdObj(GameCmd.CMD_TAG_GENERAL)!.Node.Get<Group>()!.Alpha < 1);
+        battle.command(GameCmd.CMD_TAG_GENERAL);
+        game.run(0.3f);
+        Assert.Null(game.dialog);
+        Assert.Contains(battle.screen.Node.AllBelow<Text>(), text => text.Content == Msg.getMsgByKey("key_orderNoGeneral"));
+    }
+
+    [Fact]
+    public void The_report_names_who_struck_and_who_holds_his_place_is_not_asked_about_again()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.getMoveDistance() > 0);
+        battle.own(one => one.getMoveDistance() > 0).piecesDie(foe);
+        List<PiecesLogic> enemies = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId());
+        battle.board.addUnUsedPieces(add(battle, battle.board.mDicBoard.Values.Where(tile => tile is { PiecesCount: 0 } && tile.holds(GameConfigData.mPiecesConfig[Militia]))
+            .MaxBy(tile => enemies.Min(enemy => HexRules.distance(tile.mTile.mIdx, enemy.getTileId())))!, Militia));
+        battle.endTurn();
+        Assert.Contains(battle.screen.mTrunPanel.Find("bg/boxOther/box_unitLost/ScrollView/Viewport/Content")!.Children,
+            cell => cell.Find<Text>("txt_killer").Content == Msg.getMsgByKey("key_lostTo", UnitNames.of(foe)));
+        foreach (PiecesLogic near in battle.board.mPlayerUnUsedPieces.Where(unit => unit.canReachSomebody()).ToArray()) BattleOrders.standby.carryOut(near);
+        Assert.NotEmpty(battle.board.mPlayerUnUsedPieces);
+        game.run(2);
+        battle.screen.keyExitContral();
+        Assert.True(battle.board.isAiContral());
+    }
+
     /// <summary>Three empty tiles, each beside the others, away from the edges, where panels cover the board.</summary>
     private static BoardTileLogic[] openGround(BoardLogic board)
     {
