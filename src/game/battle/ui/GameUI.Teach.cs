@@ -31,17 +31,20 @@ public sealed partial class GameUI
         closeTeachPanel();
         mTeachPanel = GuidView.create(canvas);
         mSkipLessons.Node.Index = canvas.Children.Count; // nothing may cover the way out
-        BackKey.listen(mTeachPanel.Node, () =>
-        {
-            if (mBuildPanel.Active || mPausePanel.Active) return false;
-            openPausePanel();
-            return true;
-        });
-        mTeachPanel.keepOpen(mViewRoot.Find("UI_TopPart/btn_stop")!, openPausePanel);
+        BackKey.listen(mTeachPanel.Node, pauseLesson);
+        mTeachPanel.keepOpen(mViewRoot.Find("UI_TopPart/btn_stop")!, () => pauseLesson());
         mTeachPanel.setTargetObject(targetObj);
         mTeachPanel.mTxtPanel.Active = !string.IsNullOrEmpty(tips);
         if (!string.IsNullOrEmpty(tips)) mTeachPanel.setDescrib(Msg.getMsgByKey(tips), 0);
         if (mPausePanel.Active) showAboveMenu(false);
+    }
+
+    /// <summary>The list of units hides the settings, and is left first.</summary>
+    private bool pauseLesson()
+    {
+        if (mBuildPanel.Active || mPausePanel.Active) return false;
+        openPausePanel();
+        return true;
     }
 
     public void handleGameTaregtTeach()
