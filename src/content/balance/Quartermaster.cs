@@ -49,8 +49,8 @@ internal static class Quartermaster
     }
 
     /// <summary>
-    /// Who has a trench, a pillbox or a town holds it, the others strike at whoever comes near. Infantry mans what is to be held, and whoever has just been built makes room for the next
-    /// and goes to the place with the fewest guards.
+    /// Who has a trench, a pillbox or a town holds it, the others strike at whoever comes near. Infantry mans what is to be
+    /// held, and whoever has just been built makes room for the next and goes to the place with the fewest guards.
     /// </summary>
     private static void Guard(BoardLogic board, PiecesLogic[] own, PiecesLogic[] places)
     {

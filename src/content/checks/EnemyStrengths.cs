@@ -7,7 +7,7 @@ public static class EnemyStrengths
 {
     public static void Check(Sources sources, Report report)
     {
-        foreach (LevelPlan plan in LevelPlan.All(sources).Where((_, i) => i % LevelPlan.Difficulties.Length == 0))
+        foreach (LevelPlan plan in LevelPlan.Once(sources))
             foreach (string strength in (string[])["enemyHp", "enemyAtk"])
             {
                 float before = 0;

@@ -13,7 +13,7 @@ public static class LevelNames
     {
         HashSet<int> units = Ids.Of(sources, "unit"), dialogues = Ids.Of(sources, "dialogue");
         HashSet<string> graphs = sources.Graphs;
-        foreach (LevelPlan plan in LevelPlan.All(sources).Where((_, i) => i % LevelPlan.Difficulties.Length == 0))
+        foreach (LevelPlan plan in LevelPlan.Once(sources))
         {
             HashSet<string> names = [.. plan.Names,
                 .. plan.Level.children("difficulty").SelectMany(one => one.children("unit")).Select(unit => unit.optional("name") ?? "")];

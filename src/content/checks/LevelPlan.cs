@@ -5,7 +5,7 @@ namespace Sandtable.Content;
 /// <summary>The ground and units of a level at one difficulty, for the checks.</summary>
 public sealed class LevelPlan
 {
-    public static readonly int[] Difficulties = [1, 2, 3];
+    private static readonly int[] Difficulties = [1, 2, 3];
 
     public LevelPlan(TableRow level, IReadOnlyDictionary<string, int> legend, int difficulty)
     {
@@ -42,6 +42,9 @@ public sealed class LevelPlan
 
     /// <summary>All names of units, also of those that this difficulty leaves out.</summary>
     public HashSet<string> Names { get; } = [];
+
+    /// <summary>Every level, for what its file says of all difficulties.</summary>
+    public static IEnumerable<LevelPlan> Once(Sources sources) => All(sources).Where((_, i) => i % Difficulties.Length == 0);
 
     /// <summary>Every level at every difficulty.</summary>
     public static IEnumerable<LevelPlan> All(Sources sources)

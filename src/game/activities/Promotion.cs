@@ -15,7 +15,7 @@ internal static class Promotion
     /// <summary>A game of the shelf still brings medals.</summary>
     public static bool isWaiting => PlayerData.moreGamesReward.Where((isTaken, i) => !isTaken && !(i == m_notOnIos && Host.Current.IsIos)).Any();
 
-    public static void wirePoster(Node poster, Action? visited = null)
+    public static void wirePoster(Node poster)
     {
         Node medal = poster.Find("btn_go/img_medal")!;
         medal.Active = !PlayerData.hasClickDownIA;
@@ -24,7 +24,6 @@ internal static class Promotion
             medal.Active = false;
             PromotedGame.Ironvale.openStore();
             pay(ref PlayerData.hasClickDownIA);
-            visited?.Invoke();
         });
     }
 

@@ -41,10 +41,7 @@ public partial class BattleShow
     /// <summary>A short text in the middle of the screen.</summary>
     public virtual void showMessage(string text) { }
 
-    /// <summary>The player has read how a walled town is taken. No rule hangs on it, so no save holds it.</summary>
-    public bool hasToldOfWalls { get; set; }
-
-    /// <summary>Other advice that the player has had in this battle.</summary>
+    /// <summary>Advice that the player has had in this battle. No rule hangs on it, so no save holds it.</summary>
     public HashSet<string> mTold { get; } = [];
 
     public virtual void hideSelectTips() { }

@@ -61,17 +61,6 @@ public sealed partial class BoardLogic
 
     public int getPlayerUnControlNum() => mPlayerUnUsedPieces.Count;
 
-    public PiecesLogic? getPlayerUnControlPiece(int index) =>
-        (uint)index < (uint)mPlayerUnUsedPieces.Count ? mPlayerUnUsedPieces[index] : null;
-
-    /// <summary>Selects one of the units that can still act, as a tap would, and looks at it.</summary>
-    public bool selectPlayerUnControlPiecebyIndex(int index)
-    {
-        if (getPlayerUnControlPiece(index) is not { } unit || !unit.IsAlive()) return false;
-        selectAndShow(unit);
-        return true;
-    }
-
     /// <summary>Selects it as a tap would, and looks for it where it is out of sight.</summary>
     public void selectAndShow(PiecesLogic unit)
     {

@@ -24,4 +24,15 @@ public sealed partial class BoardLogic
     public int GetKillHuoPaoNum => mCurKillHuoPaoNum;
     public int GetKillAirNum => mCurKillAirNum;
     public int CurRoundCamp => mBoardData.CurRoundCamp;
+
+    public PiecesLogic? getPlayerUnControlPiece(int index) =>
+        (uint)index < (uint)mPlayerUnUsedPieces.Count ? mPlayerUnUsedPieces[index] : null;
+
+    /// <summary>Selects one of the units that can still act, as a tap would, and looks at it.</summary>
+    public bool selectPlayerUnControlPiecebyIndex(int index)
+    {
+        if (getPlayerUnControlPiece(index) is not { } unit || !unit.IsAlive()) return false;
+        selectAndShow(unit);
+        return true;
+    }
 }

@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>A tap selects a tile, or is the next step of the unit that is selected.</summary>
 public sealed partial class BoardLogic
 {
+    private const string Walls = "walls";
+
     /// <summary>The exercise, and the first two missions of a campaign.</summary>
     private static bool isFirstBattles => Global.m_curSelectCamp == CampType.campType_teach || PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1;
 
@@ -95,9 +97,9 @@ public sealed partial class BoardLogic
     /// </summary>
     public void tellOfWalls(PiecesLogic unit)
     {
-        if (mShow.hasToldOfWalls || unit.IsAi() || unit.IsAttack || TeachManager.isActive() || !isFirstBattles) return;
+        if (mShow.mTold.Contains(Walls) || unit.IsAi() || unit.IsAttack || TeachManager.isActive() || !isFirstBattles) return;
         if (unit.mAttackFlag.Find(tile => tile.getTopPieces()?.isWalled == true)?.getTopPieces() is not { } town) return;
-        mShow.hasToldOfWalls = true;
+        mShow.mTold.Add(Walls);
         mShow.showMessage($"{PlaceNames.of(town)}: {Msg.getMsgByKey(town.howToTake()!)}");
     }
 
