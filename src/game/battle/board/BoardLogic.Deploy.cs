@@ -43,8 +43,13 @@ public sealed partial class BoardLogic
     {
         var place = new Vector2(screenX, screenY);
         BoardTileLogic? tile = startIndex != -1 && place.LengthSquared() < 1e-10f ? freeDeployTile(troop, startIndex) : tileBelow(place, out _);
-        if (tile == null || !mPlayerDeployTile.Contains(tile.mTile.mIdx) || !isFreeFor(tile, troop)) return null;
+        return tile == null ? null : deployTroop(troop, tile);
+    }
 
+    /// <summary>None where the tile isn't open to the troop.</summary>
+    public PiecesLogic? deployTroop(SpecialTroop troop, BoardTileLogic tile)
+    {
+        if (!mPlayerDeployTile.Contains(tile.mTile.mIdx) || !isFreeFor(tile, troop)) return null;
         int user = getUserPlayerId();
         PiecesLogic? unit = PiecesLogic.createByPiecesData(troop.m_piecesId, mBoardData.getPlayerById(user)!.mCountryId, user, tile, this, troop.m_idx);
         mCurSelectedTile = null;

@@ -100,7 +100,7 @@ public sealed partial class BoardLogic
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_selected, tile, point);
     }
 
-    private BoardTileLogic? tileBelow(Vector2 touch, out Vector3 point)
+    internal BoardTileLogic? tileBelow(Vector2 touch, out Vector3 point)
     {
         point = default;
         if (Stage.Find<WorldCamera>() is not { } camera) return null;

@@ -18,13 +18,13 @@ public sealed partial class ui_deployTroop
         if (phase != TouchPhase.Moved || tmpPL == null || mBoardLogic.mCurrentState != gameState.gameState_deploy) return;
         if (mDragUIObj == null)
         {
-            FingerContral.setEnable(false);
+            if (Vector2.Distance(new(place.X, place.Y), mBoardLogic.mStartTouchPos) < BoardLogic.DragDistance) return; // still a tap
             if (tmpPL.getTroopData() is not { } troop) return;
+            take(null);
             mDragUIObj = makeDragged(troop);
             PiecesConfig config = tmpPL.ConfigData;
             guide(tile => tile.mTile.admits(config));
             tmpPL.Node.Active = false;
-            m_body.GetOrAdd<Group>().TakesTouches = false; // so that the board hears of a drop over the row
             m_body.Find("back")!.Active = true;
         }
         followFinger(mDragUIObj, new Vector2(place.X, place.Y));
@@ -38,8 +38,11 @@ public sealed partial class ui_deployTroop
             mStartTouchedTile = tile;
             tmpPL = mPiecesLogicDic.Find(unit => unit.mBoardTileLogic == tile);
             mIsReDeploy = tmpPL != null;
+            FingerContral.setEnable(!mIsReDeploy); // the board stays while a troop is held
+            m_body.GetOrAdd<Group>().TakesTouches = !mIsReDeploy; // and hears of a drop over the row
         }
         else if (type == TileTouchType.TileTouchType_end && mIsReDeploy) putDown(tile ?? mStartTouchedTile!);
+        else if (type == TileTouchType.TileTouchType_selected && tile != null) tap(tile);
     }
 
     private void putDown(BoardTileLogic tile)
@@ -62,7 +65,7 @@ public sealed partial class ui_deployTroop
     }
 
     /// <summary>Both go back to where they were if the ground does not bear one of them.</summary>
-    private void exchange(BoardTileLogic from, BoardTileLogic to, PiecesLogic unit)
+    private bool exchange(BoardTileLogic from, BoardTileLogic to, PiecesLogic unit)
     {
         PiecesLogic? other = to.getTopPieces() is { } top && !top.isMapData() ? top : null;
         from.removeTopPieces();
@@ -72,7 +75,7 @@ public sealed partial class ui_deployTroop
             from.addTopPieces(unit);
             if (other != null) to.addTopPieces(other);
             tell("key_wrongGround");
-            return;
+            return false;
         }
         if (other != null)
         {
@@ -84,6 +87,7 @@ public sealed partial class ui_deployTroop
         from.flushPieces();
         to.flushPieces();
         AudioManager.playAudio("build_put");
+        return true;
     }
 
     private void takeBack(PiecesLogic unit, BoardTileLogic tile)

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-/// <summary>Before the first turn the player places his special troops: cards are dragged onto the marked tiles.</summary>
+/// <summary>
+/// Before the first turn the player places his special troops. He drags a card onto a marked tile, or taps the card and
+/// then the tile.
+/// </summary>
 public sealed partial class ui_deployTroop : BaseUI
 {
     private const string cellTemplate = "Prefabs/Item/TroopDeplayCell";
@@ -21,7 +24,8 @@ public sealed partial class ui_deployTroop : BaseUI
 
     private Node mContent = null!, m_body = null!;
     private Button mConfirmBtn = null!, mAutoDeployBtn = null!;
-    private bool m_isDone;
+    private bool m_isDone, m_isTaught;
+    private Vector2 m_pressedAt;
     private float m_usualView;
 
     private GameUI? battleScreen => (mBoardLogic.mShow as GameShow)?.screen;
@@ -44,6 +48,8 @@ public sealed partial class ui_deployTroop : BaseUI
         mAutoDeployBtn = m_body.Find<Button>("autoBtn");
         mConfirmBtn.OnClick(confirm);
         mAutoDeployBtn.onTap(placeAll);
+        m_body.Find<Button>("back").OnClick(takeBackFromHand);
+        m_body.Find<Button>("teach/btn").OnClick(closeNote);
         foreach (int id in Global.m_troopIdxInGame ?? [])
         {
             if (PlayerData.getTroopData(id) is not { } troop) continue;
@@ -58,7 +64,10 @@ public sealed partial class ui_deployTroop : BaseUI
     {
         base.Start();
         battleScreen?.setMask(true);
-        if (!PlayerData.mTroopTeach) teach();
+        if (PlayerData.mTroopTeach) return;
+        PlayerData.mTroopTeach = m_isTaught = true;
+        PlayerData.saveToFile();
+        guide();
     }
 
     protected override void OnDestroy()
@@ -78,7 +87,8 @@ public sealed partial class ui_deployTroop : BaseUI
     /// <summary>Nothing has begun yet, so nothing is lost on the way back.</summary>
     public override void keyBack()
     {
-        if (!m_isDone && mSelectedIdx < 0 && tmpPL == null && battleScreen is { } battle)
+        if (m_inHand != null) take(null);
+        else if (!m_isDone && mSelectedIdx < 0 && tmpPL == null && battleScreen is { } battle)
             MsgDialog.ask(Msg.getMsgByKey("key_leaveDeployment"), "key_toMap", battle.leaveBattle);
     }
 
@@ -88,7 +98,7 @@ public sealed partial class ui_deployTroop : BaseUI
         {
             if (touch.Finger != 0) continue;
             if (touch.Phase == TouchPhase.Began) pickCard(touch.Place);
-            else if (touch.Phase == TouchPhase.Moved) followFinger(mSelectedObj, touch.Place);
+            else if (touch.Phase == TouchPhase.Moved) dragCard(touch.Place);
             else dropCard(touch.Place);
         }
     }
@@ -102,39 +112,58 @@ public sealed partial class ui_deployTroop : BaseUI
             Vector2 local = Interface.ToLocal(card, place), half = card.UseBox().Actual / 2;
             if (MathF.Abs(local.X) > half.X - m_cellEdge || MathF.Abs(local.Y) > half.Y) continue;
             mSelectedIdx = i;
+            m_pressedAt = place;
             m_body.Find<ScrollView>("ScrollView").Enabled = false;
-            mSelectedObj = makeDragged(mTroopList[i]);
-            followFinger(mSelectedObj, place);
-            guide(tile => BoardLogic.isFreeFor(tile, mTroopList[i]));
             return;
         }
+    }
+
+    private void dragCard(Vector2 place)
+    {
+        if (mSelectedIdx < 0) return;
+        if (mSelectedObj == null)
+        {
+            if (Vector2.Distance(place, m_pressedAt) < BoardLogic.DragDistance) return;
+            take(null);
+            SpecialTroop troop = mTroopList[mSelectedIdx];
+            mSelectedObj = makeDragged(troop);
+            guide(tile => BoardLogic.isFreeFor(tile, troop));
+        }
+        followFinger(mSelectedObj, place);
     }
 
     private void dropCard(Vector2 place)
     {
         if (mSelectedIdx < 0) return;
         m_body.Find<ScrollView>("ScrollView").Enabled = true;
-        mSelectedObj?.Destroy();
-        mSelectedObj = null;
         SpecialTroop troop = mTroopList[mSelectedIdx];
         mSelectedIdx = -1;
+        if (mSelectedObj == null)
+        {
+            AudioManager.playAudio(troop == m_inHand ? "click_off" : "click_button");
+            take(troop == m_inHand ? null : troop);
+            return;
+        }
+        mSelectedObj.Destroy();
+        mSelectedObj = null;
         guide();
-        if (!isOverRow(place)) deploy(troop, place, -1);
+        if (!isOverRow(place)) putOn(mBoardLogic.tileBelow(place, out _), troop);
     }
 
     private bool isOverRow(Vector2 place) => Interface.At(place) is { } below && m_body.Tree().Contains(below);
 
     private void placeAll()
     {
-        foreach (SpecialTroop troop in mTroopList.ToArray()) deploy(troop, Vector2.Zero, 0);
-        if (mPiecesLogicDic is [.., { mBoardTileLogic: { } tile }]) Stage.Find<MianCamera>()?.bringInto(tile.Node.Position, m_openFrom, openTo); // or nobody knows where they are
+        foreach (SpecialTroop troop in mTroopList.ToArray())
+            if (mBoardLogic.freeDeployTile(troop) is { } tile) putOn(tile, troop);
+        if (mPiecesLogicDic is [.., { mBoardTileLogic: { } last }]) Stage.Find<MianCamera>()?.bringInto(last.Node.Position, m_openFrom, openTo); // or nobody knows where they are
     }
 
-    private void deploy(SpecialTroop troop, Vector2 place, int slot)
+    private void putOn(BoardTileLogic? tile, SpecialTroop troop)
     {
-        if (mBoardLogic.deployTroop(troop, place.X, place.Y, slot) is not { } unit)
+        if (tile == null || mBoardLogic.deployTroop(troop, tile) is not { } unit)
         {
-            if (slot < 0) tell("key_wrongGround");
+            sayWhyNot(tile);
             return;
         }
         AudioManager.playAudio("build_put");
@@ -142,6 +171,8 @@ public sealed partial class ui_deployTroop : BaseUI
         mPiecesLogicDic.Add(unit);
         buildRow();
     }
+
+    private void sayWhyNot(BoardTileLogic? tile) => tell(tile != null && isDeployTile(tile) ? "key_wrongGround" : "key_onlyMarkedTiles");
 
     private void confirm()
     {
@@ -166,6 +197,7 @@ public sealed partial class ui_deployTroop : BaseUI
     {
         mContent.DestroyChildren();
         foreach (SpecialTroop troop in mTroopList) fillCard(Templates.Make(cellTemplate, mContent)!, troop);
+        take(null);
         int count = mTroopList.Count, all = count + mPiecesLogicDic.Count;
         float width = mContent.Children.Sum(card => card.UseBox().Size.X + 12);
         mContent.UseBox().Size = mContent.UseBox().Size with { X = width };
@@ -179,12 +211,20 @@ public sealed partial class ui_deployTroop : BaseUI
         guide();
     }
 
-    /// <summary>Marks where what the player holds can stand, or else any troop that waits, and tells a beginner what comes next.</summary>
+    /// <summary>Marks where what the player holds can stand, or else any troop that waits, and tells what comes next.</summary>
     private void guide(Predicate<BoardTileLogic>? isHeldAt = null)
     {
+        isHeldAt ??= groundInHand;
         mBoardLogic.showDeployEft(isHeldAt ?? (tile => mTroopList.Exists(troop => BoardLogic.isFreeFor(tile, troop))));
         int step = isHeldAt != null ? 2 : mConfirmBtn.Node.Active ? 3 : 1;
         m_body.Find<Text>("teach/txt_info").Content = Msg.getMsgByKey("key_deploytroop" + step);
+        m_body.Find("teach")!.Active = m_isTaught || m_inHand != null;
+    }
+
+    private void closeNote()
+    {
+        m_isTaught = false;
+        m_body.Find("teach")!.Active = false;
     }
 
     private static void fillCard(Node card, SpecialTroop troop)
@@ -227,14 +267,4 @@ public sealed partial class ui_deployTroop : BaseUI
     }
 
     private Vector2 openTo => Stage.CanvasSize - m_openBefore;
-
-    /// <summary>On the first deployment of a profile a note leads through it.</summary>
-    private void teach()
-    {
-        PlayerData.mTroopTeach = true;
-        PlayerData.saveToFile();
-        Node panel = m_body.Find("teach")!;
-        panel.Active = true;
-        panel.Find<Button>("btn").OnClick(() => panel.Active = false);
-    }
 }

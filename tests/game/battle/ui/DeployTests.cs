@@ -49,15 +49,47 @@ public sealed class DeployTests
         Assert.Equal(1, board.RoundCount);
         Assert.Equal(2, board.mTroopInBoard.Count);
 
-        Vector2 placeOf(BoardTileLogic tile) => Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position);
-        void drag(Vector2 from, Vector2 to)
-        {
-            foreach ((TouchPhase phase, Vector2 place) in new[] { (TouchPhase.Began, from), (TouchPhase.Moved, to), (TouchPhase.Ended, to) })
-            {
-                Touches.Tell(0, phase, place);
-                game.run(0.05f);
-            }
-        }
+        void drag(Vector2 from, Vector2 to) => touch(game, from, to);
+    }
+
+    [Fact]
+    public void A_tap_takes_a_troop_in_hand_and_the_next_says_where_it_goes()
+    {
+        using var game = new TestGame();
+        SpecialTroop tank = PlayerData.addSpecialTroop(CampType.campType_Axis, "Iron Boar", 1220, 3);
+        SpecialTroop rifles = PlayerData.addSpecialTroop(CampType.campType_Axis, "Grey Wolves", 1101, 2);
+        Global.m_troopIdxInGame = [tank.m_idx, rifles.m_idx];
+        BoardLogic board = BattleClicks.load(game, "Level_Ger_101");
+        game.run(0.3f);
+        BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
+        BoardTileLogic other = board.mDicBoard.Values.First(tile => !tiles.Contains(tile) && !Touches.OverInterface(placeOf(tile))
+            && placeOf(tile) is { X: > 100 and < 1180, Y: > 250 and < 500 });
+        Node row = Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/ScrollView/Content")!;
+
+        tap(Interface.MiddleOf(row.Children[0]));
+        Assert.Equal((true, false), (row.Children[0].Find("chosen")!.Active, row.Children[1].Find("chosen")!.Active));
+        tap(placeOf(other));
+        Assert.Equal(2, row.Children.Count);
+        tap(placeOf(tiles[1]));
+        Assert.Equal(tank.m_idx, tiles[1].getTopPieces()?.TroopId);
+
+        tap(placeOf(tiles[0])); // with an empty hand
+        Assert.Single(row.Children);
+        tap(placeOf(tiles[1]));
+        tap(placeOf(tiles[0]));
+        Assert.Equal((tank.m_idx, false), (tiles[0].getTopPieces()?.TroopId, tiles[1].getTopPieces()?.TroopId >= 0));
+
+        tap(Interface.MiddleOf(row.Children[0]));
+        Touches.Back = true; // lays it down again
+        game.run(0.2f);
+        Assert.False(row.Children[0].Find("chosen")!.Active);
+        Assert.Null(game.dialog as MsgDialog);
+
+        tap(placeOf(tiles[0]));
+        tap(Interface.MiddleOf(Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/back")!));
+        Assert.Equal((2, false), (row.Children.Count, tiles[0].getTopPieces()?.TroopId >= 0));
+
+        void tap(Vector2 place) => touch(game, place, place + new Vector2(3, 2));
     }
 
     [Fact]
@@ -88,5 +120,16 @@ public sealed class DeployTests
         PiecesConfig tank = GameConfigData.mPiecesConfig[1220];
         Assert.Contains(tiles, tile => !tile.mTile.admits(tank));
         Assert.All(tiles, tile => Assert.Equal(tile.mTile.admits(tank), tile.mBufFlagName != ""));
+    }
+
+    private static Vector2 placeOf(BoardTileLogic tile) => Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position);
+
+    private static void touch(TestGame game, Vector2 from, Vector2 to)
+    {
+        foreach ((TouchPhase phase, Vector2 place) in new[] { (TouchPhase.Began, from), (TouchPhase.Moved, to), (TouchPhase.Ended, to) })
+        {
+            Touches.Tell(0, phase, place);
+            game.run(0.05f);
+        }
     }
 }
