@@ -31,7 +31,7 @@ public sealed class ui_OutGameSetting : BaseUI
     {
         if (m_identity.goBack()) return;
         if (mIsShowLanList) toggleList();
-        else mRoot.Find<Button>("group_confirm/btn_continue").Click();
+        else m_Canvas!.Node.Find<Button>("Panel/bg/btn_close").Click();
     }
 
     protected override void Start()
@@ -42,6 +42,11 @@ public sealed class ui_OutGameSetting : BaseUI
         {
             disPausePanel();
             confirm();
+        });
+        wireClose(m_Canvas.Node.Find("Panel/bg")!, "btn_close", () =>
+        {
+            disPausePanel();
+            PlayerData.saveToFile();
         });
         mRoot.onTap("group_confirm/btn_contact", () => UIManager.LoadDialg(View_Id.ui_socialentrance));
         m_identity = m_Canvas.Node.Find<IdentityCheck>("identity");
@@ -153,12 +158,18 @@ public sealed class ui_OutGameSetting : BaseUI
                 curSelectLanguage = language;
                 toggleList();
                 showChosen();
-                if (language != current) tell("key_languageOnConfirm");
             });
         }
     }
 
-    private void showChosen() => mChangeLanBtn.Node.Find<Text>("Text").Content = GetShowLanguageText(curSelectLanguage);
+    private void showChosen()
+    {
+        string language = GetShowLanguageText(curSelectLanguage);
+        mChangeLanBtn.Node.Find<Text>("Text").Content = language;
+        Panel confirm = mRoot.Find<Panel>("group_confirm/btn_continue");
+        if (curSelectLanguage == current) confirm.Key = "key_confirm";
+        else confirm.Caption = Msg.getMsgByKey("key_switchLanguage", language);
+    }
 
     private void KeyAutoSkip()
     {

@@ -147,7 +147,11 @@ public sealed partial class GeneralDetail
         Node line = m_left.Find("level")!;
         line.Find("txt_level")!.Active = line.Find("img_EXP_bg")!.Active = isShown;
         line.Find("txt_hire")!.Active = !isShown;
-        if (!isShown) return;
+        if (!isShown)
+        {
+            line.Find<Text>("txt_hire").Content = Msg.getMsgByKey("key_hireHint", level);
+            return;
+        }
         line.Find<Text>("txt_level").Key = isCapped ? "key_levelMax" : "key_level";
         line.Find<Text>("txt_level/Text").Content = Figures.number(level);
         line.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;

@@ -57,11 +57,12 @@ public sealed partial class ui_Invite : BaseUI
             Node row = m_root.Find("Content")!.Children[i];
             bool isTaken = PlayerData.isGetInviteReward(tier.id), isReached = mReciveNum >= tier.needNum;
             row.Find<Text>("txt_num").Content = Figures.times(tier.rewardNum);
-            row.Find<Text>("Text").Content = Msg.getMsgByKey(tier.needNum == 1 ? "key_SuccessInvite" : "key_SuccessInvites", tier.needNum);
+            row.Find<Text>("Text").Content = Msg.getMsgByKey("key_inviteGoal", tier.needNum);
             row.Find<Button>("btn").Interactable = isReached && !isTaken;
             Panel face = row.Find<Panel>("btn");
             face.Style = isReached && !isTaken ? "primary" : "quiet";
-            face.Key = isTaken ? "Key_FINSHED" : isReached ? "key_Receive" : "Key_UNFINSHED";
+            if (isTaken || isReached) face.Key = isTaken ? "Key_FINSHED" : "key_Receive";
+            else face.Caption = Figures.outOf(mReciveNum, tier.needNum);
         }
     }
 

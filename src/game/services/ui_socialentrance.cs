@@ -23,6 +23,7 @@ public sealed class ui_socialentrance : BaseUI
         page(root, "pages/btn_instagram", "pictures", "tap_jump_ins");
         page(root, "pages/btn_site", "site", "tap_jump_site");
         page(root, "pages/btn_group", "group", "shequn_qq_tap", isForChina: true);
+        showReward(root);
         fadeIn(0.2f);
     }
 
@@ -48,16 +49,17 @@ public sealed class ui_socialentrance : BaseUI
         Gift.give(gift.mRewardTypes.Select((type, i) => ((RewardType)type, gift.mRewardIds[i].ToString(), gift.mRewardNums[i])));
     }
 
+    /// <summary>One visit a day is paid, whichever page it is: the dot stands at the sentence that says so.</summary>
+    private static void showReward(Node root) => root.Find("txt_reward")!.Active = SocialReward.isWaiting;
+
     private void page(Node root, string button, string service, string report, bool isForChina = false)
     {
         root.Find(button)!.Active = Global.isChina() == isForChina;
-        root.Find<Panel>(button).Marked = SocialReward.isWaiting;
         root.onTap(button, () =>
         {
             Global.OnEventTDU(report, "param,1");
             SocialPages.follow(service, counts: service is "page" or "group");
-            foreach (Node one in root.Find("pages")!.Children)
-                if (one.Get<Panel>() is { } face) face.Marked = SocialReward.isWaiting;
+            showReward(root);
         });
     }
 }

@@ -79,7 +79,7 @@ internal sealed class ShopCell
             about.Content = $"<color=#a3cf5a>{Msg.getMsgByKey("key_free")}: {RewardShow.words(gift.m_rewardTypes[0], "-1", gift.m_rewardNums[0])}</color>";
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
-            about.Content = $"<color=#ff8a00>{Msg.getMsgByKey("key_firstDouble", Figures.number(m_item.m_rewardNums[medals]))}</color>";
+            about.Content = Msg.getMsgByKey("key_firstDouble", Figures.number(m_item.m_rewardNums[medals]));
         else if (ShopRules.discount(m_item) is > 0 and int percent) off.Caption = Figures.change(-percent);
         off.Node.Active = off.Caption != "" && !isSoldOut;
         if (!isBig) return;
@@ -110,7 +110,6 @@ internal sealed class ShopCell
         if (ShopDialogs.hasOwn(m_item))
         {
             m_buy.Key = "key_MoreInfo";
-            if (!isBig) m_buy.Style = "steel";
             return;
         }
         if (m_item.m_payType != PayType.TYPE_DOLLAR)

@@ -30,7 +30,7 @@ internal sealed class SubscriptionBlock
             if (!line.Active) continue;
             (RewardType type, string id, int count) = RewardShow.of(pass.item).ElementAt(i);
             line.Find<Image>("img").Picture = RewardShow.picture(type, id, count);
-            line.Find<Text>("text").Content = Msg.getMsgByKey("key_perDay", RewardShow.words(type, id, count));
+            line.Find<Text>("text").Content = RewardShow.words(type, id, count);
         }
         refresh();
     }

@@ -9,9 +9,12 @@ public sealed partial class ui_troopPage
 
     private static readonly string[] m_modeKeys = ["key_EasyMode", "key_NormalMode", "key_HardMode"];
 
+    /// <summary>The emblem leads to where it is changed, like the pencil.</summary>
+    private static readonly string[] m_infoButtons = ["btn_edit", "img_medal"];
+
     private void wireDetail()
     {
-        m_midPanel.setTap("btn_edit", openTroopInfo);
+        foreach (string name in m_infoButtons) m_midPanel.setTap(name, openTroopInfo);
         m_midPanel.setTap("btn_change", changeUnit);
         m_midPanel.setTap("btn_info", () => openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", shown!.m_piecesId)));
         m_rightPanel.setTap("panel_troopSkill/btn_reset", resetSkills);
@@ -62,7 +65,8 @@ public sealed partial class ui_troopPage
         TroopShow.health(m_midPanel.Find("hp_bar")!, troop);
 
         bool isFree = !PlayerData.isTroopUsed(troop.m_idx);
-        m_midPanel.Find<Button>("btn_edit").Interactable = m_midPanel.Find<Button>("btn_change").Interactable = isFree;
+        foreach (string name in m_infoButtons) m_midPanel.Find<Button>(name).Interactable = isFree;
+        m_midPanel.Find<Button>("btn_change").Interactable = isFree;
         m_midPanel.Find("btn_recycle")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > m_recyclingLevel && !PlayerData.CheckIsRecycled(troop);
     }
 

@@ -82,8 +82,14 @@ public sealed partial class GameUI
             showMessage(Msg.getMsgByKey("key_MedalCureNotNeed"));
             return;
         }
+        Price price = TroopDeals.cure().price;
+        if (!price.isAffordable)
+        {
+            openMiniShop(this);
+            return;
+        }
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), TroopDeals.cure().price.words);
+        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words);
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_ClickYes = buyCure;
     }
@@ -106,13 +112,7 @@ public sealed partial class GameUI
 
     private void buyCure()
     {
-        if (TroopDeals.cure().close())
-        {
-            showMedalCurePropCount();
-            return;
-        }
-        AudioManager.playAudio("click_off");
-        openMiniShop(this);
+        if (TroopDeals.cure().close()) showMedalCurePropCount();
     }
 
     /// <summary>The small shop over a battle, for medals.</summary>

@@ -41,8 +41,8 @@ public sealed class ChapterItem : Component
         chapterNum.Content = chapter.ShowNum;
 
         List<LevelData> levels = GameConfigData.mLevelDatas[Global.m_curSelectCamp].FindAll(level => level.ChapterId == chapter.ChapterId);
-        int got = levels.Sum(level => PlayerData.GetCurLevelStarNum(Global.m_curSelectCamp, level.mId, Global.m_diffMode)), all = 3 * levels.Count;
-        starNum.Content = completeStarNum.Content = Figures.outOf(got, all);
+        int got = bigMap.starsOf(levels, Global.m_diffMode), all = 3 * levels.Count;
+        starNum.Content = completeStarNum.Content = bigMap.starsOn(Global.m_diffMode, got, all);
         (starStatics.Active, starAllComplete.Active) = (isOpen && got != all, isOpen && got == all);
         reddot.Active = isNew(chapter);
     }

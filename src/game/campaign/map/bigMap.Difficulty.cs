@@ -19,6 +19,13 @@ public sealed partial class bigMap
         _ => "key_EasyMode",
     };
 
+    internal static int starsOf(List<LevelData> levels, game_DiffcultMode mode) =>
+        levels.Sum(level => PlayerData.GetCurLevelStarNum(Global.m_curSelectCamp, level.mId, mode));
+
+    /// <summary>"Easy: 12 / 36": each difficulty has stars of its own.</summary>
+    internal static string starsOn(game_DiffcultMode mode, int got, int all) =>
+        Msg.getMsgByKey("key_starsOf", Msg.getMsgByKey(getModeStr(mode)), Figures.outOf(got, all));
+
     public void flushModeSelectPanel(bool isSlide)
     {
         CheckModle();
@@ -49,11 +56,12 @@ public sealed partial class bigMap
     private void CheckModle()
     {
         m_modes.Children[0].Get<Panel>()!.Key = getModeStr(mCurDiffMode);
+        List<LevelData> levels = GameConfigData.mLevelDatas[mCurCampType].FindAll(level => !level.isEvent);
         for (int k = 1; k <= 3; k++)
         {
             var mode = (game_DiffcultMode)(k - 1);
             Button button = m_modes.Children[k].Get<Button>()!;
-            button.Get<Panel>()!.Key = getModeStr(mode);
+            button.Get<Panel>()!.Caption = starsOn(mode, starsOf(levels, mode), 3 * levels.Count);
             button.Get<Panel>()!.State = mode == mCurDiffMode ? "selected" : "";
             button.setTap(() => changeDiffMode(mode, true));
         }

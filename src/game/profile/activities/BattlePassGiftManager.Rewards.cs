@@ -42,9 +42,18 @@ public partial class BattlePassGiftManager
     /// <summary>Whether a reward or a mission waits to be claimed.</summary>
     public bool CheckRedPoint() => isGiftWaiting || isMissionWaiting;
 
-    public bool isGiftWaiting => current is { } data
-        && (waits(InitAllGiftData(1), data.mCommonGiftState, data.mCurLevel)
-            || PlayerData.hasBoughtShopItem(GetCurBPGiftShopID()) && waits(InitAllGiftData(2), data.mAdvancedGiftState, data.mCurLevel));
+    public bool isGiftWaiting => giftsWaiting > 0;
+
+    public int giftsWaiting => current is not { } data ? 0
+        : waiting(InitAllGiftData(1), data.mCurLevel, data.mCommonGiftState).Count()
+            + (hasAdvancedRow ? waiting(InitAllGiftData(2), data.mCurLevel, data.mAdvancedGiftState).Count() : 0);
+
+    private bool hasAdvancedRow => PlayerData.hasBoughtShopItem(GetCurBPGiftShopID());
+
+    /// <summary>Marks all that waits in both rows as taken and returns it.</summary>
+    public List<(RewardType type, string id, int count)> takeGifts() => current is not { } data ? []
+        : [.. takeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState),
+            .. hasAdvancedRow ? takeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState) : []];
 
     public bool isMissionWaiting => current != null && !CurIsMaxLevel()
         && (mDailyTaskList.Exists(id => CheckTaskCompleted(id, true) && !HasGotDailyTask(id))
@@ -75,21 +84,22 @@ public partial class BattlePassGiftManager
                 closeMissions(daily: true);
                 closeMissions(daily: false);
             }
-            closeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState);
-            if (PlayerData.hasBoughtShopItem(pass.mRowOffer)) closeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState);
+            LateRewards.pay(takeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState));
+            if (PlayerData.hasBoughtShopItem(pass.mRowOffer)) LateRewards.pay(takeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState));
         }
         mCurOpenBattlePassID = running;
     }
 
-    private static void closeRow(List<BattlePassGiftItemData> row, int level, ref long taken)
+    private static List<(RewardType type, string id, int count)> takeRow(List<BattlePassGiftItemData> row, int level, ref long taken)
     {
-        for (int i = 0; i < level && i < row.Count; i++)
-        {
-            if (isSet(taken, i)) continue;
-            taken |= 1L << i;
-            LateRewards.pay(partsOf(row[i]));
-        }
+        int[] places = [.. waiting(row, level, taken)];
+        foreach (int i in places) taken |= 1L << i;
+        return [.. places.SelectMany(i => partsOf(row[i]))];
     }
+
+    /// <summary>The places in a row that are reached, and hold what was not taken yet.</summary>
+    private static IEnumerable<int> waiting(List<BattlePassGiftItemData> row, int level, long taken) =>
+        Enumerable.Range(0, Math.Clamp(level, 0, row.Count)).Where(i => row[i].mRewardType.Count > 0 && !isSet(taken, i));
 
     private static IEnumerable<(RewardType, string, int)> partsOf(BattlePassGiftItemData item) =>
         item.mRewardType.Select((type, i) => ((RewardType)type, item.mRewardId[i].ToString(), item.mRewardNum[i]));
@@ -105,13 +115,6 @@ public partial class BattlePassGiftManager
         if (item.mRewardType.Count == 0 || isSet(taken, itemId)) return;
         taken |= 1L << itemId;
         Gift.give(partsOf(item));
-    }
-
-    private static bool waits(List<BattlePassGiftItemData> row, long taken, int level)
-    {
-        for (int i = 0; i < level && i < row.Count; i++)
-            if (row[i].mRewardType.Count > 0 && !isSet(taken, i)) return true;
-        return false;
     }
 
     private static bool isSet(long bits, int position) => (bits & 1L << position % 64) != 0;
