@@ -65,6 +65,11 @@ public sealed class StoryShowTests
             game.run(0.2f);
             Assert.True(BoardEye.differing(before, BoardEye.around(where)) < 60, $"{what} does not go");
         }
+
+        tell(Kind.GameEventType_showTileTips, ("tileIdxs", new[] { Quiet }), ("tip_prefab", Effects + "tile_tip"));
+        tell(Kind.GameEventType_Cinema, ("cinemaIdx", 10302));
+        game.run(1);
+        Assert.True(tile.Node.GetBelow<BoardEffect>() != null, "the talk is about a place that is no longer marked");
     }
 
     [Fact]

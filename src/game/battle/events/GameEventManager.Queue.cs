@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Works off the actions of fired events, one at a time, each with the pause that follows it.</summary>
 public sealed partial class GameEventManager
 {
-    private readonly List<Node> mTileTipObject = []; // gone as soon as the next action begins
+    private readonly List<Node> mTileTipObject = []; // they stay for a talk; any other action takes them off
     private bool mBlackEdgeOpened;
     private bool mPausing;
     private Action? mEnding; // the battle is decided; waits for the scene that is being told
@@ -24,7 +24,7 @@ public sealed partial class GameEventManager
     /// <summary>Carries out the first action of the queue.</summary>
     public void handlerEvent(GameEventData action)
     {
-        clearTileTips();
+        if (action.m_eventType != (int)GameEventType_Cinema) clearTileTips();
         switch ((GameEventEx.GameEventType)action.m_eventType)
         {
             case GameEventType_GameEnd:
