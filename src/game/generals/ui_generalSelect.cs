@@ -53,14 +53,14 @@ public sealed class ui_generalSelect : GeneralChoice
     }
 
     protected override string gainFrom(int id) =>
-        unit is { GeneralIdx: < 0 } led ? GeneralShow.gain(led.getTroopData()?.m_name ?? led.ConfigData.mName, led.shownStrength, led.shownStrengthUnder(id)) : "";
+        unit is { GeneralIdx: < 0 } led ? GeneralShow.gain(led.getTroopData()?.m_name ?? UnitNames.of(led), led.shownStrength, led.shownStrengthUnder(id)) : "";
 
     /// <summary>A deputy is where his general is.</summary>
     protected override string? busyWith(int id) => refusal(id) ?? refusal(AwakeningManager.Instance.GetBeSupportGeneralId(id));
 
     protected override string? refusal(int id) => !board.isGeneralIsUsing(id) ? null
         : PieceManager.mInstance!.getPlayerGeneralPieces(id) is { } unit
-            ? Msg.getMsgByKey("key_generalInBattle", unit.getTroopData()?.m_name ?? unit.ConfigData.mName) : Msg.getMsgByKey("key_generalRetreated");
+            ? Msg.getMsgByKey("key_generalInBattle", unit.getTroopData()?.m_name ?? UnitNames.of(unit)) : Msg.getMsgByKey("key_generalRetreated");
 
     protected override void showChoice(int id)
     {

@@ -21,6 +21,51 @@ public class TapTests
         Assert.DoesNotContain(tank, test.board.mPlayerUnUsedPieces);
     }
 
+    /// <summary>Out of the reach of another enemy, and the plan holds until he is tapped again.</summary>
+    [Fact] public void A_tap_on_an_enemy_further_away_plans_the_march_and_the_next_one_strikes()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002), foe = test.add(TestBoard.Truck, TestBoard.Enemy, 3006),
+            far = test.add(TestBoard.Truck, TestBoard.Enemy, 3010);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 1006); // watches the upper side
+        tap(test, 3002);
+        Assert.Empty(tank.mAttackFlag);
+        Assert.Equal([1006, 3006], tank.mReachFlag.Select(tile => tile.mTile.mIdx).Order());
+        tap(test, 3006);
+        Assert.Equal(((int)pieces_state.decisionMove, 3002, foe.getMaxHp()), (tank.mState, tank.getTileId(), foe.getCurHp()));
+        int stand = tank.mDecisionMoveTarget!.mTile.mIdx;
+        Assert.Equal((1, true), (HexRules.distance(stand, 3006), HexRules.distance(stand, 1006) > 1));
+        tap(test, 3010); // out of reach: the plan stays
+        Assert.Equal(stand, tank.mDecisionMoveTarget!.mTile.mIdx);
+        tap(test, 3006);
+        Assert.Equal((stand, true, far.getMaxHp()), (tank.getTileId(), foe.getCurHp() < foe.getMaxHp(), far.getCurHp()));
+    }
+
+    /// <summary>And not from where he was about to go.</summary>
+    [Theory, InlineData(TestBoard.Tank, 3004), InlineData(TestBoard.Gun, 3005)]
+    public void Whoever_plans_a_march_can_still_strike_from_where_he_is(int type, int target)
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic unit = test.add(type, TestBoard.User, 3003), foe = test.add(TestBoard.Truck, TestBoard.Enemy, target);
+        tap(test, 3003);
+        tap(test, 3002);
+        Assert.Equal((int)pieces_state.decisionMove, unit.mState);
+        tap(test, target);
+        Assert.Equal((3003, true), (unit.getTileId(), foe.getCurHp() < foe.getMaxHp()));
+    }
+
+    /// <summary>What the player doesn't see must not show in the choice.</summary>
+    [Fact] public void Nobody_aims_at_an_enemy_in_the_fog()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 3006);
+        test.tile(3006).MiWuCount = 0;
+        tap(test, 3002);
+        Assert.Empty(tank.mReachFlag);
+        Assert.Null(tank.standFor(test.tile(3006)));
+    }
+
     /// <summary>The second tap on him is meant for him.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Who_cannot_strike_an_enemy_stays_chosen_while_he_can_do_something_else(bool isDone)
@@ -83,7 +128,7 @@ public class TapTests
     [InlineData(1, "key_tooClose")]
     [InlineData(2, null)]
     [InlineData(5, "key_tooFar")]
-    [InlineData(9, null)] // only looked at
+    [InlineData(12, "key_tooFar")]
     public void A_gun_says_why_it_does_not_fire(int away, string? reason)
     {
         using var test = new TestBoard(16, 6);
@@ -91,7 +136,7 @@ public class TapTests
         test.add(TestBoard.Rifle, TestBoard.Enemy, 3002 + away);
         Assert.Equal(reason == null ? null : Msg.getMsgByKey(reason, gun.ConfigData.m_minAtkDis), gun.whyNoAttack(test.tile(3002 + away)));
         gun.IsAttack = true;
-        Assert.Equal(away == 9 ? null : Msg.getMsgByKey("key_mianskill_err_attacked"), gun.whyNoAttack(test.tile(3002 + away)));
+        Assert.Equal(Msg.getMsgByKey("key_mianskill_err_attacked"), gun.whyNoAttack(test.tile(3002 + away)));
     }
 
     /// <summary>A finger may tremble, but not travel.</summary>

@@ -97,12 +97,18 @@ public sealed partial class BoardTileLogic
     {
         if (unit.supportMoveTo(tapped)) plan(unit, tapped);
         else if (unit.attackAble(tapped, recompute: SkillManager.mCurReadyMianSkillPiece != unit)) // a prepared skill has chosen its targets
-        {
-            unit.sayOneOf(unit.ConfigData.mAtkVoice);
-            unit.triggerAttack(tapped, null, false);
-        }
+            strike(unit, tapped);
         else if (unit.isCanBuild(tapped)) build(unit, tapped);
-        else return sayWhyNot(unit, tapped);
+        else return planStrike(unit, tapped) || sayWhyNot(unit, tapped);
+        return true;
+    }
+
+    /// <summary>An enemy who can be struck after a march: shows the way and the stand, and a second tap on him carries it out.</summary>
+    private bool planStrike(PiecesLogic unit, BoardTileLogic tapped)
+    {
+        if (SkillManager.preparedBy(unit) != null || unit.standFor(tapped) is not { } stand) return false;
+        plan(unit, stand);
+        unit.mAimedAt = tapped;
         return true;
     }
 
@@ -133,7 +139,7 @@ public sealed partial class BoardTileLogic
             else unit.moveToTarget();
         }
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
-        else if (unit.attackAble(tapped, false))
+        else if (unit.canStrikeFromPlan(tapped))
         {
             if (!hasFuel(unit)) return true;
             unit.sayOneOf(unit.ConfigData.mAtkVoice);
@@ -143,8 +149,19 @@ public sealed partial class BoardTileLogic
             });
             unit.moveToTarget();
         }
-        else return sayWhyNot(unit, tapped);
+        else if (unit.canStrikeAtOnce(tapped))
+        {
+            unit.mDecisionMoveTarget = null;
+            strike(unit, tapped);
+        }
+        else return planStrike(unit, tapped) || sayWhyNot(unit, tapped);
         return true;
+    }
+
+    private static void strike(PiecesLogic unit, BoardTileLogic target)
+    {
+        unit.sayOneOf(unit.ConfigData.mAtkVoice);
+        unit.triggerAttack(target, null, false);
     }
 
     private bool hasFuel(PiecesLogic unit)
@@ -156,6 +173,7 @@ public sealed partial class BoardTileLogic
 
     private void plan(PiecesLogic unit, BoardTileLogic destination)
     {
+        unit.mAimedAt = null;
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
         if (TeachManager.isActive()) return;

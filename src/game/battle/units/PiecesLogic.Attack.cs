@@ -138,21 +138,22 @@ public sealed partial class PiecesLogic
 
     public bool attackAble(BoardTileLogic tile, bool recompute) => !IsAttack && canBattleAble() && getAttackAbleList(recompute).Contains(tile);
 
-    /// <summary>Why a tap on an enemy starts no attack; none for those so far away that he was only looked at.</summary>
+    /// <summary>Why a tap on an enemy starts no attack; none for buildings without weapons, whose tap only looks at him.</summary>
     public string? whyNoAttack(BoardTileLogic tile)
     {
-        if (!hasFunction(Pfunction.Pfunction_attack) || mPiecesData.mBuildData != null || mBoardTileLogic == null) return null;
+        bool isArmed = hasFunction(Pfunction.Pfunction_attack);
+        if (!isArmed && isBuildPiece() || mPiecesData.mBuildData != null || mBoardTileLogic == null) return null;
         if (tile.getSeenPieces() is not { } enemy || enemy.PieceCampId == PieceCampId || enemy.isMapData() || !enemy.attackedAble()) return null;
         int from = (mDecisionMoveTarget ?? mBoardTileLogic).mTile.mIdx, away = HexRules.distance(from, tile.mTile.mIdx),
             range = getAttackDistance(), least = ConfigData.m_minAtkDis;
-        if (away > ConfigData.mAttackDistance + (IsMoved ? 1 : marchInTiles)) return null;
         if (isUnmanned) return Msg.getMsgByKey("key_needsGarrison");
-        if (IsAttack || !canBattleAble()) return Msg.getMsgByKey("key_mianskill_err_attacked");
-        if (!canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
+        if (isArmed && (IsAttack || !canBattleAble())) return Msg.getMsgByKey("key_mianskill_err_attacked");
+        if (!isArmed || !canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
         if (mDecisionMoveTarget != null && !canAttackAfterMove()) return Msg.getMsgByKey("key_movesOrFires");
         if (away < least) return Msg.getMsgByKey("key_tooClose", least);
-        if (away <= range) return null;
-        return Msg.getMsgByKey(!IsMoved && getMoveDistance() > 0 && canAttackAfterMove() ? "key_marchCloser" : "key_tooFar");
+        if (!cheackAttackByBullet()) return Msg.getMsgByKey("key_bulletLimit");
+        if (away <= range) return tile.getAttackAblePieces(this) != null ? null : Msg.getMsgByKey("key_cannotHit");
+        return Msg.getMsgByKey(!IsMoved && getMoveDistance() > 0 && canAttackAfterMove() ? "key_outOfReach" : "key_tooFar");
     }
 
     /// <summary>Whether an enemy whom the player sees is so near that the unit could strike him this turn.</summary>

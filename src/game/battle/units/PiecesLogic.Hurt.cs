@@ -27,9 +27,14 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent_hurt, hurt);
 
         showDamage((int)damage, attacker, attacker?.damgeContinesCritical ?? false);
-        if (mPiecesData.m_curHp <= 0 && !staysAsRuin()) piecesDie(attacker);
+        if (mPiecesData.m_curHp > 0) return damage;
+        if (!staysAsRuin()) piecesDie(attacker);
+        else if (before > 0 && attacker?.IsAi() == false && howToTake() != null) tellThatItLiesOpen();
         return damage;
     }
+
+    /// <summary>Before it has recovered somebody has to march in, and for that he must still have his attack.</summary>
+    private void tellThatItLiesOpen() => mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_liesOpen", PlaceNames.of(this)));
 
     /// <summary>The number that floats up from the unit; very large ones are told in a word.</summary>
     public void showDamage(int number, PiecesLogic? attacker, bool critical)

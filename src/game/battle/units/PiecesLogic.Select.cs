@@ -19,6 +19,7 @@ public sealed partial class PiecesLogic
         getAttackAbleList(tile);
         showMoveAblePath();
         if (!IsAttack) showAttackAblePath();
+        findTargets();
 
         countAsAble(canStillAct && !mBoardLogic.isAiContral());
         showFieldworks();
@@ -31,7 +32,7 @@ public sealed partial class PiecesLogic
 
     public void unSelected(BoardTileLogic? tile = null)
     {
-        mDecisionMoveTarget = null;
+        mDecisionMoveTarget = mAimedAt = null;
         mFlagTileSelectCallback = null;
         disMoveAblePath();
         canmoveTile.Clear();
@@ -83,15 +84,19 @@ public sealed partial class PiecesLogic
         disAloneMoveAblePath();
     }
 
-    public void disAttackAblePath() => mAttackFlag.Clear();
+    public void disAttackAblePath()
+    {
+        mAttackFlag.Clear();
+        mReachFlag.Clear();
+    }
 
-    public void ClearAttackAblePath() => mAttackFlag.Clear();
+    public void ClearAttackAblePath() => disAttackAblePath();
 
     public void ClearAtkListAndEffect()
     {
         attackAbleTile.Clear();
         attackRangeTile.Clear();
-        mAttackFlag.Clear();
+        disAttackAblePath();
     }
 
     public bool supportMoveTo(BoardTileLogic tile) => getMoveDistance() > 0 && !IsMoved && moveAblePath.Contains(tile);

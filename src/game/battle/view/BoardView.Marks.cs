@@ -61,14 +61,21 @@ public sealed partial class BoardView
             repeat("move/outline", tile, scale);
         }
         foreach (BoardTileLogic tile in unit.mCanBuildFlag) mark("build", tile, pulse);
+        foreach (BoardTileLogic tile in unit.mReachFlag)
+        {
+            if (unit.mAttackFlag.Contains(tile)) continue;
+            mark("attack/march", tile, pulse);
+            mReach.Add(("attack/march", tile, 1));
+        }
         foreach (BoardTileLogic tile in unit.mAttackFlag)
         {
             mark("attack", tile, pulse);
-            repeat("attack/outline", tile);
+            mReach.Add(("attack/outline", tile, 1)); // also over those who stand there
         }
         drawWay(unit);
         if (unit.mState == (int)pieces_state.decisionMove && unit.mDecisionMoveTarget is { } stand)
-            foreach (BoardTileLogic tile in unit.mAttackFlag) drawStrike(groundOf(stand.Node), groundOf(tile.Node));
+            foreach (BoardTileLogic tile in unit.mAttackFlag)
+                if (unit.mAimedAt == null || unit.mAimedAt == tile) drawStrike(groundOf(stand.Node), groundOf(tile.Node));
     }
 
     /// <summary>Fog, rain and snow lie over the marks: their outlines show once more above them.</summary>
@@ -142,7 +149,8 @@ public sealed partial class BoardView
             foreach (BoardTileLogic tile in state.mPl.mOccupyFlag)
                 if (tile != destination) offer("occupy", tile);
             if (destination != null) offer("deploy", destination);
-            if (destination != null && mBoard.isSecondTapNews) offer("again", destination);
+            if (destination != null && state.mPl.mAimedAt is { } target) offer("strike", target);
+            else if (destination != null && mBoard.isSecondTapNews) offer("again", destination);
             foreach (BoardTileLogic tile in state.mPl.mCanBuildFlag) offer("build", tile);
         }
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
@@ -150,10 +158,29 @@ public sealed partial class BoardView
                 offer(s_offers.GetValueOrDefault(tile.mBufFlagName, "supply"), tile);
     }
 
+    /// <summary>Beside the head of everybody whom the selected unit can strike: now, or after a march.</summary>
+    private void drawAims()
+    {
+        foreach (PieceState state in mShow.mStates)
+        {
+            PiecesLogic unit = state.mPl;
+            if (unit.PlayerId != mBoard.mBoardData.m_UserPlayerId) continue;
+            foreach (BoardTileLogic tile in unit.mReachFlag)
+                if (!unit.mAttackFlag.Contains(tile)) aim("aim/march", tile);
+            foreach (BoardTileLogic tile in unit.mAttackFlag) aim("aim/now", tile);
+        }
+    }
+
+    private void aim(string name, BoardTileLogic tile)
+    {
+        var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
+        if (isNear(place)) upright(sign(name), place + new Vector2(30, -30) * scale * mTileW / 100, plateScale(scale), SKColors.White);
+    }
+
     private void offer(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        float raised = name switch { "deploy" => 2, "again" => 34, _ => 26 }; // there may be somebody below the other signs
+        float raised = name switch { "deploy" => 2, "again" => 34, "strike" => 56, _ => 26 }; // there may be somebody below the other signs
         if (isNear(place)) upright(sign("offer/" + name), place - new Vector2(0, raised + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class BoardView
     private void addPlaces()
     {
         addWords("offer/again", Msg.getMsgByKey("key_secondTap"), onStrip: true); // may stand over a name
+        addWords("offer/strike", Msg.getMsgByKey("key_secondTapStrikes"), onStrip: true);
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             if (PlaceNames.of(tile) is not { } name) continue;

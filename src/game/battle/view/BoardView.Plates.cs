@@ -35,6 +35,7 @@ public sealed partial class BoardView
         foreach (PieceState state in mPlanes) drawPlate(state);
         drawHeads();
         drawStorySigns();
+        drawAims();
         drawOffers();
     }
 

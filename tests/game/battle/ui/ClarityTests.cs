@@ -256,6 +256,22 @@ public sealed class ClarityTests
         Assert.Single(told.texts);
     }
 
+    [Fact]
+    public void A_town_shot_down_to_0_is_said_to_lie_open()
+    {
+        var told = new Told();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        PiecesLogic tank = battle.add(TestBoard.Tank, TestBoard.User, 2002), town = battle.add(TestBoard.Town, TestBoard.Enemy, 2003);
+        town.setHp(1);
+        battle.board.setCurSelectTile(battle.tile(2002));
+        told.texts.Clear();
+        battle.board.setCurSelectTile(battle.tile(2003));
+        battle.run(0.2f);
+        Assert.Equal((0, false), (town.getCurHp(), town.isDead()));
+        Assert.Contains(Msg.getMsgByKey("key_liesOpen", PlaceNames.of(town)), told.texts);
+    }
+
     /// <summary>A tap while it still falls was meant for the enemy's turn.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_round_report_closes_with_any_tap_or_the_space_bar(bool taps)

@@ -60,6 +60,15 @@ public static partial class BoardSigns
                 canvas.DrawCircle(0, 0, 15.5f, Paints.Line(Theme.Gold, 1.8f));
                 IconSet.Draw(canvas, icon, 0, 0, 21, SKColors.White, false);
             });
+        // Whom the selected unit can strike, at once or after a march
+        foreach (var (name, ground, line) in new[] { ("now", Theme.Color("#d8361c"), SKColors.White), ("march", Ink, Theme.Color("#ff9a78")) })
+            sheet.add("aim/" + name, 30, 30, canvas =>
+            {
+                canvas.DrawCircle(0, 0, 13.5f, Paints.Fill(Ink));
+                canvas.DrawCircle(0, 0, 12, Paints.Fill(ground));
+                canvas.DrawCircle(0, 0, 12, Paints.Line(line, 1.6f));
+                IconSet.Draw(canvas, name == "now" ? "crossed-swords" : "walking-boot", 0, 0, 17, line, false);
+            });
         // The places that the mission is about, pinned on the map
         foreach (var (name, icon, color) in new[] { ("take", "", Theme.Gold), ("hold", "shield", Theme.Color("#9fd0ee")),
             ("strike", "crosshair", Theme.Color("#ff9a78")) })

@@ -1,0 +1,54 @@
+namespace Sandtable.Game;
+
+/// <summary>Whom the unit can strike this turn if it marches first, and where it would go for that.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>Tiles of enemies whom the selected unit can strike this turn in one way or the other.</summary>
+    public List<BoardTileLogic> mReachFlag = [];
+
+    /// <summary>The enemy for whose sake a march is planned.</summary>
+    public BoardTileLogic? mAimedAt;
+
+    private bool canMarchAndStrike => !IsMoved && !IsAttack && canBattleAble() && canAttackAfterMove() && cheackAttackByBullet() && cheackMoveByOil();
+
+    /// <summary>Whether the unit would hit somebody on the target, standing on the tile.</summary>
+    public bool canStrikeFrom(BoardTileLogic tile, BoardTileLogic target) =>
+        HexRules.distance(tile.mTile.mIdx, target.mTile.mIdx) is var away && away <= getAttackDistance() && away >= Math.Max(ConfigData.m_minAtkDis, 1)
+        && target.getAttackAblePieces(this) != null;
+
+    /// <summary>Once a march is planned, the list holds those in range at its end; none for guns, which move or fire.</summary>
+    public bool canStrikeFromPlan(BoardTileLogic target) => !IsAttack && canBattleAble() && attackAbleTile.Contains(target);
+
+    public bool canStrikeAtOnce(BoardTileLogic target) => !IsAttack && canBattleAble() && cheackAttackByBullet() && canStrikeFrom(mBoardTileLogic!, target);
+
+    /// <summary>
+    /// Where the selected unit marches to strike the target: out of the fog if it can, then where the fewest enemies in
+    /// sight reach it, as far from the target as its weapons allow, on good ground, and near.
+    /// </summary>
+    public BoardTileLogic? standFor(BoardTileLogic target)
+    {
+        if (!canMarchAndStrike || mBoardTileLogic is not { } here) return null;
+        List<BoardTileLogic> stands = moveAblePath.FindAll(tile => canStrikeFrom(tile, target) && isOpenGround(tile));
+        if (stands.Count < 2) return stands.FirstOrDefault();
+        PiecesLogic[] threats = [.. PieceManager.mInstance!.getEnemy(PlayerId).Where(enemy => enemy.mBoardTileLogic != null && enemy.isShow() && !enemy.isInMiwu()
+            && enemy.canBattleAble() && enemy.canHit(this))];
+        pieces_type kind = Global.getMainPieceType(getPieceType());
+        return stands.MinBy(tile => (tile.isInFog(), threats.Count(enemy => enemy.canReach(tile)), -away(tile, target), -tile.groundWorth(kind, false), away(tile, here)));
+
+        static int away(BoardTileLogic from, BoardTileLogic to) => HexRules.distance(from.mTile.mIdx, to.mTile.mIdx);
+    }
+
+    private bool canReach(BoardTileLogic tile) =>
+        HexRules.distance(getTileId(), tile.mTile.mIdx) is var away && away <= getAttackDistance() && away >= ConfigData.m_minAtkDis;
+
+    /// <summary>Nothing there takes the unit in, and no mine is known.</summary>
+    private bool isOpenGround(BoardTileLogic tile) => !tile.mPiecesLogic.Exists(other =>
+        other.PieceCampId == PieceCampId ? other.loadAble() && other.loadAbleType(this) : other.isDiLei() && other.isShow());
+
+    private void findTargets()
+    {
+        mReachFlag = IsAi() || mBoardLogic.isPlayedByComputer || SkillManager.preparedBy(this) != null ? [] : [.. PieceManager.mInstance!.getEnemy(PlayerId)
+            .Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>().Distinct()
+            .Where(tile => mAttackFlag.Contains(tile) || canMarchAndStrike && moveAblePath.Exists(stand => canStrikeFrom(stand, tile) && isOpenGround(stand)))];
+    }
+}
