@@ -8,8 +8,8 @@ public enum SpriteLook { Plain, Spent, Struck }
 /// <summary>One picture from which many sprites are cut. It belongs to whoever draws: dispose it with the scene.</summary>
 public sealed class SpriteSheet : IDisposable
 {
-    /// <summary>Paler than life: it has done its work.</summary>
-    private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Saturation(0.35f, 0.92f));
+    /// <summary>Pale and dim: it has done its work.</summary>
+    private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Saturation(0.35f, 0.6f));
 
     /// <summary>Glaring for a moment. Its shadow stays dark, so nothing is added, only multiplied.</summary>
     private static readonly SKColorFilter Flash = SKColorFilter.CreateColorMatrix(

@@ -44,6 +44,9 @@ public partial class BattleShow
     /// <summary>Advice that the player has had in this battle. No rule hangs on it, so no save holds it.</summary>
     public HashSet<string> mTold { get; } = [];
 
+    /// <summary>The level's story has sent somebody.</summary>
+    public virtual void arrived(PiecesLogic unit) { }
+
     public virtual void hideSelectTips() { }
 
     public virtual void flushMaterial(int[] materials) { }

@@ -76,6 +76,7 @@ public sealed partial class GameEventManager
             if (!unit.IsAi() && !mBoardLogic.isAiContral()) mBoardLogic.addUnUsedPieces(unit);
         }
         if (action.getValue("aiName", "") == "") setMode(unit, action);
+        mBoardLogic.mShow.arrived(unit);
     }
 
     /// <summary>Whoever finds his place taken doesn't step between enemies where there is another way.</summary>

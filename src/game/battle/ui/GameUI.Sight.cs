@@ -4,8 +4,9 @@ using SkiaSharp;
 namespace Sandtable.Game;
 
 /// <summary>
-/// What of the board lies open. Choosing a unit never moves the board: cards, papers and the row of orders give way to the
-/// unit, to whom it can be used on, and to whatever the hand is about to touch.
+/// What of the board lies open. Choosing a unit doesn't move the board, unless it stands below the buttons in the corner:
+/// cards, papers and the row of orders give way to the unit, to whom it can be used on, and to whatever the hand is about to
+/// touch.
 /// </summary>
 public sealed partial class GameUI
 {

@@ -163,6 +163,13 @@ public sealed partial class GameUI
 
     public void cancelSelectTips() => mTipSelectHand.Active = false;
 
+    /// <summary>Once nothing lies over the board and nobody speaks.</summary>
+    private void tellOfArrivals()
+    {
+        if (isCovered || mTrunPanel.Active || mBoardLogic.isAiContral() || !mBoardLogic.isTouchEnable() || GameEventManager.isEventActive()) return;
+        if (GameShow.mCurrent?.takeArrivals() is { Length: > 0 } news) ShowToast(news, longer: 3);
+    }
+
     /// <summary>A computer player's turn begins.</summary>
     public void computerTurn()
     {

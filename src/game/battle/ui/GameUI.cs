@@ -67,6 +67,7 @@ public sealed partial class GameUI : BaseUI
     {
         watchTour();
         lookAfterBoard();
+        tellOfArrivals();
         if (Touches.Next && IsFocusView) keyNext();
         m_moveBack.follow(mBoardLogic, isAsked: Touches.Undo && !isCovered);
     }

@@ -11,7 +11,7 @@ public sealed class SmallMap : Visual
 
     private const float Refresh = 0.25f, Sharpness = 2;
 
-    private List<(Vector2 place, SKColor color)> m_marks = [], m_newMarks = [];
+    private List<(Vector2 place, SKColor color, bool isReady)> m_marks = [], m_newMarks = [];
     private SKImage? m_picture, m_ground;
     private SKSize m_paintedFor;
     private float m_lookedAt;
@@ -73,10 +73,10 @@ public sealed class SmallMap : Visual
         canvas.Clear(new SKColor(20, 24, 22));
         canvas.Scale(Sharpness);
         if (m_ground != null) canvas.DrawImage(m_ground, area, new SKSamplingOptions(SKFilterMode.Linear));
-        foreach ((Vector2 place, SKColor color) in m_marks)
+        foreach ((Vector2 place, SKColor color, bool isReady) in m_marks)
         {
             SKPoint point = new(area.Left + place.X * area.Width, area.Top + place.Y * area.Height);
-            m_ink.Color = new(10, 10, 10, 220);
+            m_ink.Color = isReady ? SKColors.White : new(10, 10, 10, 220);
             canvas.DrawCircle(point, 3.2f, m_ink);
             m_ink.Color = color;
             canvas.DrawCircle(point, 2.3f, m_ink);

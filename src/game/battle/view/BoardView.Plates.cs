@@ -54,11 +54,12 @@ public sealed partial class BoardView
             upright(sign(country), place + new Vector2(-20.5f * scale, 0), scale, SKColors.White);
         float real = unit.mPiecesData.m_allHp > 0 ? Math.Clamp(unit.mPiecesData.m_curHp / unit.mPiecesData.m_allHp, 0, 1) : 0;
         if (state.mHpShown > real) bar("bar/lost", place, scale, state.mHpShown);
-        bar(real > 0.6f ? isAlly ? "bar/ally" : "bar/good" : real > 0.3f ? "bar/warn" : "bar/bad", place, scale,
+        bar(barOf(state, real), place, scale,
             Math.Max(Math.Min(real, state.mHpShown), real > 0 ? LeastBar : 0));
         upright(sign("segments"), place + new Vector2(BoardSigns.BarLeft * scale, 0), scale, SKColors.White);
 
         Vector2 right = place + new Vector2(33 * scale, 0);
+        if (unit.isWalled) upright(sign("sign/walls"), right, scale, SKColors.White);
         if (unit.Rank > 0)
         {
             upright(sign(s_ranks[Math.Min(unit.Rank, s_ranks.Length - 1)]), right, scale, lesser);
@@ -68,6 +69,10 @@ public sealed partial class BoardView
             upright(sign(morale <= LowMorale ? "mood/low" : "mood/high"), right, scale, lesser);
         drawNeeds(unit, place + new Vector2(-19, -17) * scale, scale);
     }
+
+    /// <summary>The colour tells the side at a glance, the length how strong it is; one's own warns when half is lost, and shines only while the unit can act.</summary>
+    private string barOf(PieceState state, float share) => state.mPl.PieceCampId != mBoard.getUserCamp() ? "bar/enemy"
+        : state.mPl.IsPlayerAi() ? "bar/ally" : (share > 0.5f ? "bar/good" : "bar/warn") + (isSpent(state) ? "/spent" : "");
 
     private const float LookForMoney = 0.5f; // seconds
     private List<PiecesLogic> mReady = [];
@@ -82,14 +87,14 @@ public sealed partial class BoardView
     }
 
     /// <summary>
-    /// Walls that must be shot down before anybody gets in, also in the fog; planes of the user's that stand on an airfield;
-    /// a factory that waits for an order.
+    /// Walls below somebody who stands on them, else the plate shows them; planes of the user's that stand on an airfield; a
+    /// factory that waits for an order.
     /// </summary>
     private void drawBuildingSigns(PieceState state)
     {
         PiecesLogic unit = state.mPl;
         if (!state.mIsProp || state.mAlpha < 0.5f || !unit.isBuildPiece() || unit.mPiecesData.mBuildData != null) return;
-        bool isWalled = unit.isWalled;
+        bool isWalled = unit.isWalled && !hasPlate(state);
         bool hasPlanes = unit.PlayerId == mBoard.mBoardData.m_UserPlayerId && unit.mLoaded.Exists(static one => one.isPlane());
         if (!isWalled && !hasPlanes && !mReady.Contains(unit)) return;
         SKColor color = isHeldInSight(unit) ? faded(detailOf(unit)) : SKColors.White;
@@ -166,6 +171,7 @@ public sealed partial class BoardView
             need(prepared, pulse);
             next.X += 3 * scale;
         }
+        if (mShow.isNew(unit)) need("sign/new", pulse);
         if (unit.mPiecesData.mBuildData != null) need("sign/site", scale);
         if (unit.mPiecesData.mLimitMoveTurn > 0 || unit.mPiecesData.mLimitAtkTurn > 0) need("sign/ban", scale);
         bool supplied = unit.mBoardTileLogic is { PiecesCount: > 1 } tile && tile.mPiecesLogic[0] == unit
@@ -176,7 +182,10 @@ public sealed partial class BoardView
         else if (!supplied && unit.mLowBulletFlag) need("sign/ammo", pulse);
     }
 
-    /// <summary>A building tells its state only when it matters: armed, damaged or selected, and seen with nobody on it.</summary>
+    /// <summary>
+    /// A building tells its state only when it matters: armed, damaged, selected, or an enemy's that has to be shot down.
+    /// Whoever stands on it has a plate of his own. Without one, an enemy's town can be entered.
+    /// </summary>
     private bool hasPlate(PieceState state)
     {
         PiecesLogic unit = state.mPl;
@@ -184,6 +193,7 @@ public sealed partial class BoardView
             return false;
         if (!unit.isBuildPiece()) return true;
         if (unit.PieceCampId < 0 || unit.mBoardTileLogic is not { } tile || tile.getSeenPieces() != unit) return false;
+        if (unit.PieceCampId != mBoard.getUserCamp() && unit.attackedAble()) return true;
         if (tile.isInFog()) return !state.mIsProp && unit.canBattleAble(); // what is armed must not look empty
         return !state.mIsProp || unit.mPiecesData.m_curHp < unit.mPiecesData.m_allHp || mBoard.mCurSelectedTile == tile;
     }

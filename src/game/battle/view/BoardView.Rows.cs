@@ -127,7 +127,7 @@ public sealed partial class BoardView
         string picture = isSite(unit) ? "props:site" : state.mIsProp ? state.pictureOf(frame) : frame.Picture;
         if (mSprites.get(picture, unit.mMirrored) is not { } sprite) return;
         var (place, scale) = mCamera!.ToScreen(state.Node.Position);
-        scale *= mTileW / SpriteTile;
+        scale *= mTileW / SpriteTile * (state.mIsProp ? 1 : UnitSize);
         place += new Vector2((unit.mMirrored ? -frame.X : frame.X) + state.shake, frame.Y) * scale;
         SpriteLook look = state.isStruck ? SpriteLook.Struck : isSpent(state) ? SpriteLook.Spent : SpriteLook.Plain;
         SKColor color = faded(frame.Alpha * state.mAlpha);

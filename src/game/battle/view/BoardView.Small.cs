@@ -45,14 +45,15 @@ public sealed partial class BoardView
         return seen;
     }
 
-    /// <summary>Every unit and building that the player sees, in the colour of its camp.</summary>
-    public void listMarks(List<(Vector2 place, SKColor color)> marks)
+    /// <summary>Every unit and building that the player sees, in the colour of its camp; with a bright rim, who can still act.</summary>
+    public void listMarks(List<(Vector2 place, SKColor color, bool isReady)> marks)
     {
         marks.Clear();
         (Vector2 from, Vector2 to) = ground;
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
             if (!tile.isInFog() && tile.getTopPieces() is { } unit && !unit.isMapData() && unit.isShow() && unit.PieceCampId > 0)
-                marks.Add(((groundOf(tile.Node) - from) / (to - from), Theme.Of(PieceState.campOf(unit.PieceCampId))));
+                marks.Add(((groundOf(tile.Node) - from) / (to - from), Theme.Of(PieceState.campOf(unit.PieceCampId)),
+                    !mBoard.isAiContral() && mBoard.mPlayerUnUsedPieces.Contains(unit)));
     }
 
     private void paintSmall(GroundPicture picture)

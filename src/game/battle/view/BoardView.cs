@@ -12,6 +12,9 @@ public sealed partial class BoardView : WorldView
     /// <summary>Sprites are drawn for tiles of this width.</summary>
     private const float SpriteTile = 128;
 
+    /// <summary>Units are smaller than their sprites, so that none reaches over the plate of who stands behind it.</summary>
+    public const float UnitSize = 0.88f;
+
     /// <summary>Rows are closer together than regular hexagons would have them, as seen on the ground.</summary>
     private float mFlatness;
 

@@ -14,7 +14,10 @@ public partial class GameShow
     private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190);
 
     /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the bars and the orders.</summary>
-    private const float RoomAbove = 1.2f, RoomBelow = 1.5f, RoomRight = 3.2f;
+    private const float RoomAbove = 1.2f;
+
+    /// <summary>What the buttons take of the screen: on the left, below, on the right. The last tiles can be brought out at every zoom.</summary>
+    private const float ButtonsLeft = 70, ButtonsBelow = 150, ButtonsRight = 350;
 
     private static MianCamera? camera => Stage.Current.Find<MianCamera>() is { selfCamera: not null } found ? found : null;
 
@@ -23,8 +26,9 @@ public partial class GameShow
         if (camera is not { } found) return;
         found.Node.Position = found.Node.Position with { Y = ConstantData.Camera_PosY };
         found.selfCamera!.FieldOfView = ConstantData.Camera_FieldSize;
-        Vector3 above = new(0, 0, RoomAbove), below = new(0, 0, -RoomBelow), right = new(RoomRight, 0, 0);
-        found.setCameraEdge(leftUp + above, rightUp + above + right, leftBottom + below, rightBottom + below + right);
+        Vector3 above = new(0, 0, RoomAbove);
+        (found.mOpenFrom, found.mOpenBefore) = (new(ButtonsLeft, ButtonsBelow), new(ButtonsRight, 0));
+        found.setCameraEdge(leftUp + above, rightUp + above, leftBottom, rightBottom);
         found.revisesPos();
     }
 
@@ -58,6 +62,15 @@ public partial class GameShow
             if (!Global.mIsTeaching) found.bringInto(isInFog(from) ? to : from, to, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
             attacker.mBoardLogic.after(Glance, done);
         }
+    }
+
+    /// <summary>Whoever stands below the buttons in the corner comes out from under them, when he is chosen.</summary>
+    private static void clearButtons(PiecesLogic chosen)
+    {
+        if (camera is not { } found) return;
+        Vector3 place = chosen.Node.Position;
+        Vector2 size = Stage.Current.CanvasSize, at = found.selfCamera!.TouchAt(place);
+        if (at.X > size.X - ButtonsRight && at.Y < ButtonsBelow && !isOutside(at)) found.bringInto(place, new(0, ButtonsBelow), size);
     }
 
     private bool isInFog(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();

@@ -35,7 +35,7 @@ public partial class GameShow
         if (!isInFog(from) || !isInFog(to)) view.Delay(seconds, () => sound(weapon, from));
         if (stateOf(attacker) is not { } state) return 0;
 
-        Vector2 muzzle = FigureSprites.clips.Muzzle(state.mName, Math.Max(attacker.CurDirection, 0));
+        Vector2 muzzle = FigureSprites.clips.Muzzle(state.mName, Math.Max(attacker.CurDirection, 0)) * BoardView.UnitSize;
         Vector2 way = new(to.X - from.X, from.Z - to.Z);
         float angle = MathF.Atan2(way.Y, way.X);
         if (weapon == "flame")

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 /// <summary>What is told about the mission: goals, weather, story, recommended units.</summary>
@@ -59,12 +57,9 @@ public sealed partial class ui_missionDetail
         }
     }
 
-    private void DoMoveBackgroundInfomation()
+    private void tellStory()
     {
         Node content = trs_backgroundInfomation.Find("content")!;
-        Vector2 place = content.UseBox().Position;
-        content.UseBox().Position = place - new Vector2(0, 24);
-        content.SlideTo(place, 5);
         LevelBackgroundInformation? story = GameConfigData.levelBackgroundInformation.GetValueOrDefault(level.mId);
         content.Find<Text>("title").Content = story?.name ?? level.mName;
         content.Find<Text>("year").Content = story?.year ?? "";

@@ -48,7 +48,7 @@ public sealed partial class ui_missionDetail : BaseUI
         wireLaunch();
         SetRecommendIcon();
         updateRightPanel();
-        DoMoveBackgroundInfomation();
+        tellStory();
     }
 
     private void findWidgets()

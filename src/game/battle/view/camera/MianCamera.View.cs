@@ -13,6 +13,9 @@ public partial class MianCamera
     /// <summary>Ground at the corners of the view: upper left, upper right, lower left, lower right.</summary>
     public Vector3[] mCorners = new Vector3[4];
 
+    /// <summary>Where nothing lies over the board for good: from the left and below, from the right and above, in canvas units.</summary>
+    public Vector2 mOpenFrom, mOpenBefore;
+
     private WorldCamera? m_selfCamera;
     private Tween? m_moving;
     private Vector3 m_cameFrom;
@@ -25,25 +28,29 @@ public partial class MianCamera
     public void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom) =>
         (mMapLeftUp, mMapRightUp, mMapLeftBottom, mMapRightBottom) = (leftUp, rightUp, leftBottom, rightBottom);
 
-    public Vector3[] GetCorners()
+    public Vector3[] GetCorners() => cornersOf(default, Stage.CanvasSize);
+
+    /// <summary>The same for the open part of the screen, which alone has to stay inside the map.</summary>
+    private Vector3[] openCorners => cornersOf(mOpenFrom, Stage.CanvasSize - mOpenBefore);
+
+    private Vector3[] cornersOf(Vector2 from, Vector2 to)
     {
-        Vector2 size = Stage.CanvasSize;
         for (int i = 0; i < 4; i++)
         {
-            Vector2 ground = selfCamera!.ToGround(new(i % 2 * size.X, i / 2 * size.Y));
+            Vector2 ground = selfCamera!.GroundBelow(new(i % 2 == 0 ? from.X : to.X, i / 2 == 0 ? to.Y : from.Y));
             mCorners[i] = new(ground.X, 0, ground.Y);
         }
         return mCorners;
     }
 
     /// <summary>Pushes the camera back if it shows what lies beyond the map.</summary>
-    public void revisesPos() => Node.Position = CameraRules.clamp(Node.Position, GetCorners(), edge);
+    public void revisesPos() => Node.Position = CameraRules.clamp(Node.Position, openCorners, edge);
 
     /// <summary>The nearest allowed place to a wanted one.</summary>
     public Vector3 revisesPos(Vector3 target)
     {
         Vector3 way = target - Node.Position;
-        Vector3[] seen = GetCorners();
+        Vector3[] seen = openCorners;
         for (int i = 0; i < 4; i++) seen[i] += way with { Y = 0 };
         return CameraRules.clamp(target, seen, edge);
     }

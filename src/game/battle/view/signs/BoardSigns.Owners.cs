@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 public static partial class BoardSigns
 {
     private const int HighestRank = 50, RanksOfMetal = 10;
-    private static readonly SKColor Ally = Theme.Color("#58b4cf");
+    private static readonly SKColor Ally = Theme.Color("#58b4cf"), Enemy = Theme.Color("#e0452f");
     private static readonly string[] s_metals = ["#d99a62", "#e2c27a", "#c9d6dc", "#f0f4f6", "#ffd774"];
 
     private static void ofOwners(SignSheet sheet)

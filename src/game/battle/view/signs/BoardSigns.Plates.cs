@@ -13,7 +13,8 @@ public static partial class BoardSigns
 
     private static void onPlates(SignSheet sheet)
     {
-        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn), ("bad", Theme.Bad), ("lost", SKColors.White), ("ally", Ally) })
+        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn), ("enemy", Enemy), ("good/spent", Paints.Mix(Theme.Good, Ink, .55f)), ("warn/spent", Paints.Mix(Theme.Warn, Ink, .55f)),
+            ("lost", SKColors.White), ("ally", Ally) })
             sheet.add("bar/" + name, 0, -BarHeight / 2, 8, BarHeight / 2, canvas => canvas.DrawRect(0, -BarHeight / 2, 8, BarHeight,
                 Paints.Vertical(-BarHeight / 2, BarHeight / 2, Paints.Mix(color, SKColors.White, .35f), color, Paints.Mix(color, SKColors.Black, .25f))));
         sheet.add("segments", 0, -BarHeight / 2, BarWidth, BarHeight / 2, canvas =>
@@ -25,7 +26,7 @@ public static partial class BoardSigns
         {
             ("fuel", "jerrycan", Theme.Bad), ("ammo", "heavy-bullets", Theme.Bad), ("ban", "cancel", Theme.Bad), ("heal", "first-aid-kit", Theme.Good),
             ("refuel", "jerrycan", Theme.Good), ("reload", "heavy-bullets", Theme.Good), ("site", "crane", Theme.Gold),
-            ("walls", "defensive-wall", Theme.Warn), ("parked", "biplane", Theme.Gold),
+            ("walls", "defensive-wall", Theme.Warn), ("parked", "biplane", Theme.Gold), ("new", "rally-the-troops", Theme.Gold),
         })
             sheet.add("sign/" + name, 20, 20, canvas =>
             {

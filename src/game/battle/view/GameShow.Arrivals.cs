@@ -1,0 +1,31 @@
+namespace Sandtable.Game;
+
+/// <summary>
+/// Reinforcements are told of once the player can look around, and bear a mark until his turn ends. Of the enemy's only
+/// those that he sees.
+/// </summary>
+public partial class GameShow
+{
+    private readonly List<PiecesLogic> mArrived = [], mMarked = [];
+
+    internal bool isNew(PiecesLogic unit) => mMarked.Contains(unit);
+
+    public override void arrived(PiecesLogic unit)
+    {
+        if (unit.PieceCampId == unit.mBoardLogic.getUserCamp() || !isInFog(unit.Node.Position)) mArrived.Add(unit);
+    }
+
+    /// <summary>One line for each side; none when nobody has come.</summary>
+    internal string takeArrivals()
+    {
+        mArrived.RemoveAll(static unit => !unit.IsAlive() || unit.isDead());
+        mMarked.AddRange(mArrived);
+        string news = string.Join('\n', mArrived.ToLookup(static unit => unit.PieceCampId == unit.mBoardLogic.getUserCamp()).OrderByDescending(static side => side.Key)
+            .Select(static side => Msg.getMsgByKey(side.Key ? "key_reinforced" : "key_enemyReinforced", listOf(side))));
+        mArrived.Clear();
+        return news;
+    }
+
+    private static string listOf(IEnumerable<PiecesLogic> units) => string.Join(", ", units.CountBy(static unit => UnitNames.of(unit))
+        .Select(static kind => kind.Value > 1 ? $"{kind.Key} ×{kind.Value}" : kind.Key));
+}
