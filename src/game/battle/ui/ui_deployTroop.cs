@@ -24,7 +24,7 @@ public sealed partial class ui_deployTroop : BaseUI
 
     private Node mContent = null!, m_body = null!;
     private Button mConfirmBtn = null!, mAutoDeployBtn = null!;
-    private bool m_isDone, m_isTaught;
+    private bool m_isDone, m_isBeginner, m_isNoteClosed;
     private Vector2 m_pressedAt;
     private float m_usualView;
 
@@ -65,7 +65,7 @@ public sealed partial class ui_deployTroop : BaseUI
         base.Start();
         battleScreen?.setMask(true);
         if (PlayerData.mTroopTeach) return;
-        PlayerData.mTroopTeach = m_isTaught = true;
+        PlayerData.mTroopTeach = m_isBeginner = true;
         PlayerData.saveToFile();
         guide();
     }
@@ -218,12 +218,13 @@ public sealed partial class ui_deployTroop : BaseUI
         mBoardLogic.showDeployEft(isHeldAt ?? (tile => mTroopList.Exists(troop => BoardLogic.isFreeFor(tile, troop))));
         int step = isHeldAt != null ? 2 : mConfirmBtn.Node.Active ? 3 : 1;
         m_body.Find<Text>("teach/txt_info").Content = Msg.getMsgByKey("key_deploytroop" + step);
-        m_body.Find("teach")!.Active = m_isTaught || m_inHand != null;
+        bool isAsked = m_inHand != null || mPiecesLogicDic.Count == 0;
+        m_body.Find("teach")!.Active = !m_isNoteClosed && (m_isBeginner || isAsked);
     }
 
     private void closeNote()
     {
-        m_isTaught = false;
+        m_isNoteClosed = true;
         m_body.Find("teach")!.Active = false;
     }
 
