@@ -40,8 +40,7 @@ internal sealed class DailyTasksBoard
         foreach (DailyTaskData task in PlayerData.dailytaskdata)
         {
             if (!GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config)) continue;
-            TaskRow row = null!;
-            row = new TaskRow(list, "Prefabs/Item/SedaysItem", config.m_des, () => keyClaim(task, config, row))
+            TaskRow row = new(list, "Prefabs/Item/SedaysItem", config.m_des, () => keyClaim(task, config))
             {
                 isShut = TaskWays.lockOf(TaskWays.of(config.m_tasktype), TaskWays.modesOf(config)) != null,
             };
@@ -61,7 +60,8 @@ internal sealed class DailyTasksBoard
 
     private void tell() => changed?.Invoke();
 
-    private void keyClaim(DailyTaskData task, DailyTaskConfig config, TaskRow row)
+    /// <summary>One claim collects whatever is done.</summary>
+    private void keyClaim(DailyTaskData task, DailyTaskConfig config)
     {
         AudioManager.playAudio("click_button");
         if (stateOf(task) == TaskState.open)
@@ -69,11 +69,14 @@ internal sealed class DailyTasksBoard
             TaskWays.lead(m_screen, close, TaskWays.of(config.m_tasktype), TaskWays.modesOf(config));
         }
         if (stateOf(task) != TaskState.done) return;
-        task.m_hasget = true;
-        claimed?.Invoke();
-        row.showProgress(task.m_Curval, config.m_needValue, TaskState.claimed);
-        tell();
-        Gift.give(PlayerData.rewardOf(config));
+        List<DailyTaskData> done = PlayerData.dailytaskdata.FindAll(one => stateOf(one) == TaskState.done && GameConfigData.mDailyTaskConfig.ContainsKey(one.m_id));
+        foreach (DailyTaskData one in done)
+        {
+            one.m_hasget = true;
+            claimed?.Invoke();
+        }
+        build();
+        Gift.give(done.Select(one => PlayerData.rewardOf(GameConfigData.mDailyTaskConfig[one.m_id])));
     }
 
     private void showBig()

@@ -110,7 +110,6 @@ public partial class ui_BattlePassGift
         card.Alpha = item.mRewardType.Count == 0 ? 0.4f : 1;
         cell.Find("img_lock")!.Active = state == null && item.mRewardType.Count > 0;
         cell.Find("img_mask")!.Active = state == TaskState.claimed;
-        cell.Find("img_red")!.Active = state == TaskState.done;
         for (int part = 1; cell.Find("img_icon_" + part) is { } slot; part++) RewardShow.grey(slot, state == TaskState.claimed);
     }
 

@@ -42,9 +42,8 @@ public partial class ui_sevendays
         list.DestroyChildren();
         foreach (SevenDayTaskConfig task in daydic.GetValueOrDefault(day) ?? [])
         {
-            TaskRow row = null!;
             View_Id? way = TaskWays.of(task.mType);
-            row = new TaskRow(list, m_rowTemplate, task.mDescrib, () => keyClaim(task, row)) { leads = way != null, isShut = TaskWays.lockOf(way) != null };
+            TaskRow row = new(list, m_rowTemplate, task.mDescrib, () => keyClaim(task)) { leads = way != null, isShut = TaskWays.lockOf(way) != null };
             row.showReward(task.mRewardType, task.mRewardId.ToString(), task.RewardNum);
             row.showProgress(SevenDayActivityManager.getTaskValue(task.mId), task.TargetValue, stateOf(task));
         }
@@ -71,7 +70,8 @@ public partial class ui_sevendays
 
     private bool isWaiting(int day) => daydic.GetValueOrDefault(day)?.Exists(task => stateOf(task) == TaskState.done) ?? false;
 
-    private void keyClaim(SevenDayTaskConfig task, TaskRow row)
+    /// <summary>One claim collects whatever is done on the day on show.</summary>
+    private void keyClaim(SevenDayTaskConfig task)
     {
         if (stateOf(task) != TaskState.done)
         {
@@ -81,16 +81,19 @@ public partial class ui_sevendays
             else tell("key_NotCompleteTask");
             return;
         }
-        Global.OnEventTDU("SevenDayReward_" + task.mId, "param,1");
-        Global.OnEventTDU("7dquest_done", "id," + task.mId);
-        SevenDayActivityManager.onTaskRewardReceived(task.mId);
+        SevenDayTaskConfig[] done = [.. daydic[m_shownDay].Where(one => stateOf(one) == TaskState.done)];
+        foreach (SevenDayTaskConfig one in done)
+        {
+            Global.OnEventTDU("SevenDayReward_" + one.mId, "param,1");
+            Global.OnEventTDU("7dquest_done", "id," + one.mId);
+            SevenDayActivityManager.onTaskRewardReceived(one.mId);
+            NewPlalyerTaskManager.onSevenOrDailyTaskFinish();
+        }
         AudioManager.playAudio("click_button");
         givePrize();
-        NewPlalyerTaskManager.onSevenOrDailyTaskFinish();
-        row.showProgress(SevenDayActivityManager.getTaskValue(task.mId), task.TargetValue, TaskState.claimed);
         showChests();
-        markDays();
-        Gift.give(SevenDayActivityManager.rewardOf(task));
+        showDay(m_shownDay);
+        Gift.give(done.Select(SevenDayActivityManager.rewardOf));
         MyEvent.Broadcast(MyEventId.NotifyRefreshNewPlayerTask);
     }
 

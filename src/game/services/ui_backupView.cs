@@ -92,8 +92,8 @@ public sealed partial class ui_backupView : BaseUI
     private void show(string side, int axisStars, int ussrStars, int money, int medals, string? time)
     {
         Node values = m_root.Find(side + "/values")!;
-        values.Find<Text>("txt_deLevel/num").Content = Figures.times(axisStars);
-        values.Find<Text>("txt_suLevel/num").Content = Figures.times(ussrStars);
+        values.Find<Text>("txt_deLevel/num").Content = Figures.number(axisStars);
+        values.Find<Text>("txt_suLevel/num").Content = Figures.number(ussrStars);
         values.Find<Text>("txt_money/num").Content = Figures.number(money);
         values.Find<Text>("txt_medal/num").Content = Figures.number(medals);
         if (time != null) m_root.Find<Text>(side + "/txt_time").Content = time;

@@ -94,7 +94,6 @@ public sealed class ui_starGift : OfferDialog
                 cell.Find<Panel>("card").State = isClaimed ? "disabled" : isLocked ? "" : "selected";
                 cell.Find("img_get")!.Active = isClaimed;
                 cell.Find("img_lock")!.Active = isLocked && !isClaimed;
-                cell.Find("img_red")!.Active = !isLocked && !isClaimed;
                 cell.Get<Button>()!.Interactable = !isClaimed;
                 RewardShow.grey(cell.Find("reward")!, isClaimed);
             }

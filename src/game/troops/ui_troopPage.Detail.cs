@@ -84,7 +84,7 @@ public sealed partial class ui_troopPage
         upgrade.Node.Active = !isRecycled && !isHeld;
         upgrade.Interactable = !isHighest;
         Panel look = upgrade.Get<Panel>()!;
-        look.Key = isHighest ? "key_levelMax" : "key_Upgrade";
+        look.Key = isHighest ? "key_levelMax" : "key_levelUp";
         look.Price = isHighest ? "" : Figures.number(troop.nextLevelPrice());
         Node gain = upgrade.Node.Find("gain")!;
         gain.Active = !isHighest;

@@ -40,6 +40,27 @@ public sealed class WeekTests : IDisposable
         Assert.Equal(10, PlayerData.Medal);
     }
 
+    [Fact] public void One_claim_collects_what_is_done_that_day_and_nothing_else()
+    {
+        SevenDayActivityManager.mOpenDay = 1;
+        int[] ids = [.. GameConfigData.mSevenDayConfig.Values.Where(task => task.mDay == 2).Select(task => task.mId)];
+        int other = GameConfigData.mSevenDayConfig.Values.First(task => task.mDay == 1).mId;
+        finish(other);
+        foreach (int id in ids.Skip(1)) finish(id);
+        openWeek();
+        m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[^1].Find<Button>("btn_get").Click();
+        Assert.Equal(ids.Skip(1), SevenDayActivityManager.mReceivedIdxs);
+        m_game.run(1);
+        closePopups();
+
+        SevenDayActivityManager.mOpenDay = 7;
+        foreach (DailyTaskData task in PlayerData.dailytaskdata.Take(3)) task.m_isCanget = true;
+        UIManager.DestoryView(m_game.dialog!);
+        openWeek();
+        m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyTask/RightPanel/Content")!.Children[0].Find<Button>("btn_get").Click();
+        Assert.Equal(3, PlayerData.dailytaskdata.Count(task => task.m_hasget));
+    }
+
     [Fact] public void Days_to_come_stay_closed()
     {
         openWeek();

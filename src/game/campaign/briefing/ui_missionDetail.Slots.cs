@@ -37,8 +37,9 @@ public sealed partial class ui_missionDetail
         bg.Find("ScrollTroop")!.Active = isScrolled && !isSaved;
         bg.Find("saved")!.Active = isSaved;
         bg.Find("hint")!.Active = panel.Find("img_title")!.Active = !isSaved;
-        bg.Find<Text>("hint").Content = noTroops ?? (!hasSuitableTroop ? whoMayJoin : Msg.getMsgByKey(
-            getEmptySlotPosIdx() < 0 ? "key_generalsInBattle" : m_leftPanel.Active ? "key_pickTroops" : "key_tapSlot"));
+        bg.Find<Text>("hint").Content = noTroops ?? (!hasSuitableTroop ? whoMayJoin
+            : getEmptySlotPosIdx() < 0 ? Msg.getMsgByKey("key_generalsInBattle")
+            : m_leftPanel.Active ? Msg.getMsgByKey("key_pickTroops") : Msg.getMsgByKey("key_tapSlot", admitted));
         string? waiting = isSaved ? null : SavedBattleWords.recent()?.name;
         bg.Find("otherBattle")!.Active = waiting != null;
         if (waiting != null) (bg.Find("hint")!.Active, bg.Find<Text>("otherBattle").Content) = (false, Msg.getMsgByKey("key_waitsSaved", waiting));

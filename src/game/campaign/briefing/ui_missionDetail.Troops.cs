@@ -69,15 +69,10 @@ public sealed partial class ui_missionDetail
         : GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? Msg.getMsgByKey("key_navyOnlyTips") : whoMayJoin;
 
     /// <summary>The branches of which this battle takes troops in its weather.</summary>
-    private string whoMayJoin
-    {
-        get
-        {
-            string[] arms = [.. ConstantData.PIECES_TYPE.Zip(ConstantData.GENERAL_ABILITY_MSG)
-                .Where(arm => isCanAddTroop(level, new PiecesConfig { mType = arm.First })).Select(arm => Msg.getMsgByKey(arm.Second))];
-            return arms.Length == 0 ? Msg.getMsgByKey("key_noTroopsHere") : Msg.getMsgByKey("key_troopsHere", string.Join(", ", arms));
-        }
-    }
+    private string admitted => string.Join(", ", ConstantData.PIECES_TYPE.Zip(ConstantData.GENERAL_ABILITY_MSG)
+        .Where(arm => isCanAddTroop(level, new PiecesConfig { mType = arm.First })).Select(arm => Msg.getMsgByKey(arm.Second)));
+
+    private string whoMayJoin => admitted is { Length: > 0 } arms ? Msg.getMsgByKey("key_troopsHere", arms) : Msg.getMsgByKey("key_noTroopsHere");
 
     private static bool isOutOfAction(SpecialTroop troop) => troop.m_IsReCoverState || troop.getHpPercent() <= 0;
 

@@ -142,7 +142,7 @@ public sealed partial class ui_campSelect : BaseUI
             m_bgtfengmian.setTap(() =>
             {
                 enterSelectView();
-                if (PlayerData.mIsNewPlayer && !isTrainingDeclined) excuteDelayTime(m_firstLook, offerTraining);
+                if (needsTraining) excuteDelayTime(m_firstLook, offerTraining);
             });
         }
         if (isFromOpening)
@@ -167,6 +167,8 @@ public sealed partial class ui_campSelect : BaseUI
             showTeachNormoalHand();
         }, (int)View_Id.ui_newPlayer);
     }
+
+    private static bool needsTraining => PlayerData.mIsNewPlayer && !isTrainingDeclined && PlayerData.getOpenLevel(CampType.campType_Axis) == 0;
 
     private static bool isTrainingDeclined => Preferences.Int(m_trainingDeclined) == 1;
 
