@@ -22,6 +22,29 @@ public sealed class SdlSoundTests : IDisposable
     [Fact]
     public void Music_is_heard() => Assert.InRange(Loudest(sound => sound.PlayMusic("title_bgm"), .02f), .02f, .999f);
 
+    /// <summary>A level that loads keeps every worker of the process busy for longer than the music has been read ahead.</summary>
+    [Fact]
+    public void Music_does_not_stop_while_a_level_loads()
+    {
+        bool loaded = false;
+        try
+        {
+            Loudest(sound =>
+            {
+                sound.PlayMusic("battle_bgm");
+                while (Heard().Loudest < .02f) Thread.Sleep(20);
+                for (int i = 0; i < 4 * Environment.ProcessorCount; i++)
+                    ThreadPool.QueueUserWorkItem(_ => { while (!Volatile.Read(ref loaded)) Thread.SpinWait(100); });
+                Thread.Sleep(3000);
+            }, .02f);
+        }
+        finally { Volatile.Write(ref loaded, true); }
+        ReadOnlySpan<short> heard = Samples();
+        int first = heard.IndexOfAnyExcept((short)0), silence = 0, longest = 0;
+        foreach (short sample in heard[first..]) longest = Math.Max(longest, silence = sample == 0 ? silence + 1 : 0);
+        Assert.InRange(longest, 0, Second / 10);
+    }
+
     [Fact]
     public void A_barrage_over_music_does_not_clip() => Assert.InRange(Loudest(sound =>
     {
@@ -71,12 +94,17 @@ public sealed class SdlSoundTests : IDisposable
 
     private (float Loudest, int Length) Heard()
     {
-        using var file = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        byte[] bytes = new byte[file.Length / sizeof(short) * sizeof(short)];
-        file.ReadExactly(bytes);
-        ReadOnlySpan<short> heard = MemoryMarshal.Cast<byte, short>(bytes);
+        ReadOnlySpan<short> heard = Samples();
         float loudest = 0;
         foreach (short sample in heard) loudest = Math.Max(loudest, Math.Abs(sample / 32768f));
         return (loudest, heard.Length);
+    }
+
+    private ReadOnlySpan<short> Samples()
+    {
+        using var file = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        byte[] bytes = new byte[file.Length / sizeof(short) * sizeof(short)];
+        file.ReadExactly(bytes);
+        return MemoryMarshal.Cast<byte, short>(bytes);
     }
 }

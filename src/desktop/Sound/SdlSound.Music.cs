@@ -84,11 +84,17 @@ internal sealed unsafe partial class SdlSound
         piece.Reader.Dispose();
     }
 
-    private void Tick()
+    private void PlayOn()
+    {
+        while (Tick()) Thread.Sleep(TickLength);
+    }
+
+    /// <summary>False once the device is closed.</summary>
+    private bool Tick()
     {
         lock (_gate)
         {
-            if (_closed) return;
+            if (_closed) return false;
             for (int i = _pieces.Count - 1; i >= 0; i--)
             {
                 Piece piece = _pieces[i];
@@ -110,6 +116,7 @@ internal sealed unsafe partial class SdlSound
                 }
                 if (heard) Feed(piece);
             }
+            return true;
         }
     }
 

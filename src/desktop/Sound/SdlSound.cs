@@ -30,7 +30,6 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
     private readonly SDL_AudioDeviceID _device;
     private readonly Limiter _limiter = new();
     private readonly GCHandle _self;
-    private readonly Timer? _timer;
     private bool _closed;
 
     public SdlSound()
@@ -45,7 +44,8 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
         if (_device == 0) return;
         _self = GCHandle.Alloc(this);
         SDL_SetAudioPostmixCallback(_device, &Limit, GCHandle.ToIntPtr(_self));
-        _timer = new Timer(_ => Tick(), null, 0, TickLength);
+        // A thread of its own: while a level loads, all of the pool's are busy for longer than the music is read ahead.
+        new Thread(PlayOn) { IsBackground = true, Name = "music", Priority = ThreadPriority.AboveNormal }.Start();
     }
 
     public override bool Play(string name, float volume = 1)
@@ -75,7 +75,6 @@ internal sealed unsafe partial class SdlSound : SoundDevice, IDisposable
         {
             if (_closed) return;
             _closed = true;
-            _timer?.Dispose();
             foreach (var (stream, _) in _voices) SDL_DestroyAudioStream((SDL_AudioStream*)stream);
             EndMusic();
             if (_device == 0) return;
