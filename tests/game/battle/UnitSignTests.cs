@@ -40,6 +40,8 @@ public sealed class UnitSignTests
         unit.mPiecesData.mBuildData = null;
         seen("an allied computer's unit", () => unit.PlayerId = 4);
         unit.PlayerId = 1;
+        look("who has acted", () => { unit.IsMoved = true; unit.setMoveFlagVisible(false); }, 300);
+        unit.IsMoved = false;
         happens("healing", () => unit.showToastText(" +20", 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp"));
         happens("a medal", () => show.commandMedal(unit, pieces_type.pieces_type_armor));
         happens("a mine", () => show.mineWarning(unit));

@@ -44,6 +44,24 @@ public sealed class BoardSightTests : IDisposable
         Assert.InRange(camera.selfCamera.TouchAt(unit.Node.Position).Y, 140, 300);
     }
 
+    /// <summary>Untouched as it is, it must not look empty.</summary>
+    [Fact]
+    public void An_enemys_town_shows_the_strength_that_has_to_be_broken()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        PiecesLogic town = PieceManager.mInstance!.getPieceDatasByMismatchCamp(battle.board.getUserCamp())
+            .First(one => one.isWalled && one.mBoardTileLogic is { PiecesCount: 1 } tile && !tile.isInFog());
+        Assert.Equal(town.getMaxHp(), town.getCurHp());
+        camera.setCameraPos(town.Node.Position);
+        m_game.run(0.2f);
+        int held = red();
+        town.setHp(0);
+        m_game.run(1);
+        Assert.True(held > red() + 60, $"{held} red before, {red()} after");
+
+        int red() => BoardEye.around(town.Node).Count(pixel => pixel.Red > 170 && pixel.Green < 100 && pixel.Blue < 90);
+    }
+
     [Fact]
     public void Reinforcements_are_told_of_and_marked_until_the_turn_ends()
     {
@@ -58,6 +76,8 @@ public sealed class BoardSightTests : IDisposable
         Assert.Contains(UnitNames.of(come[0]), told);
         Assert.DoesNotContain('\n', told); // nothing about whom nobody sees
         Assert.Equal((true, false), (show.isNew(come[0]), show.isNew(hidden)));
+        m_game.run(4);
+        Assert.Single(toasts());
         battle.board.setNextPlayerTurn();
         Assert.False(show.isNew(come[0]));
 
