@@ -41,7 +41,7 @@ public sealed class BoardSightTests : IDisposable
         Assert.InRange(camera.selfCamera.TouchAt(unit.Node.Position).Y, 90, 120);
         battle.board.setCurSelectTile(unit.mBoardTileLogic);
         m_game.run(1);
-        Assert.InRange(camera.selfCamera.TouchAt(unit.Node.Position).Y, 140, 300);
+        Assert.InRange(camera.selfCamera.TouchAt(unit.Node.Position).Y, 180, 300);
     }
 
     /// <summary>Untouched as it is, it must not look empty.</summary>
