@@ -46,6 +46,26 @@ public class OrderTests
         Assert.False(BattleOrders.takeOff.isKnownTo(truck));
     }
 
+    [Theory]
+    [InlineData(15, "key_flyingRounds", "key_orderNoAirfield")]
+    [InlineData(10, "key_flyHomeNow", "key_orderNoAirfield")] // home takes both rounds that are left
+    [InlineData(9, "key_noAirfieldLeft", "key_orderNoAirfield")]
+    [InlineData(4, "key_noAirfieldLeft", "key_mianskill_err_oilLimit")]
+    public void A_plane_says_in_time_that_it_must_fly_home_and_why_it_cannot_land(int fuel, string note, string refusal)
+    {
+        using var battle = new TestBoard(30, 3);
+        battle.add(Airfield, User, 1001);
+        PiecesLogic plane = battle.add(Plane, User, 1011); // flies 8 tiles a round for 5 fuel
+        plane.mPiecesData.m_curOil = fuel;
+        plane.IsAttack = false;
+        plane.IsMoved = plane.getMoveDistance() == 0;
+        Assert.Contains(Msg.getMsgByKey(note, fuel / 5), plane.flightNote);
+        Assert.Equal((true, refusal), (BattleOrders.land.isOffered(plane), BattleOrders.land.refusal(plane)));
+        Assert.Equal(note == "key_flyHomeNow", battle.board.planesToLand != null);
+        bool isSaved = fuel >= 10;
+        Assert.Equal((isSaved, false), (plane.wouldBeLostAt(battle.tile(1019)), plane.wouldBeLostAt(battle.tile(1005))));
+    }
+
     [Fact] public void Mines_are_cleared_and_sites_get_a_hand()
     {
         using var battle = new TestBoard(8, 6);

@@ -60,7 +60,7 @@ public sealed class SoundTests
         PiecesLogic truck = battle.add(TestBoard.Truck, TestBoard.User, 2002), rifle = battle.add(TestBoard.Rifle, TestBoard.User, 2003);
         Assert.True(truck.excuteZhuangzai(battle.tile(2003), rifle));
         battle.board.setCurSelectTile(truck.mBoardTileLogic!);
-        battle.board.handleXiezaiLogic(ConstantData.m_debuskFlag, rifle);
+        battle.board.handleXiezaiLogic(rifle);
         battle.board.excuteTouchedTile(battle.tile(2003));
         Assert.Equal(battle.tile(2003), rifle.mBoardTileLogic);
         Assert.Contains("vehicle_off", heard.Sounds);

@@ -46,16 +46,22 @@ public sealed partial class BoardLogic
         else unit.clearFlagList();
     }
 
-    /// <summary>Offers the neighbours where the selected carrier can set the chosen unit down.</summary>
-    public void handleXiezaiLogic(string marker, PiecesLogic cargo)
+    /// <summary>
+    /// Offers the neighbours where the selected carrier can set the chosen unit down. Whoever lands troops lands them all:
+    /// the next one is ready at once. Planes take off one by one, for each burns fuel from then on.
+    /// </summary>
+    public void handleXiezaiLogic(PiecesLogic cargo)
     {
         if (mCurSelectedTile?.getTopPieces() is not { } carrier) return;
         List<BoardTileLogic> free = UnloadOrder.places(carrier, cargo);
         if (free.Count == 0) mShow.showMessage(Msg.getMsgByKey(UnloadOrder.NoPlace));
-        else carrier.showFlagsTiles(free, marker, (unit, tile) =>
+        else carrier.showFlagsTiles(free, cargo.isPlane() ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag, (unit, tile) =>
         {
             unit.excuteXiezai(tile, cargo);
             mShow.sound(cargo.isPlane() ? "move_air" : "vehicle_off", tile.Node.Position);
+            if (cargo.isPlane() || TeachManager.isActive() || unit.mLoaded.Find(next => UnloadOrder.places(unit, next).Count > 0) is not { } other) return;
+            handleXiezaiLogic(other);
+            mShow.showMessage(Msg.getMsgByKey("key_nextAshore", other.properName));
         });
     }
 

@@ -106,7 +106,13 @@ public sealed partial class BoardLogic
     /// <summary>Once in a battle for ammunition and once for fuel: when a unit that begins to run short is chosen, something can be done.</summary>
     private void tellOfSupply(PiecesLogic unit)
     {
-        if (TeachManager.isActive() || unit.PlayerId != getUserPlayerId() || unit.supplyAdvice is not { } advice) return;
+        if (TeachManager.isActive() || unit.PlayerId != getUserPlayerId()) return;
+        if (unit.mustFlyHome || unit.isPlane() && !unit.hasFuelToMove)
+        {
+            mShow.showMessage(unit.flightNote!);
+            return;
+        }
+        if (unit.supplyAdvice is not { } advice) return;
         if (!mShow.mTold.Add(unit.isShortOfBullets ? "ammunition" : "fuel")) return;
         bool answers = unit.isShortOfBullets && !unit.isPao(); // guns never do
         mShow.showMessage(answers ? Msg.getMsgByKey("key_answersCost", advice) : advice);

@@ -37,6 +37,8 @@ public sealed partial class BoardTile
     public bool admits(in PiecesConfig config) => mPieces.Find(data => !isMarker(data)) is { } ground
         ? !config.moveLimitContains(ground.config.mType) : !GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_navy);
 
+    public bool isWater => mPieces is [.., var ground] && ground.config.mType is pieces_type.pieces_type_haiyang or pieces_type.piece_type_haianbian;
+
     /// <summary>Levels mark so where special troops may begin; the marks go when the battle does.</summary>
     public static bool isMarker(PiecesData data) => GameConfigData.isPieceTypeOf(data.config.mType, pieces_type.pieces_type_troop);
 

@@ -177,6 +177,11 @@ public sealed partial class BoardTileLogic
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
         if (TeachManager.isActive()) return;
+        if (unit.wouldBeLostAt(destination))
+        {
+            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_noWayBack"));
+            return;
+        }
         // Said before the march, not after it
         if (!unit.isPlane() && !unit.occupyAble() && destination.mPiecesLogic.Exists(other => other.canOccupied() && other.PieceCampId != unit.PieceCampId))
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));

@@ -15,7 +15,8 @@ public sealed class AppointOrder() : BattleOrder(GameCmd.CMD_TAG_GENERAL, "key_G
     {
         if (!unit.mBoardLogic.isSameCampWithPlayer(unit)) return unit.ConfigData.mCanAddGeneral && unit.GeneralIdx >= 1;
         if (unit.isBuildPiece() || Global.mCurGameMode != GameMode.GAME_MODE_MISSION) return false;
-        return unit.IsPlayerAi() ? unit.GeneralIdx != -1 : unit.ConfigData.mCanAddGeneral || unit.hasFunction(Pfunction.Pfunction_attack);
+        return unit.IsPlayerAi() ? unit.GeneralIdx != -1
+            : unit.ConfigData.mCanAddGeneral || unit.hasFunction(Pfunction.Pfunction_attack) || unit.hasFunction(Pfunction.Pfunction_move) && !unit.supplyAble();
     }
 
     protected override string? hindrance(PiecesLogic unit) => unit.GeneralIdx >= 0 ? null

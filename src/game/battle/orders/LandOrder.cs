@@ -7,7 +7,7 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", 
     public List<BoardTileLogic> airfields(PiecesLogic plane)
     {
         List<BoardTileLogic> fields = plane.getLandingTiles(1, true);
-        if (plane.mBoardTileLogic is { } here && here.getAirPort()?.PlayerId == plane.PlayerId && here.getCanLoadAble(plane) != null) fields.Add(here);
+        if (plane.mBoardTileLogic is { } here && plane.canLandOn(here)) fields.Add(here);
         return fields;
     }
 
@@ -23,12 +23,17 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", 
 
     public override bool begin(PiecesLogic unit)
     {
-        unit.showLandingTiles();
-        unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_landedNextRound"));
+        string? reason = refusal(unit);
+        if (reason == null) unit.showLandingTiles();
+        unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(reason ?? "key_landedNextRound"));
         return true;
     }
 
     protected override bool knows(PiecesLogic unit) => unit.isPlane();
 
-    protected override string? idle(PiecesLogic unit) => !isFresh(unit) ? HasActed : airfields(unit).Count == 0 ? "key_orderNoAirfield" : null;
+    /// <summary>Without fuel for a flight a plane counts as moved from the start.</summary>
+    protected override string? idle(PiecesLogic unit) => unit.IsAttack || unit.IsMoved && unit.hasFuelToMove ? HasActed : null;
+
+    protected override string? hindrance(PiecesLogic unit) =>
+        airfields(unit).Count > 0 ? null : unit.hasFuelToMove ? "key_orderNoAirfield" : "key_mianskill_err_oilLimit";
 }

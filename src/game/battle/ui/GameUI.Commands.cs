@@ -96,8 +96,10 @@ public sealed partial class GameUI
             case ProduceOrder or BuildOrder: showProductView(order is ProduceOrder); break;
             case AppointOrder: keyGeneral(unit); break;
             case UnloadOrder:
-                if (order.refusal(unit) is { } reason) showMessage(Msg.getMsgByKey(reason));
-                showUnloadPanel();
+                string? reason = order.refusal(unit);
+                if (reason != null) showMessage(Msg.getMsgByKey(reason));
+                if (reason == null && unit.mLoaded is [var only] && !TeachManager.isActive()) mBoardLogic.handleXiezaiLogic(only);
+                else showUnloadPanel();
                 break;
         }
     }

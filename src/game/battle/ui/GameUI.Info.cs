@@ -19,6 +19,7 @@ public sealed partial class GameUI
         string? habit = BuildOrder.buildsByCommand(unit) ? "key_buildsBeforeMove" : BattleOrders.unload.isKnownTo(unit) ? "key_loadsBeside" : null;
         string? advice = unit.supplyAdvice ?? (habit != null ? Msg.getMsgByKey(habit) : null);
         info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib + (advice != null ? "\n" + advice : "");
+        left.Find<Text>("txt_notes").Content = unit.notes;
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
         left.Find<Text>("UI_Population/txt_Number").Content = people.ToString();
@@ -187,7 +188,7 @@ public sealed partial class GameUI
         Node panel = mBuildingInfoPanel.Find("bg")!;
         panel.Find<Text>("txt_type").Content = PlaceNames.of(building.mBoardTileLogic) is { } town ? $"{town} · {config.mName}" : config.mName;
         string? capture = building.howToTake();
-        panel.Find<Text>("txt_des").Content = capture == null ? config.mDescrib : $"{config.mDescrib}\n{Msg.getMsgByKey(capture)}";
+        panel.Find<Text>("txt_des").Content = string.Join('\n', new[] { config.mDescrib, capture == null ? "" : Msg.getMsgByKey(capture), building.notes }.Where(line => line != ""));
         panel.Find<Image>("img_unit").Picture = pictureOf(config, building.PieceCampId);
         string[] stocks = ["UI_Gold", "UI_Wood", "UI_Iron"];
         for (int i = 0; i < stocks.Length; i++)

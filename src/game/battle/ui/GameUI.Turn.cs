@@ -62,10 +62,12 @@ public sealed partial class GameUI
             return;
         }
         int left = mBoardLogic.getPlayerUnControlNum(), near = mBoardLogic.mPlayerUnUsedPieces.Count(unit => !unit.IsAttack && unit.canReachSomebody());
-        if (near > 0 || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
+        string? toLand = mBoardLogic.planesToLand;
+        if (near > 0 || toLand != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
         {
             MsgDialog dialog = MsgDialog.showDialog();
-            dialog.m_showMessage = Msg.getMsgByKey("key_exitTurnTips", left) + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "");
+            dialog.m_showMessage = Msg.getMsgByKey("key_exitTurnTips", left) + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "")
+                + (toLand != null ? "\n" + toLand : "");
             dialog.m_dialogType = DialogType.ChooseChangePos;
             dialog.m_ClickYes = endTurn;
         }

@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Who is on board of a carrier, and who gets off.</summary>
 public sealed partial class GameUI
 {
-    private const int LeastSlots = 6;
-
     public PiecesLogic? mCurUnloadUnit, mCurExcuteUnloadPl;
     public int mPreUnloadIndex;
 
@@ -15,7 +13,7 @@ public sealed partial class GameUI
         Tween arrival = dropIn(mUnloadPanel);
         mCurExcuteUnloadPl = carrier;
         Node panel = mUnloadPanel.Find("bg")!, list = panel.Find("panel_leftPart/ScrollView/Viewport/Content")!;
-        panel.Find<Text>("panel_rightPart/bg_capacity/txt_currentCap").Content = $"{carrier.getCurLoadedCapacity()}/{carrier.getLoadCapacity()}";
+        panel.Find<Text>("panel_rightPart/bg_capacity/txt_currentCap").Content = carrier.roomText;
         list.DestroyChildren();
         for (int i = 0; i < carrier.mLoaded.Count; i++) addCargo(list, carrier.mLoaded[i], i);
         bool isEmpty = carrier.mLoaded.Count == 0;
@@ -25,7 +23,7 @@ public sealed partial class GameUI
         mPreUnloadIndex = 0;
         chooseCargo(0, carrier.mLoaded[0]);
         int room = carrier.getLoadCapacity() - carrier.getCurLoadedCapacity() + carrier.mLoaded.Count;
-        while (list.Children.Count < LeastSlots) addEmptySlot(list, isRoom: list.Children.Count < room);
+        while (list.Children.Count < room) addEmptySlot(list);
         if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_XIEXIA)) arrival.OnComplete(() => teachNext(list.Children[0]));
     }
 
@@ -46,7 +44,7 @@ public sealed partial class GameUI
         unload.setTap(() =>
         {
             mCurUnloadUnit = unit;
-            mBoardLogic.handleXiezaiLogic(unit.isPlane() ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag, unit);
+            mBoardLogic.handleXiezaiLogic(unit);
             mUnloadPanel.Active = false;
             if (TeachManager.isInCmdTeach(GameCmd.CMD_TAG_XIEXIA)) closeTeachPanel();
             TeachManager.onPiecesUnLoaded();
@@ -68,9 +66,8 @@ public sealed partial class GameUI
     {
         Node row = Templates.Make("Prefabs/uiPrefab/battle/loadItem", list)!;
         row.Find<Image>("img_unit").Picture = unit.ConfigData.mIcon;
-        SpecialTroop? troop = unit.getTroopData();
-        row.Find<Text>("txt_unitName").Content = troop?.m_name ?? UnitNames.of(unit);
-        string emblem = troop == null ? "" : GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
+        row.Find<Text>("txt_unitName").Content = unit.properName;
+        string emblem = unit.getTroopData() is not { } troop ? "" : GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
         row.Find("aceTroopIcon")!.Active = emblem != "";
         row.Find<Image>("aceTroopIcon").Picture = emblem;
         row.Find("rankIcon")!.Active = unit.Rank >= 1;
@@ -90,10 +87,10 @@ public sealed partial class GameUI
         }, "click_select");
     }
 
-    private static void addEmptySlot(Node list, bool isRoom)
+    private static void addEmptySlot(Node list)
     {
         Node row = Templates.Make("Prefabs/uiPrefab/battle/loadItem", list)!;
-        foreach (Node part in row.Children) part.Active = isRoom && part.Name == "img_empty";
+        foreach (Node part in row.Children) part.Active = part.Name == "img_empty";
         row.Find<Image>("img_empty").Picture = emptyPicture;
         row.Get<Button>()!.Interactable = false;
     }

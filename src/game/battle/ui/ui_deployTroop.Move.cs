@@ -87,6 +87,7 @@ public sealed partial class ui_deployTroop
         from.flushPieces();
         to.flushPieces();
         AudioManager.playAudio("build_put");
+        tellOfRaft(unit);
         return true;
     }
 

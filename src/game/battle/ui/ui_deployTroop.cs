@@ -169,7 +169,14 @@ public sealed partial class ui_deployTroop : BaseUI
         AudioManager.playAudio("build_put");
         mTroopList.Remove(troop);
         mPiecesLogicDic.Add(unit);
+        tellOfRaft(unit);
         buildRow();
+    }
+
+    /// <summary>A tile beside the shore looks like the way across the sea.</summary>
+    private void tellOfRaft(PiecesLogic unit)
+    {
+        if (unit.isAfloat) tell("key_onRaft");
     }
 
     private void sayWhyNot(BoardTileLogic? tile) => tell(tile != null && isDeployTile(tile) ? "key_wrongGround" : "key_onlyMarkedTiles");

@@ -62,7 +62,7 @@ public sealed partial class PiecesLogic
     public int getMoveDistance()
     {
         if (mPiecesData.mBuildData != null || mPiecesData.mLimitMoveTurn > 0 || !hasFunction(Pfunction.Pfunction_move)) return 0;
-        if (ConfigData.m_oilCap > 0 && mPiecesData.m_curOil < getCostOil()) return 0;
+        if (!hasFuelToMove) return 0;
         if (mSkillMoveDistance > 0) return mSkillMoveDistance;
         return (int)((1 + chain(FormulaType.Formula_movePecent)) * (getBaseMoveDistance() + chain(FormulaType.Formula_moveValue)));
     }

@@ -13,12 +13,13 @@ public sealed partial class PiecesLogic
         bool isTown = there?.howToTake() != null && !there.isWalled;
         if (there != null && !there.isMapData() && !isTown) return null;
         int away = HexRules.distance(getTileId(), tile.mTile.mIdx), points = getMoveDistance();
+        if (!hasFuelToMove && away <= getBaseMoveDistance() / ConstantData.mDefaultMoveCost) return Msg.getMsgByKey("key_mianskill_err_oilLimit");
         if (away > marchInTiles + (isTown ? 2 : 0)) return null;
         if (isTown && !occupyAble()) return isPlane() ? null : Msg.getMsgByKey("key_occupyTips");
         if (IsMoved) return isTown ? Msg.getMsgByKey("key_mianskill_err_moved") : null;
         if (mBoardLogic.isInReachWithoutEnemies(this, tile, points)) return Msg.getMsgByKey("key_enemiesStopMarch");
         float needed = mBoardLogic.pointsTo(tile, this);
-        return needed > 1000 ? Msg.getMsgByKey("key_closedGround")
+        return needed > 1000 ? Msg.getMsgByKey(isAfloat ? "key_onRaft" : "key_closedGround")
             : needed > points ? Msg.getMsgByKey("key_marchTooFar", Figures.tiles((int)needed), Figures.tiles(points)) : null;
     }
 

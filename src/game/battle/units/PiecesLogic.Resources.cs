@@ -34,7 +34,10 @@ public sealed partial class PiecesLogic
         return (int)((1 + chain(FormulaType.Formula_costOilPercent)) * (ConfigData.mCostGongOil + more) + 0.5f);
     }
 
-    public bool cheackMoveByOil() => isPlane() || !hasTank || mPiecesData.m_curOil >= getCostOil();
+    public bool hasFuelToMove => !hasTank || mPiecesData.m_curOil >= getCostOil();
+
+    /// <summary>Planes have paid when their turn began.</summary>
+    public bool cheackMoveByOil() => isPlane() || hasFuelToMove;
 
     public int addOil(int num)
     {

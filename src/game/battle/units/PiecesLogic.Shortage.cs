@@ -24,7 +24,7 @@ public sealed partial class PiecesLogic
             if (IsAi() || getMoveDistance() == 0 || !isShortOfBullets && !isShortOfOil) return null;
             if (mBoardTileLogic?.mPiecesLogic.Exists(below => below != this && below.PieceCampId == PieceCampId
                 && below.hasFunction(Pfunction.Pfunction_supplyAuto)) == true) return null;
-            string lack = !isShortOfBullets ? cheackMoveByOil() ? "key_fuelLow" : "key_mianskill_err_oilLimit" : cheackAttackByBullet() ? "key_ammoLow" : "key_bulletLimit";
+            string lack = !isShortOfBullets ? hasFuelToMove ? "key_fuelLow" : "key_mianskill_err_oilLimit" : cheackAttackByBullet() ? "key_ammoLow" : "key_bulletLimit";
             string where = isPlane() ? "key_refillAirfield" : isNavy() ? "key_refillPort" : "key_refillTown";
             return Msg.getMsgByKey("key_runsShort", Msg.getMsgByKey(lack), Msg.getMsgByKey(where));
         }

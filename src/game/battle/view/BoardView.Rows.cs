@@ -6,7 +6,6 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private const float FlagsPerSecond = 8;
-    private const int Shallows = 25;
 
     /// <summary>Landscape by row, the farthest first.</summary>
     private readonly List<List<(BoardTileLogic tile, string prop)>> mScenery = [];
@@ -86,7 +85,7 @@ public sealed partial class BoardView
         float alpha = state.mAlpha * (isSpent(state) ? 0.55f : 1);
         if (state.mPl.isNavy())
             flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.3f)), 0.85f, headingOf(state.mPl));
-        if (isAfloat(state.mPl)) flat(sign("raft"), ground, faded(state.mAlpha));
+        if (state.mPl.isAfloat) flat(sign("raft"), ground, faded(state.mAlpha));
         if (!state.mPl.isBuildPiece())
             flat(sign((state.mPl.IsPlayerAi() ? s_allyRings : s_rings)[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
     }
@@ -141,12 +140,6 @@ public sealed partial class BoardView
         if (unit.isBurning()) drawOver("fire", unit, place + new Vector2(0, 4 * scale), scale);
         else if (unit.mHurtEffect) drawOver("smoke", unit, place - new Vector2(0, 24 * scale), scale);
     }
-
-    /// <summary>Men and vehicles cross water on a raft.</summary>
-    private static bool isAfloat(PiecesLogic unit) =>
-        !unit.isNavy() && !unit.isPlane() && !unit.isBuildPiece() && !unit.isDiLei() && unit.mBoardTileLogic is { } tile && isWater(tile);
-
-    private static bool isWater(BoardTileLogic tile) => terrainOf(tile)?.mPiecesIdx is OpenSea or Shallows;
 
     private void upperPart(FigureSprite sprite, Vector2 place, float scale, SKColor color, SpriteLook look)
     {

@@ -28,8 +28,7 @@ public sealed class OrderScreenTests
         Assert.DoesNotContain(truck, battle.board.mPlayerUnUsedPieces);
 
         battle.command(GameCmd.CMD_TAG_XIEXIA);
-        game.run(0.6f);
-        game.click(BattleClicks.Screen + "unloadPanel/bg/panel_rightPart/btn_unload");
+        Assert.False(battle.screen.mUnloadPanel.Active); // there is nobody to choose from
         battle.tap(free[1]);
         Assert.Equal((free[1], 0), (rifles.mBoardTileLogic, truck.mLoaded.Count));
 
@@ -62,6 +61,28 @@ public sealed class OrderScreenTests
         Assert.True(battle.screen.mBottom.Active);
         battle.tap(free[2]);
         Assert.Same(free[2], battle.board.mCurSelectedTile);
+    }
+
+    [Fact]
+    public void Troops_land_one_after_another_once_the_first_is_chosen()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        BoardTileLogic[] free = openGround(battle.board);
+        PiecesLogic truck = add(battle, free[0], HalfTrack);
+        PiecesLogic[] cargo = [add(battle, free[1], Militia), add(battle, free[2], Militia)];
+        foreach (PiecesLogic one in cargo) Assert.True(BattleOrders.load.carryOut(truck, one.mBoardTileLogic!, one));
+        game.run(0.2f);
+        battle.tap(free[0]);
+        Assert.Contains(Figures.tiedOutOf(2, 2), battle.screen.mViewRoot.Find<Text>("unit/notes/txt").Content);
+        battle.command(GameCmd.CMD_TAG_XIEXIA);
+        game.run(0.6f);
+        Assert.Equal(cargo.Length, battle.screen.mUnloadPanel.Find("bg/panel_leftPart/ScrollView/Viewport/Content")!.Children.Count);
+        game.click(BattleClicks.Screen + "unloadPanel/bg/panel_rightPart/btn_unload");
+        battle.tap(free[1]);
+        Assert.Equal(("", true), (free[1].mBufFlagName, free[2].mBufFlagName != ""));
+        battle.tap(free[2]);
+        Assert.Equal([free[1], free[2]], cargo.Select(one => one.mBoardTileLogic));
     }
 
     [Fact]

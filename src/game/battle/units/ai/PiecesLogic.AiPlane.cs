@@ -27,8 +27,7 @@ public sealed partial class PiecesLogic
         List<BoardTileLogic> tiles = [];
         int radius = turns * getMoveDistance() / ConstantData.mDefaultMoveCost;
         if (radius > 0) mBoardLogic.getSurroundTileIdxs(tiles, mBoardTileLogic!.mTile, radius);
-        return tiles.FindAll(tile => tile.getAirPort() is { } port && port.PlayerId == PlayerId
-            && !(withoutAllies && port.IsPlayerAi()) && tile.getCanLoadAble(this) != null);
+        return tiles.FindAll(tile => canLandOn(tile) && !(withoutAllies && IsPlayerAi()));
     }
 
     public bool aiPlaneDirectLandAirPort()

@@ -1,0 +1,44 @@
+namespace Sandtable.Game;
+
+/// <summary>Whether a plane gets home. Each of its rounds in the air begins with the price of one; without that fuel it can't fly, and then falls.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>It can still save itself, but not if it stays where it is.</summary>
+    public bool mustFlyHome => isFlightInDanger && canGetHome;
+
+    /// <summary>Ending its flight on this tile would cost the plane.</summary>
+    public bool wouldBeLostAt(BoardTileLogic tile) => burnsInAir && canGetHome && !canReturnFrom(tile);
+
+    /// <summary>Nothing but an airfield can save it, or not even that.</summary>
+    public bool isFlightInDanger => burnsInAir && !canReturnFrom(mBoardTileLogic!);
+
+    /// <summary>How long the plane can stay up, or that it must go home; none for all others.</summary>
+    public string? flightNote
+    {
+        get
+        {
+            if (!burnsInAir) return null;
+            if (!isFlightInDanger) return Msg.getMsgByKey("key_flyingRounds", roundsInAir);
+            if (canGetHome) return Msg.getMsgByKey("key_flyHomeNow");
+            string lost = Msg.getMsgByKey("key_noAirfieldLeft");
+            return hasFuelToMove ? lost : Msg.getMsgByKey("key_runsShort", Msg.getMsgByKey("key_mianskill_err_oilLimit"), lost);
+        }
+    }
+
+    /// <summary>An own airfield that has room for the plane.</summary>
+    public bool canLandOn(BoardTileLogic tile) => isOwnAirfield(tile) && tile.getCanLoadAble(this) != null;
+
+    private bool burnsInAir => isPlane() && hasTank && !IsAi() && mBoardTileLogic != null && !isDead();
+
+    /// <summary>This one included.</summary>
+    private int roundsInAir => Math.Max(mPiecesData.m_curOil, 0) / Math.Max(getCostOil(), 1);
+
+    private bool canGetHome => !IsMoved && isAirfieldWithin(mBoardTileLogic!, roundsInAir);
+
+    private bool canReturnFrom(BoardTileLogic tile) => isOwnAirfield(tile) || isAirfieldWithin(tile, roundsInAir - 1); // whoever stands on one is refuelled
+
+    private bool isAirfieldWithin(BoardTileLogic from, int rounds) => rounds > 0 && mBoardLogic.mDicBoard.Values
+        .Any(tile => canLandOn(tile) && HexRules.distance(from.mTile.mIdx, tile.mTile.mIdx) <= rounds * marchInTiles);
+
+    private bool isOwnAirfield(BoardTileLogic tile) => tile.getAirPort()?.PlayerId == PlayerId;
+}

@@ -1,0 +1,28 @@
+namespace Sandtable.Game;
+
+/// <summary>What the player should know of his own unit beside its values; its card and the information show the same.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>A line each; empty where there is nothing to say.</summary>
+    public string notes => IsAi() ? "" : string.Join('\n', new[] { flightNote, aboardNote, isAfloat ? Msg.getMsgByKey("key_onRaft") : null }.OfType<string>());
+
+    /// <summary>Used and whole room of a carrier.</summary>
+    public string roomText => Figures.tiedOutOf(getCurLoadedCapacity(), getLoadCapacity());
+
+    /// <summary>Men and vehicles cross water on a raft.</summary>
+    public bool isAfloat => mBoardTileLogic?.mTile.isWater == true && !isNavy() && !isPlane() && !isBuildPiece() && !isDiLei();
+
+    private string? aboardNote
+    {
+        get
+        {
+            if (!loadAble() || getLoadCapacity() <= 0) return null;
+            string room = Msg.getMsgByKey("key_aboard", roomText);
+            return mLoaded.Count == 0 ? room : $"{room}: " + string.Join(", ", mLoaded.GroupBy(cargo => cargo.properName)
+                .Select(same => same.Count() > 1 ? $"{same.Key} {Figures.times(same.Count())}" : same.Key));
+        }
+    }
+
+    /// <summary>A special troop's own, else that of its type.</summary>
+    public string properName => getTroopData()?.m_name ?? UnitNames.of(this);
+}
