@@ -24,6 +24,14 @@ public sealed class TextTests
     public void Lines_break_where_the_language_allows(string content, float width, int lines) =>
         Assert.Equal(lines * 20, Add(content, width).Preferred.Y);
 
+    [Theory]
+    [InlineData("一二三四五六", 4)]
+    [InlineData("一二三四五六。", 4)]
+    [InlineData("一二三四五六七", 5)]
+    [InlineData("一二三四五\n六", 5)] // a paragraph of its own
+    public void The_last_line_keeps_two_chinese_signs(string content, int signsInFirst) =>
+        Assert.Equal(signsInFirst * 20, Add(content, 105).Preferred.X, 1f);
+
     [Fact]
     public void A_text_follows_its_key_and_the_language()
     {

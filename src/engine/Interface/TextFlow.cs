@@ -106,14 +106,14 @@ internal sealed partial class TextFlow
     private void Break(float room)
     {
         _lines.Clear();
-        int start = 0, chance = -1;
+        int paragraph = 0, start = 0, chance = -1;
         float width = 0;
         for (int i = 0; i < _text.Length; i++)
         {
             if (_text[i] == '\n')
             {
-                Add(start, i);
-                (start, chance, width) = (i + 1, -1, 0);
+                AddLast(paragraph, start, i, room);
+                (paragraph, start, chance, width) = (i + 1, i + 1, -1, 0);
                 continue;
             }
             if (i > start && MayBreak(_text[i - 1], _text[i])) chance = i;
@@ -125,7 +125,24 @@ internal sealed partial class TextFlow
             for (int k = start; k <= i; k++) width += _widths[k];
             chance = -1;
         }
-        Add(start, _text.Length);
+        AddLast(paragraph, start, _text.Length, room);
+    }
+
+    /// <summary>A single Chinese sign would look lost on a paragraph's last line: the one before it comes along.</summary>
+    private void AddLast(int paragraph, int start, int to, float room)
+    {
+        if (start > paragraph && IsChinese(_text[start]) && (to == start + 1 || !MayBreak(_text[start], _text[start + 1]) && to == start + 2))
+        {
+            int from = _lines[^1].From, earlier = start - 1;
+            while (earlier > from && !MayBreak(_text[earlier - 1], _text[earlier])) earlier--;
+            if (earlier > from && start - earlier <= 3 && _widths[earlier..to].Sum() <= room)
+            {
+                _lines.RemoveAt(_lines.Count - 1);
+                Add(from, earlier);
+                start = earlier;
+            }
+        }
+        Add(start, to);
     }
 
     private void Add(int from, int to)

@@ -87,12 +87,14 @@ public static partial class BoardSigns
                     canvas.DrawPath(pennant, Paints.Fill(Theme.Color("#2a1c08")));
                 }
             });
-        sheet.add("offer/deploy", 30, 34, canvas =>
-        {
-            using SKPath arrow = Shapes.Polygon([new(-5, -12), new(5, -12), new(5, 1), new(11, 1), new(0, 13), new(-11, 1), new(-5, 1)]);
-            canvas.DrawPath(arrow, Paints.Line(new SKColor(20, 50, 64, 170), 3));
-            canvas.DrawPath(arrow, Paints.Fill(new SKColor(238, 248, 252, 235)));
-        });
+        // What the story speaks of is golden: it may lie in the snow
+        foreach (var (name, edge, color) in new[] { ("offer/deploy", new SKColor(20, 50, 64, 170), new SKColor(238, 248, 252, 235)), ("target/told", Ink, Theme.Gold) })
+            sheet.add(name, 30, 34, canvas =>
+            {
+                using SKPath arrow = Shapes.Polygon([new(-5, -12), new(5, -12), new(5, 1), new(11, 1), new(0, 13), new(-11, 1), new(-5, 1)]);
+                canvas.DrawPath(arrow, Paints.Line(edge, 3));
+                canvas.DrawPath(arrow, Paints.Fill(color));
+            });
     }
 
     private static void inAir(SignSheet sheet)
