@@ -56,10 +56,9 @@ public sealed partial class GameUI
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
         write("bullet", unit.getAllBullet() > 0 ? $"{unit.getCurBullet()}/{unit.getAllBullet()}" : "-");
 
-        Node notes = card.Find("notes")!;
-        notes.Active = unit.notes != "";
-        Text note = notes.Find<Text>("txt");
+        Text note = card.Find<Text>("notes/txt");
         (note.Content, note.Color) = (unit.notes, unit.isFlightInDanger ? m_scarce : SKColors.White);
+        card.Find("notes")!.Active = note.Content != "";
         card.Find<Text>("values/oil/txt").Color = unit.isShortOfOil ? m_scarce : SKColors.White;
         card.Find<Text>("values/bullet/txt").Color = unit.isShortOfBullets ? m_scarce : SKColors.White;
 

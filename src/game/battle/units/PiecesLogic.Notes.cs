@@ -12,6 +12,9 @@ public sealed partial class PiecesLogic
     /// <summary>Men and vehicles cross water on a raft.</summary>
     public bool isAfloat => mBoardTileLogic?.mTile.isWater == true && !isNavy() && !isPlane() && !isBuildPiece() && !isDiLei();
 
+    /// <summary>A special troop's own, else that of its type.</summary>
+    public string properName => getTroopData()?.m_name ?? UnitNames.of(this);
+
     private string? aboardNote
     {
         get
@@ -22,7 +25,4 @@ public sealed partial class PiecesLogic
                 .Select(same => same.Count() > 1 ? $"{same.Key} {Figures.times(same.Count())}" : same.Key));
         }
     }
-
-    /// <summary>A special troop's own, else that of its type.</summary>
-    public string properName => getTroopData()?.m_name ?? UnitNames.of(this);
 }

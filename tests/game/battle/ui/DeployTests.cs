@@ -122,6 +122,24 @@ public sealed class DeployTests
         Assert.All(tiles, tile => Assert.Equal(tile.mTile.admits(tank), tile.mBufFlagName != ""));
     }
 
+    /// <summary>Before Kerch the first marked tiles lie in the surf.</summary>
+    [Fact]
+    public void Infantry_is_placed_ashore_and_hears_what_a_raft_is_good_for()
+    {
+        using var game = new TestGame();
+        Global.m_troopIdxInGame = [PlayerData.addSpecialTroop(CampType.campType_Ussr, "Grey Wolves", 3101, 2).m_idx];
+        BoardLogic board = BattleClicks.load(game, "Level_SU_304");
+        game.run(0.3f);
+        game.click(Dialog + "autoBtn");
+        game.run(0.1f);
+        BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
+        BoardTileLogic ashore = tiles.Single(tile => tile.getTopPieces()?.TroopId >= 0), surf = tiles.First(tile => tile.mTile.isWater && tile.mTile.admits(GameConfigData.mPiecesConfig[3101]));
+        Assert.False(ashore.mTile.isWater);
+        touch(game, placeOf(ashore), placeOf(surf));
+        Assert.True(surf.getTopPieces()!.isAfloat);
+        Assert.Contains(Stage.Current.Roots.SelectMany(root => root.AllBelow<Text>()), text => text.Content == Msg.getMsgByKey("key_onRaft"));
+    }
+
     private static Vector2 placeOf(BoardTileLogic tile) => Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position);
 
     private static void touch(TestGame game, Vector2 from, Vector2 to)
