@@ -57,17 +57,28 @@ public class TurnTests
         Assert.Equal([rifle], test.board.mPlayerUnUsedPieces);
     }
 
-    [Fact] public void Planes_without_fuel_fall_when_the_round_has_been_read()
+    [Fact] public void Planes_without_fuel_fall_with_all_aboard_and_the_report_before_it_tells_why()
     {
+        var show = new Results();
         using var test = new TestBoard(8, 8);
+        test.begin(show: show);
         PiecesLogic first = test.add(TestBoard.Plane, TestBoard.User, 2002), second = test.add(TestBoard.Plane, TestBoard.User, 3003);
-        PiecesLogic last = test.add(TestBoard.Plane, TestBoard.User, 4004);
+        PiecesLogic last = test.add(TestBoard.Plane, TestBoard.User, 4004), rifle = test.add(TestBoard.Rifle, TestBoard.User, 2003);
+        rifle.mBoardTileLogic!.removePieces(rifle);
+        rifle.mBoardTileLogic = null;
+        first.mLoaded.Add(rifle);
         first.setCurOil(3);
         second.setCurOil(4);
         last.setCurOil(5); // just enough for one more turn
         nextRound(test);
-        Assert.True(first.isDead() && second.isDead() && !last.isDead());
-        Assert.Equal((0, 2, 0), (last.getCurOil(), test.board.AllLost, test.board.CurKillNum));
+        Assert.True(first.isDead() && rifle.isDead() && second.isDead() && !last.isDead());
+        Assert.Equal((0, 3, 0), (last.getCurOil(), test.board.AllLost, test.board.CurKillNum));
+        LossCause[] told = [LossCause.Fuel, LossCause.aboard(first), LossCause.Fuel];
+        Assert.Equal(told.OrderBy(cause => cause.Type), show.causes.OrderBy(cause => cause.Type));
+        Assert.Equal(3, show.lost);
+        last.setCurOil(100);
+        nextRound(test);
+        Assert.Equal((3, 0), (show.lost, show.causes.Length)); // not told again
     }
 
     [Fact] public void Ruins_stay_for_some_rounds()
@@ -193,6 +204,16 @@ public class TurnTests
     {
         public readonly List<bool> results = [];
 
+        public LossCause[] causes = [];
+        public int lost;
+
         public override void gameOver(bool win) => results.Add(win);
+
+        public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> losses)
+        {
+            (lost, causes) = (allLost, [.. board.mKillers.Chunk(3).Select(one => new LossCause(one[1], one[2]))]);
+            Assert.Equal(losses.Values.Sum(), causes.Length);
+            base.showTurnPanel(board, income, allLost, killed, losses);
+        }
     }
 }

@@ -127,7 +127,7 @@ public sealed partial class BoardLogic
         if (friend)
         {
             UpdateDieMiWu(unit.mBoardTileLogic, unit);
-            if (!unit.IsPlayerAi()) noteLoss(unit, killer);
+            if (!unit.IsPlayerAi()) noteLoss(unit, killer != null ? LossCause.by(killer) : unit.mHarm);
         }
         recountUnits();
         if (!IsFast && AILogic.Instance?.m_skipAIEft != true) mShow.sound(friend ? "morale_down" : "morale_up");
@@ -209,11 +209,14 @@ public sealed partial class BoardLogic
         if (mCurSelectedTile != null && mCurSelectedTile == gone.mBoardTileLogic && !gone.isDiLei()) clearSelected();
     }
 
-    private void noteLoss(PiecesLogic unit, PiecesLogic? killer)
+    /// <summary>Once for each: a plane that is about to fall has been counted already.</summary>
+    private void noteLoss(PiecesLogic unit, LossCause cause)
     {
+        if (unit.mIsCountedAsLost) return;
+        unit.mIsCountedAsLost = true;
         if (unit.TroopId >= 0) mLostPiecesNum.TryAdd(unit.TroopId, 10000);
         else mLostPiecesNum[unit.PiecesIdx] = mLostPiecesNum.GetValueOrDefault(unit.PiecesIdx) + 1;
-        if (killer != null) mKillers.AddRange([unit.TroopId >= 0 ? unit.TroopId : unit.PiecesIdx, killer.PiecesIdx, killer.CountryIdx]);
+        mKillers.AddRange([unit.TroopId >= 0 ? unit.TroopId : unit.PiecesIdx, cause.Type, cause.Country]);
         AllLost++;
     }
 

@@ -71,6 +71,7 @@ public sealed partial class BoardLogic
         forgetMoveBack();
         if (bank == null)
         {
+            unit.mHarm = LossCause.Water;
             unit.piecesDie(null);
             return;
         }

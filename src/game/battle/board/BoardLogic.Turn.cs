@@ -135,11 +135,27 @@ public sealed partial class BoardLogic
             {
                 unit.setHp(0);
                 mDropPlane.Add(unit);
+                noteDoomed(unit, resumed);
             }
         }
         bool canAct = unit.mMoveFlagVisible && unit.mBoardTileLogic != null && !unit.isDead() && !unit.IsAi();
         if (unit.mStandsBy && canAct) unit.mStandsBy = !unit.canReachSomebody() && !unit.mustFlyHome;
         if (!canAct || unit.mStandsBy) mPlayerUnUsedPieces.Remove(unit);
+    }
+
+    /// <summary>The report of the round opens before the plane falls, and has to tell of it and of all aboard.</summary>
+    /// <param name="isCounted">By the battle that was saved.</param>
+    private void noteDoomed(PiecesLogic plane, bool isCounted)
+    {
+        if (plane.PieceCampId != getUserCamp() || plane.IsPlayerAi()) return;
+        foreach (PiecesLogic cargo in plane.mLoaded) note(cargo, LossCause.aboard(plane));
+        note(plane, LossCause.Fuel);
+
+        void note(PiecesLogic lost, LossCause cause)
+        {
+            if (isCounted) lost.mIsCountedAsLost = true;
+            else noteLoss(lost, cause);
+        }
     }
 
     private void beginRound(int[] stock, bool resumed)

@@ -121,7 +121,8 @@ public sealed partial class BoardTileLogic
         if (unit.IsAi() || mBoardLogic.mRefused == tapped) return false;
         bool isBeside = HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) == 1 && unit.getMoveDistance() > 0;
         string? reason = isBeside && tapped.getTopPieces() is { isWalled: true } town
-            ? Msg.getMsgByKey(unit.occupyAble() ? town.howToTake()! : "key_occupyTips") : unit.whyNoAttack(tapped) ?? unit.whyNoMarch(tapped);
+            ? Msg.getMsgByKey(unit.occupyAble() ? town.howToTake()! : "key_occupyTips") : unit.whyNoAttack(tapped)
+            ?? (SkillManager.preparedBy(unit) == null ? unit.whyNoMarch(tapped) : null); // a tap elsewhere calls the skill off
         if (reason == null) return false;
         mBoardLogic.mShow.showMessage(reason);
         if (TeachManager.isActive() || !unit.canStillAct) return false;

@@ -59,7 +59,9 @@ public sealed partial class SkillManager
         {
             if (engine.isSpared(fire.frame)) return;
             fire.target.addHp(-hpOf(fire) * fire.times);
-            if (fire.target.getCurHp() <= 0 && !fire.target.staysAsRuin()) fire.target.PieceDieBySkill();
+            if (fire.target.getCurHp() > 0 || fire.target.staysAsRuin()) return;
+            fire.target.mHarm = LossCause.by(fire.performer);
+            fire.target.PieceDieBySkill();
         },
         [Effect_Attribut.Attribut_addMorle] = (engine, fire) => engine.changeMorale(fire, 1, "morale_up"),
         [Effect_Attribut.Attribut_reduceMorle] = (engine, fire) => engine.changeMorale(fire, -1, "morale_down"),

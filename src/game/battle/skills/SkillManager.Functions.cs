@@ -123,7 +123,9 @@ public sealed partial class SkillManager
             else Log.Warn("E_Function_rangeAtk can not get damage please check trigger");
         }
         else if (frame.hasParam("damageNum")) damage = frame.steppedParam("damageNum", level) * fire.times;
+        target.mHarm = LossCause.by(fire.performer);
         if (damage > 0) PieceManager.mInstance!.excuteDamage(target, damage, null, true);
+        if (!target.isDead()) target.mHarm = default;
         if (!fire.isFirst && target.isDead() && paramOf<PiecesLogic>(mCurAtkEvent, "attacker") is { } attacker) mBoardLogic.handlePiecesKill(target, attacker);
     }
 

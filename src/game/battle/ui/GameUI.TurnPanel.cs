@@ -150,8 +150,7 @@ public sealed partial class GameUI
         {
             SpecialTroop? troop = count >= TroopLoss ? PlayerData.getTroopData(id) : null;
             if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
-            string[] by = [.. killers.Where(one => one[0] == id).Select(one => Msg.getMsgByKey("key_lostTo",
-                UnitNames.of(one[2], GameConfigData.mPiecesConfig.GetValueOrDefault(one[1]))))];
+            string[] by = [.. killers.Where(one => one[0] == id).Select(one => new LossCause(one[1], one[2]).words(mBoardLogic.userCountry))];
             for (int i = 0; i < (troop == null ? count : 1); i++)
                 addLoss(content, troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), config.mIcon, by.ElementAtOrDefault(i) ?? "");
         }

@@ -107,6 +107,7 @@ public sealed partial class PiecesLogic
         addHp(mPiecesData.m_allHp * chain(FormulaType.Formula_addHpByMaxHp, this) / 100);
         if (mPiecesData.m_curHp > 0) return;
         setHp(0);
+        mHarm = LossCause.Weather;
         piecesDie(null);
     }
 

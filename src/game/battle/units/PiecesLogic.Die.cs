@@ -8,6 +8,7 @@ public sealed partial class PiecesLogic
     public void planeDrop()
     {
         setHp(0);
+        mHarm = LossCause.Fuel;
         piecesDie(null);
     }
 
@@ -15,7 +16,11 @@ public sealed partial class PiecesLogic
     public void piecesDie(PiecesLogic? killer)
     {
         if (isDead()) return;
-        while (popZhuangzaiList() is { } cargo) cargo.piecesDie(killer);
+        while (popZhuangzaiList() is { } cargo)
+        {
+            cargo.mHarm = LossCause.aboard(this);
+            cargo.piecesDie(killer);
+        }
 
         setHp(0); // also of whoever died without being hit; a special troop takes it home
         disappearLighting();

@@ -39,7 +39,11 @@ public sealed partial class PiecesLogic
             mPiecesData.m_allHp = fullLife();
             setHp(Math.Min(ConfigData.mHp, mPiecesData.m_allHp));
         }
-        while (popZhuangzaiList() is { } inside) inside.piecesDie(null);
+        while (popZhuangzaiList() is { } inside)
+        {
+            inside.mHarm = LossCause.by(capturer);
+            inside.piecesDie(null);
+        }
         if (!EffectsSkipped) mBoardLogic.mShow.sound("occ_bulid", Node.Position);
         PiecesEventManager.onPiecesEvent(PEvent_occupy, DataBundle.getDefaultBundle()
             .setValue("occupier", capturer).setValue("occupied", this)

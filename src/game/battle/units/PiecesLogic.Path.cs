@@ -5,7 +5,7 @@ public sealed partial class PiecesLogic
     /// <summary>Candidates of the path search, one for each tile that can be passed.</summary>
     public List<Point> m_finPoint = [];
 
-    /// <summary>Why a tap on free ground, or on a building to be taken, starts no march; none for those so far away that they were only looked at.</summary>
+    /// <summary>Why a tap on free ground, or on a building to be taken, starts no march.</summary>
     public string? whyNoMarch(BoardTileLogic tile)
     {
         if (!hasFunction(Pfunction.Pfunction_move) || mPiecesData.mBuildData != null || mBoardTileLogic == null || tile == mBoardTileLogic) return null;
@@ -13,14 +13,13 @@ public sealed partial class PiecesLogic
         bool isTown = there?.howToTake() != null && !there.isWalled;
         if (there != null && !there.isMapData() && !isTown) return null;
         int away = HexRules.distance(getTileId(), tile.mTile.mIdx), points = getMoveDistance();
-        if (!hasFuelToMove && away <= getBaseMoveDistance() / ConstantData.mDefaultMoveCost) return Msg.getMsgByKey("key_mianskill_err_oilLimit");
-        if (away > marchInTiles + (isTown ? 2 : 0)) return null;
-        if (isTown && !occupyAble()) return isPlane() ? null : Msg.getMsgByKey("key_occupyTips");
+        if (!hasFuelToMove) return Msg.getMsgByKey("key_mianskill_err_oilLimit");
+        if (isTown && !occupyAble() && away <= marchInTiles + 2) return isPlane() ? null : Msg.getMsgByKey("key_occupyTips");
         if (IsMoved) return isTown ? Msg.getMsgByKey("key_mianskill_err_moved") : null;
         if (mBoardLogic.isInReachWithoutEnemies(this, tile, points)) return Msg.getMsgByKey("key_enemiesStopMarch");
         float needed = mBoardLogic.pointsTo(tile, this);
-        return needed > 1000 ? Msg.getMsgByKey(isAfloat ? "key_onRaft" : "key_closedGround")
-            : needed > points ? Msg.getMsgByKey("key_marchTooFar", Figures.tiles((int)needed), Figures.tiles(points)) : null;
+        return float.IsInfinity(needed) ? Msg.getMsgByKey(isAfloat ? "key_onRaft" : "key_closedGround")
+            : needed > points ? Msg.getMsgByKey("key_marchTooFar", Figures.tiles((int)needed), Figures.tiles(points)) : Msg.getMsgByKey("key_tooFar");
     }
 
     /// <summary>Plans a way to the tile; a second tap there will walk it.</summary>

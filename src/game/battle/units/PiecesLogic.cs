@@ -59,6 +59,8 @@ public sealed partial class PiecesLogic : Component
     public bool mRests; // was told to do no more this turn
     public bool mStandsBy; // since then nobody asked for more, and nobody came near
     public bool mLowOilFlag, mLowBulletFlag;
+    internal LossCause mHarm; // what it dies of when nobody has killed it, and it doesn't burn
+    internal bool mIsCountedAsLost;
 
     private readonly Dictionary<string, object?> mCustomData = [];
 

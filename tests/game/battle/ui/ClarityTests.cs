@@ -169,13 +169,12 @@ public sealed class ClarityTests
     [InlineData(2003, "key_enemiesStopMarch", 1002, 3001)]
     [InlineData(2003, "key_marchTooFar")]
     [InlineData(2002, "key_closedGround")]
-    [InlineData(2006, null)]
-    public void A_tap_where_no_march_leads_says_why_and_keeps_the_unit(int to, string? answer, params int[] enemies)
+    [InlineData(2005, "key_marchTooFar")]
+    public void A_tap_where_no_march_leads_says_why_and_keeps_the_unit(int to, string answer, params int[] enemies)
     {
         var told = new Told();
         using var battle = new TestBoard(8, 5);
-        if (answer == "key_marchTooFar") foreach (int tile in HexRules.around(2003)) battle.ground(tile, TestBoard.Forest);
-        if (answer == "key_marchTooFar") battle.ground(2003, TestBoard.Forest);
+        if (to == 2003 && enemies.Length == 0) foreach (int tile in HexRules.around(to).Append(to)) battle.ground(tile, TestBoard.Forest);
         if (answer == "key_closedGround") battle.ground(to, TestBoard.Sea);
         battle.begin(show: told);
         PiecesLogic unit = battle.add(TestBoard.Rifle, TestBoard.User, 2001);
@@ -184,8 +183,8 @@ public sealed class ClarityTests
         battle.board.setCurSelectTile(battle.tile(2001));
         Assert.False(unit.supportMoveTo(battle.tile(to)));
         battle.board.setCurSelectTile(battle.tile(to));
-        Assert.Equal(answer == null ? [] : [Msg.getMsgByKey(answer, "4", "3")], told.texts);
-        Assert.Equal(answer == null ? to : 2001, battle.board.mCurSelectedTile!.mTile.mIdx);
+        Assert.Equal([Msg.getMsgByKey(answer, "4", "3")], told.texts);
+        Assert.Equal(2001, battle.board.mCurSelectedTile!.mTile.mIdx);
         battle.board.setCurSelectTile(battle.tile(to));
         Assert.Equal(to, battle.board.mCurSelectedTile!.mTile.mIdx);
     }
