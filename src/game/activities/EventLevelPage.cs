@@ -38,7 +38,7 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
         LevelData level = GameConfigData.mLevelDatas[Global.m_curSelectCamp][m_curLevelIndex];
         m_root.Get<Panel>()!.Caption = level.mName;
         m_root.Find<Image>("Left/picture").Picture = level.mIcon;
-        m_root.Find<Text>("Left/txt_goal").Content = level.mDescrib;
+        m_root.Find<Text>("Left/txt_goal").Content = MissionGoal.of(level, Global.m_diffMode);
         showTasks(level);
         giveRewards();
         showRewards();

@@ -53,6 +53,41 @@ public sealed class MapTests
         Assert.Equal("II", game.view.Node.Find<Text>("Canvas/Panel/bg/leftPanel/ChapterField/num").Content);
     }
 
+    /// <summary>At the events while they are new; the pay for a task comes first, and whoever has followed is left alone.</summary>
+    [Fact]
+    public void One_arrow_at_most_points_the_way()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        win(game, 3);
+        bool[] arrows()
+        {
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+            return [game.view.Node.Find("Canvas/Panel/bg/" + "leftPanel/newPlayerTask/teachEff")!.Active, game.view.Node.Find("Canvas/Panel/bg/" + "btn_EventLevel/teacheff")!.Active];
+        }
+        NewPlayerTask task = NewPlalyerTaskManager.findCurrentTask()!;
+        Assert.Equal([false, true], arrows());
+        NewPlalyerTaskManager.mTaskValues[task.mId] = task.TargetValue;
+        Assert.Equal([true, false], arrows());
+        NewPlalyerTaskManager.onTaskRewardReceived(task.mId);
+        Assert.Equal([false, true], arrows());
+        game.click(Clicks.Map + "btn_EventLevel");
+        Assert.Equal([false, false], arrows());
+    }
+
+    /// <summary>Each mission names the round in which it ends at this difficulty.</summary>
+    [Fact]
+    public void Orders_tell_the_last_round()
+    {
+        using var game = new TestGame();
+        LevelData[] levels = [.. GameConfigData.mLevelDatas.Values.SelectMany(all => all)];
+        game_DiffcultMode[] modes = [Easy, Normal, game_DiffcultMode.game_DiffcultMode_hard];
+        foreach (LevelData level in levels.Where(level => level.mCampType != CampType.campType_teach))
+            Assert.All(modes, mode => Assert.Matches("^[^{}]*$", MissionGoal.of(level, mode)));
+        LevelData crete = levels.Single(level => level.mId == 105);
+        Assert.Equal(["16", "16", "14"], modes.Select(mode => string.Concat(MissionGoal.of(crete, mode).Where(char.IsDigit))));
+    }
+
     [Fact]
     public void A_chapter_just_opened_is_shown_once_and_then_the_player_chooses()
     {

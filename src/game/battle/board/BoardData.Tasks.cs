@@ -2,6 +2,9 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardData
 {
+    /// <summary>What had to be held for a while may still be taken later, until the last of the limits.</summary>
+    public int lastRound => (m_GameTask ?? []).Max(task => (int?)task.m_TurnNum) ?? -1;
+
     public int getGameTaskNum() => m_GameTask?.Length ?? 0;
 
     public int getBranchTaskNum() => mBranchTask?.Length ?? 0;

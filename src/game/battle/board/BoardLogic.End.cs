@@ -7,8 +7,7 @@ public sealed partial class BoardLogic
 
     private BattleOutcome? mOutcome;
 
-    /// <summary>What had to be held for a while may still be taken later, until the last of the limits.</summary>
-    public int lastRound => (mBoardData.m_GameTask ?? []).Max(task => (int?)task.m_TurnNum) ?? -1;
+    public int lastRound => mBoardData.lastRound;
 
     public bool checkWin()
     {

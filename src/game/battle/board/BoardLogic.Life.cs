@@ -137,12 +137,11 @@ public sealed partial class BoardLogic
     /// <summary>The file that the battle is read from.</summary>
     internal static string fileOf(string levelObject) => Global.mIsLoadLevelRecord ? Global.mWritePath + GetSaveFileName() : levelFile(levelObject);
 
-    private static string levelFile(string levelObject)
-    {
-        string name = Global.m_curSelectCamp == CampType.campType_teach
-            ? "Level_Tutorial" : $"{levelObject.Replace("(Clone)", "")}_{(int)Global.m_diffMode + 1}";
-        return Path.Combine(Files.Content, name + ".assets");
-    }
+    private static string levelFile(string levelObject) => Global.m_curSelectCamp == CampType.campType_teach
+        ? Path.Combine(Files.Content, "Level_Tutorial.assets") : levelFile(levelObject.Replace("(Clone)", ""), Global.m_diffMode);
+
+    internal static string levelFile(string levelObject, game_DiffcultMode difficulty) =>
+        Path.Combine(Files.Content, $"{levelObject}_{(int)difficulty + 1}.assets");
 
     /// <summary>Begins the first turn a moment later.</summary>
     public void delayGameStart() => after(0.1f, () => wake(() =>

@@ -19,6 +19,9 @@ public sealed class CinemaView : BaseUI
     public CinemaEndCallback? mEndCallBack;
     public Node? mActiveObjAfterEnd;
 
+    /// <summary>Of a line and the side that is meant for it, below or not: where it hides nothing that it speaks of.</summary>
+    public Func<string, bool, bool>? mSideOf;
+
     private Text? tweenerText;
     private bool m_hasEnded;
 
@@ -106,7 +109,8 @@ public sealed class CinemaView : BaseUI
 
     private void show(CinameFrame frame)
     {
-        Node panel = frame.mPos != 0 ? mDownRoot : mUpRoot;
+        bool isBelow = frame.mPos != 0;
+        Node panel = mSideOf?.Invoke(frame.mContent, isBelow) ?? isBelow ? mDownRoot : mUpRoot;
         (mUpRoot.Active, mDownRoot.Active) = (panel == mUpRoot, panel == mDownRoot);
         panel.Scale = new Vector3(0, 1, 0);
         panel.ScaleTo(Vector3.One, Unfold);

@@ -131,8 +131,10 @@ public partial class GameShow
             return;
         }
         screen.makeRoomForStory(true);
+        story.mSideOf = makeRoomFor;
         story.mEndCallBack += _ =>
         {
+            m_scene = null;
             screen?.makeRoomForStory(false);
             ended();
         };

@@ -37,6 +37,7 @@ public partial class GameShow
     /// <summary>Also to a place in the fog: whoever asks for it wants to speak of it. Fights ask <see cref="lookAt"/>.</summary>
     public override void cameraMove(Vector3 target, bool fromAttack, Action? done = null)
     {
+        if (GameEventManager.isEventActive()) m_scene = target;
         if (camera is not { } found) done?.Invoke();
         else found.CameraMove(target, fromAttack).OnEnd(() => done?.Invoke());
     }

@@ -8,7 +8,7 @@ public sealed partial class ui_missionDetail
     private void updateMission()
     {
         Node panel = m_rightPanel.Find("panel_missionInfo")!;
-        panel.Find<Text>("txt_mainMission").Content = level.mDescrib;
+        panel.Find<Text>("txt_mainMission").Content = MissionGoal.of(level, Global.m_diffMode);
         for (int i = 0; i < m_starTasks; i++)
         {
             Node row = panel.Find("list_passiveMission/mission" + i)!;

@@ -45,8 +45,6 @@ public sealed partial class bigMap
         m_topBar.onTap("btn_close", () => leaveToCampaigns(), "click_off");
         m_topBar.onTap("txt_title/btn_help", () => TipsManager.showDialog((int)View_Id.bigMap, Node));
 
-        m_root.Find("btn_EventLevel/teacheff")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 2
-            && Preferences.Int("hasClickELPage" + mCurCampType) == 0;
         wireOffers();
         showLocks();
     }
@@ -89,7 +87,7 @@ public sealed partial class bigMap
     private void openEvents()
     {
         if (PlayerData.getOpenLevel(CampType.campType_Axis) > 2) Preferences.Set("hasClickELPage" + mCurCampType, 1);
-        m_root.Find("btn_EventLevel/teacheff")!.Active = false;
+        pointOnce();
         dialog(View_Id.ui_EventLevelPage);
     }
 

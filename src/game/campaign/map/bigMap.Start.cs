@@ -85,7 +85,7 @@ public sealed partial class bigMap
         texts.Find<Image>("img_camp").Picture = level.mCampType == CampType.campType_Axis
             ? "UI/common/flag/battle_camp_Axis_g_01" : "UI/common/flag/battle_camp_USSR_01";
         texts.Find<Text>("txt_name").Content = level.mName;
-        texts.Find<Text>("txt_goal").Content = level.mDescrib;
+        texts.Find<Text>("txt_goal").Content = MissionGoal.of(level, mode ?? game_DiffcultMode.game_DiffcultMode_easy);
         texts.Find<Image>("img_level").Picture = level.mIcon;
         card.Find<Panel>("action").Key = action;
         for (int i = 0; i < 3; i++) tellTask(texts.Find("tasks/task" + i)!, level, i, mode ?? game_DiffcultMode.game_DiffcultMode_easy);

@@ -12,12 +12,12 @@ public sealed partial class bigMap
         Node strip = m_leftPanel.Find("newPlayerTask")!;
         NewPlayerTask? task = NewPlalyerTaskManager.findCurrentTask();
         strip.Active = task != null && PlayerData.getOpenLevel(CampType.campType_Axis) > 0;
+        pointOnce();
         if (!strip.Active) return;
         bool isFinished = NewPlalyerTaskManager.isTaskFinish(task!.mId), isPayable = isFinished || NewPlalyerTaskManager.CheckCurTaskFinished(task);
         strip.Find("npt_finish")!.Active = isPayable;
         strip.Find<Panel>("icon").Icon = isPayable ? "check-mark" : "calendar";
         strip.Find("reward")!.Active = !isPayable;
-        strip.Find("teachEff")!.Active = isPayable && !NewPlalyerTaskManager.isHadReceivedReward();
         Text text = strip.Find<Text>("text_npt");
         text.Content = $"{task.mDescrib} ({Figures.tiedOutOf(isPayable ? task.TargetValue : NewPlalyerTaskManager.getTaskShowValue(task.mId), task.TargetValue)})";
         text.Color = isPayable ? SKColors.White : m_openTask;

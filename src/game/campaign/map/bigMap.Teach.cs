@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Shows a new player where to go next.</summary>
 public sealed partial class bigMap
 {
+    private const int EventsAreNew = 4; // won missions
+
     private GuidView? mTeachPanel;
     /// <summary>Nothing is pointed at any more.</summary>
     private bool isTeachHandler;
@@ -26,6 +28,20 @@ public sealed partial class bigMap
             mTeachPanel = GuidView.create(m_Canvas!.Node);
             mTeachPanel.pointFreely(first);
         }
+    }
+
+    /// <summary>
+    /// One arrow at most: at the first task that is paid until one has been collected, else at the events, when they are
+    /// new, until they have been opened.
+    /// </summary>
+    private void pointOnce()
+    {
+        Node strip = m_leftPanel.Find("newPlayerTask")!;
+        bool isPaid = strip.Active && !NewPlalyerTaskManager.isHadReceivedReward() && NewPlalyerTaskManager.findCurrentTask() is { } task
+            && (NewPlalyerTaskManager.isTaskFinish(task.mId) || NewPlalyerTaskManager.CheckCurTaskFinished(task));
+        strip.Find("teachEff")!.Active = isPaid;
+        m_root.Find("btn_EventLevel/teacheff")!.Active = !isPaid && PlayerData.getOpenLevel(CampType.campType_Axis) is > 2 and <= EventsAreNew
+            && !Array.Exists([CampType.campType_Axis, CampType.campType_Ussr], camp => Preferences.Int("hasClickELPage" + camp) != 0);
     }
 
     private void endPointer()

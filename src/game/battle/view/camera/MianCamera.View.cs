@@ -114,6 +114,22 @@ public partial class MianCamera
         bringInto((point + other) / 2, Vector2.Min(from + half, middle), Vector2.Max(to - half, middle));
     }
 
+    /// <summary>The same for all points, if there is a place from which they show there, to within the slack.</summary>
+    public bool bringAllInto(ReadOnlySpan<Vector3> points, Vector2 from, Vector2 to, float slack)
+    {
+        WorldCamera eye = selfCamera!;
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (Vector3 point in points) (least, most) = (Vector2.Min(least, eye.TouchAt(point)), Vector2.Max(most, eye.TouchAt(point)));
+        Vector2 middle = (least + most) / 2, half = (most - least) / 2, centre = (from + to) / 2;
+        Vector2 wanted = Vector2.Clamp(middle, Vector2.Min(from + half, centre), Vector2.Max(to - half, centre));
+        Vector2 over = eye.GroundBelow(middle) - eye.GroundBelow(wanted);
+        Vector3 place = revisesPos(Node.Position + new Vector3(over.X, 0, over.Y)), way = place - Node.Position;
+        foreach (Vector3 point in points)
+            if (eye.TouchAt(point - way) is var at && Vector2.Clamp(at, from - new Vector2(slack), to + new Vector2(slack)) != at) return false;
+        if (wanted != middle) slideTo(place);
+        return true;
+    }
+
     public Tween slideTo(Vector3 place)
     {
         m_moving?.Stop();
