@@ -147,6 +147,32 @@ public class ComputerTests
         Assert.True(tank.getTileId() % 1000 > 4);
     }
 
+    [Fact] public void Who_holds_a_town_stays_there_and_a_comrade_takes_his_place()
+    {
+        using var battle = new TestBoard(13, 5);
+        PiecesLogic town = battle.add(Town, Enemy, 2004), first = battle.add(Rifle, Enemy, 2004), second = battle.add(Rifle, Enemy, 2003);
+        PiecesLogic prey = battle.add(Rifle, User, 2006);
+        prey.setHp(5);
+        AI graph = new() { mName = "hold" };
+        graph.addData(new AiData { mId = 1, isFirst = true, m_curaction = (int)ai_action.ai_action_moveToDefendTile });
+        AIManager.mAI.Add(graph.mName, graph);
+        foreach (PiecesLogic unit in (PiecesLogic[])[first, second])
+        {
+            unit.setDefendTileId(2004);
+            unit.AIName = graph.mName;
+        }
+        battle.board.setNextPlayerTurn();
+        battle.run(1);
+        Assert.Equal((2004, 2003), (first.getTileId(), second.getTileId()));
+        Assert.False(prey.isDead());
+
+        first.setHp(0);
+        first.piecesDie(null);
+        battle.board.setNextPlayerTurn();
+        battle.run(1);
+        Assert.Equal((2004, Enemy), (second.getTileId(), town.PlayerId));
+    }
+
     [Theory]
     [InlineData(2, new[] { 2, 4, 6 })]
     [InlineData(1, new[] { 1, 2, 3, 4, 5, 6 })]
