@@ -167,7 +167,7 @@ public sealed class ui_OutGameSetting : BaseUI
         string language = GetShowLanguageText(curSelectLanguage);
         mChangeLanBtn.Node.Find<Text>("Text").Content = language;
         Panel confirm = mRoot.Find<Panel>("group_confirm/btn_continue");
-        if (curSelectLanguage == current) confirm.Key = "key_confirm";
+        if (curSelectLanguage == current) confirm.Key = "key_Close";
         else confirm.Caption = Msg.getMsgByKey("key_switchLanguage", language);
     }
 

@@ -61,7 +61,8 @@ public sealed partial class bigMap
         {
             var mode = (game_DiffcultMode)(k - 1);
             Button button = m_modes.Children[k].Get<Button>()!;
-            button.Get<Panel>()!.Caption = starsOn(mode, starsOf(levels, mode), 3 * levels.Count);
+            button.Get<Panel>()!.Caption = Global.isModeOpen(mCurCampType, mode) ? starsOn(mode, starsOf(levels, mode), 3 * levels.Count)
+                : Msg.getMsgByKey(getModeStr(mode));
             button.Get<Panel>()!.State = mode == mCurDiffMode ? "selected" : "";
             button.setTap(() => changeDiffMode(mode, true));
         }

@@ -57,7 +57,7 @@ public sealed partial class bigMap
             Log.Info("There is no such level");
             return;
         }
-        tellStart(level, level.ShowNum, mCurDiffMode, "key_toBattle");
+        tellStart(level, level.ShowNum, mCurDiffMode, "key_PrepareForBattle");
         onStart(() => openOnMap(level, chapter));
     }
 
