@@ -23,6 +23,9 @@ public partial class BattleShow
     /// <summary>Moves the camera only if the place can't be seen at all.</summary>
     public virtual void lookFor(Vector3 place) { }
 
+    /// <summary>An event of the level's story starts to be told.</summary>
+    public virtual void storyBegins() { }
+
     public virtual void setCameraPos(Vector3 position) { }
 
     /// <summary>Corners of the ground that the camera may show.</summary>

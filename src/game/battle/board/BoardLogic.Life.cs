@@ -197,6 +197,7 @@ public sealed partial class BoardLogic
     public void onGameEventStart()
     {
         if (isOver) return;
+        mShow.storyBegins();
         forgetMoveBack();
         if (mCurrentState != gameState.gameState_handleEvent)
         {

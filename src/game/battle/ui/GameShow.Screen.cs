@@ -134,7 +134,6 @@ public partial class GameShow
         story.mSideOf = makeRoomFor;
         story.mEndCallBack += _ =>
         {
-            m_scene = null;
             screen?.makeRoomForStory(false);
             ended();
         };

@@ -13,6 +13,8 @@ public partial class GameShow
     /// <summary>Where the story that is being told has led the eye.</summary>
     private Vector3? m_scene;
 
+    public override void storyBegins() => m_scene = null;
+
     /// <summary>Slides to the places of a line, and gives the side of the screen for its speaker: the wanted one if it can be.</summary>
     private bool makeRoomFor(string line, bool isBelow)
     {
