@@ -84,8 +84,8 @@ public sealed class MapTests
         game_DiffcultMode[] modes = [Easy, Normal, game_DiffcultMode.game_DiffcultMode_hard];
         foreach (LevelData level in levels.Where(level => level.mCampType != CampType.campType_teach))
             Assert.All(modes, mode => Assert.Matches("^[^{}]*$", MissionGoal.of(level, mode)));
-        LevelData crete = levels.Single(level => level.mId == 105);
-        Assert.Equal(["16", "16", "14"], modes.Select(mode => string.Concat(MissionGoal.of(crete, mode).Where(char.IsDigit))));
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105", modes[2]);
+        Assert.Contains(battle.board.lastRound.ToString(), battle.screen.mTrunPanel.Find<Text>("bg/boxOther/box_missionGoal/bg/img_mission_bg/Text").Content);
     }
 
     [Fact]
