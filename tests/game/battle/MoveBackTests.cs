@@ -33,7 +33,11 @@ public class MoveBackTests
                 unit.findAndShowAlonePath(goal);
                 unit.moveToTarget();
                 battle.step(2);
-                if (board.unitToMoveBack != unit) break; // something was found, taken or struck
+                if (board.unitToMoveBack != unit) // something was found, taken or struck
+                {
+                    battle.step(100, 0.05f); // which may have brought others
+                    break;
+                }
                 unit.moveBack();
                 battle.step(2);
                 marches++;
