@@ -189,7 +189,9 @@ public sealed partial class PiecesLogic
     private void aimAndFire(PiecesLogic target, Action landed)
     {
         int before = CurDirection;
-        LookAt(target.Node.Position);
+        // From tile to tile: a figure may still be on its way
+        bool areOnTiles = mBoardTileLogic != null && target.mBoardTileLogic != null;
+        LookAt(areOnTiles ? Node.Position + target.mBoardTileLogic!.Node.Position - mBoardTileLogic!.Node.Position : target.Node.Position);
         if (EffectsSkipped)
         {
             landed();
