@@ -16,23 +16,27 @@ public static class Mark
     }
 
     /// <summary>A row of stars that starts at <paramref name="x"/> and is centred on <paramref name="y"/>.</summary>
+    /// <param name="earned">More than <paramref name="total"/> begin the row once more, in red.</param>
     /// <param name="last">How much of the last earned star is filled; 0 for all of it.</param>
     public static void Stars(SKCanvas canvas, float x, float y, int earned, int total, float size = 18, float last = 0)
     {
         for (int i = 0; i < total; i++)
         {
-            float left = x + i * (size + 2);
-            bool isPart = i == earned - 1 && last is > 0 and < 1;
-            draw(left, isEarned: i < earned && !isPart);
-            if (!isPart) continue;
-            canvas.Save();
-            canvas.ClipRect(SKRect.Create(left, y - size / 2, size * last, size));
-            draw(left, isEarned: true);
-            canvas.Restore();
+            draw(i, 1, "#4a4d48", hasShadow: false);
+            if (i < earned) draw(i, shareOf(i), "#ffd257", hasShadow: true);
+            if (i + total < earned) draw(i, shareOf(i + total), "#f2673a", hasShadow: true);
         }
 
-        void draw(float left, bool isEarned) =>
-            IconSet.Draw(canvas, "round-star", left + size / 2, y, size, Theme.Color(isEarned ? "#ffd257" : "#4a4d48"), isEarned);
+        float shareOf(int star) => star == earned - 1 && last > 0 ? last : 1;
+
+        void draw(int place, float share, string color, bool hasShadow)
+        {
+            float left = x + place * (size + 2);
+            canvas.Save();
+            if (share < 1) canvas.ClipRect(SKRect.Create(left, y - size / 2, size * share, size));
+            IconSet.Draw(canvas, "round-star", left + size / 2, y, size, Theme.Color(color), hasShadow);
+            canvas.Restore();
+        }
     }
 
     /// <summary>A stamped word on a picture or a row, such as IN BATTLE. Returns its width.</summary>

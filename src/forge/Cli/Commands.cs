@@ -155,24 +155,26 @@ public sealed class Commands(Options options)
     private void Portraits()
     {
         int size = options.Size > 0 ? options.Size : 256;
-        var generals = GeneralCatalog.All.Select(general => SpriteJobs.ForFace(general.Face, $"g{general.Id}", size));
-        var spare =
-            from camp in PlayableCamps
-            from number in Enumerable.Range(0, camp == Camp.Allies ? Math.Min(options.Count, FacesOfAllies) : options.Count)
-            select SpriteJobs.ForFace(FaceGenerator.Create(number, camp), $"{NameOf(camp)}-{number:00}", size);
-        foreach (Sprite portrait in baker.Bake("portraits", [.. generals, .. spare]))
+        foreach (Sprite portrait in baker.Bake("portraits", [.. AllFaces().Select(one => SpriteJobs.ForFace(one.Face, one.Name, size))]))
             Pictures.SavePng(portrait.Image, Path.Combine(In("portraits"), portrait.Key + ".png"));
     }
+
+    /// <summary>The generals, then the faces among which the player chooses one for his own.</summary>
+    private IEnumerable<(Face Face, string Name)> AllFaces() => GeneralCatalog.All.Select(general => (general.Face, $"g{general.Id}")).Concat(
+        from camp in PlayableCamps
+        from number in Enumerable.Range(0, camp == Camp.Allies ? Math.Min(options.Count, FacesOfAllies) : options.Count)
+        select (FaceGenerator.Create(number, camp), $"{NameOf(camp)}-{number:00}"));
 
     private void Busts()
     {
         const int Size = 480;
-        var progress = new Progress("busts", GeneralCatalog.All.Count);
-        foreach (General general in GeneralCatalog.All)
+        (Face Face, string Name)[] faces = [.. AllFaces().Where(one => options.Includes(one.Name))];
+        var progress = new Progress("busts", faces.Length);
+        foreach (var (face, name) in faces)
         {
-            using SKBitmap picture = Portrait.Render(general.Face, Size);
-            Pictures.SavePhoto(picture, In($"busts/g{general.Id}.webp"));
-            progress.Step($"g{general.Id}");
+            using SKBitmap picture = Portrait.Render(face, Size);
+            Pictures.SavePhoto(picture, In($"busts/{name}.webp"));
+            progress.Step(name);
         }
         progress.Finish();
     }

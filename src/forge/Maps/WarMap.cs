@@ -62,7 +62,7 @@ public static class WarMap
         using SKPath sheet = Shapes.Rectangle(SKRect.Create(Width, Height));
         Plate.Grain(canvas, sheet, 110);
         Folds(canvas);
-        IconSet.Draw(canvas, "compass", 420, 760, 110, Ink.WithAlpha(150), false);
+        IconSet.Draw(canvas, "compass", 505, 560, 110, Ink.WithAlpha(150), false);
     }
 
     private static void Graticule(SKCanvas canvas)

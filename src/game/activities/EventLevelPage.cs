@@ -39,6 +39,7 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
         m_root.Get<Panel>()!.Caption = level.mName;
         m_root.Find<Image>("Left/picture").Picture = level.mIcon;
         m_root.Find<Text>("Left/txt_goal").Content = MissionGoal.of(level, Global.m_diffMode);
+        m_root.Find<Panel>("Left/side").Caption = Msg.getMsgByKey("key_eventSide", EventBattle.sidesOf(Global.m_curSelectCamp).own);
         showTasks(level);
         giveRewards();
         showRewards();

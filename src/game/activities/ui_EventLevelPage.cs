@@ -16,6 +16,8 @@ public sealed class ui_EventLevelPage : BaseUI
         m_root = Node.Find("Canvas/Panel/bg")!;
         mCloseCallback = param?.GetObjectValue<Action>("closeCallback");
         m_root.onTap("btn_close", close, "click_off");
+        (string own, string other) = EventBattle.sidesOf(Global.m_curSelectCamp);
+        m_root.Find<Text>("txt_sides").Content = Msg.getMsgByKey("key_eventSides", own, other);
         foreach (EventLevelConfig row in GameConfigData.mEventLevel.Values)
             if (row.mCamp == (int)Global.m_curSelectCamp || row.mCamp == Global.invalid)
                 fill(Templates.Make("Prefabs/uiPrefab/eventLevelItem", m_root.Find("scroll_level/Content"))!, row);

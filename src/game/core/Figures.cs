@@ -13,13 +13,13 @@ public static class Figures
     private sealed record Form(int grouped, string thousands, string point, string minus, string percent, string price, string date, string days, string hours,
         string minutes, string between);
 
-    private static readonly Form m_english = new(1000, ",", ".", "-", "%", "${0}", "d MMM yyyy HH:mm", "{0}d", "{0}h", "{0}m", " ");
+    private static readonly Form m_english = new(1000, ",", ".", "-", "%", "${0}", "d MMM yyyy", "{0}d", "{0}h", "{0}m", " ");
 
     private static readonly Dictionary<string, Form> m_forms = new()
     {
-        ["de"] = new(1000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd.MM.yyyy HH:mm", "{0} T.", "{0} Std.", "{0} Min.", " "),
-        ["sp"] = new(10000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd/MM/yyyy HH:mm", "{0} d", "{0} h", "{0} min", " "),
-        ["zh_CN"] = new(1000, ",", ".", "-", "%", "¥{0}", "yyyy年M月d日 HH:mm", "{0}天", "{0}时", "{0}分", ""),
+        ["de"] = new(1000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd.MM.yyyy", "{0} T.", "{0} Std.", "{0} Min.", " "),
+        ["sp"] = new(10000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd/MM/yyyy", "{0} d", "{0} h", "{0} min", " "),
+        ["zh_CN"] = new(1000, ",", ".", "-", "%", "¥{0}", "yyyy年M月d日", "{0}天", "{0}时", "{0}分", ""),
     };
 
     private static Form form => m_forms.GetValueOrDefault(Language.getLanguageCode(), m_english);
@@ -62,7 +62,10 @@ public static class Figures
     /// <summary>Points of movement as tiles of open ground: that is how texts count them.</summary>
     public static string tiles(int points) => localized(((float)points / ConstantData.mDefaultMoveCost).ToString("0.#", CultureInfo.InvariantCulture));
 
-    public static string date(DateTime time) => time.ToString(form.date, CultureInfo.InvariantCulture);
+    public static string day(DateTime time) => time.ToString(form.date, CultureInfo.InvariantCulture);
+
+    /// <summary>The day and the time of day.</summary>
+    public static string date(DateTime time) => day(time) + time.ToString(" HH:mm", CultureInfo.InvariantCulture);
 
     /// <summary>Days, hours and minutes: "2d 3h 4m". Nothing under a minute.</summary>
     public static string span(TimeSpan time) => time switch

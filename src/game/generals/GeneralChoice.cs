@@ -74,7 +74,7 @@ public abstract class GeneralChoice : BaseUI
         mGenaralIdxs = GeneralRules.sorted(all, (a, b) => GeneralRules.compareForChoice(a, b, led, busy.Contains));
         int ability = Global.armLed(led);
         m_root.Find<Text>("panel_filter/txt_order").Content =
-            ability < 0 ? "" : Msg.getMsgByKey("key_bestFirst", Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[ability]));
+            ability < 0 ? "" : $"{Msg.getMsgByKey("key_bestFirst", Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[ability]))}\n{Msg.getMsgByKey("key_fadedSkills")}";
         content.DestroyChildren();
         int place = 0;
         foreach (int id in mGenaralIdxs)

@@ -18,7 +18,7 @@ public sealed partial class GeneralDetail
         {
             int ability = i;
             Button add = panel.Find<Button>($"part_abilityWords/{i}/btn_add");
-            add.Node.Active = own?.canAddPoint(i) == true;
+            add.Node.Active = own?.mostPointsFor(i) > 0;
             add.setTap(() => ui_generalAddPoint.showDialog(own!, ability)?.addExitListener(_ => refresh()));
         }
         if (own == null) return;

@@ -16,14 +16,15 @@ public sealed partial class GeneralDetail
         {
             Node row = rows.Children[i];
             Panel stars = row.Find<Panel>("star_bg");
-            int count = m_data.getStarNum(i, shownLevel);
-            if (isSame && count > stars.Count)
+            float value = m_data.getAbilityVal(i, shownLevel);
+            int before = stars.Count;
+            GeneralShow.stars(stars, value);
+            if (isSame && stars.Count > before)
             {
                 hasNewStar = true;
-                m_screen.createUIEffect("star", row.Find($"star_at/star{count - 1}")!, 0.5f);
+                m_screen.createUIEffect("star", row.Find($"star_at/star{(stars.Count - 1) % stars.Total}")!, 0.5f);
             }
-            GeneralShow.stars(stars, m_data, i, shownLevel);
-            row.Find<Text>("txt_bonus/txt_num").Content = percents(m_data.getAbilityVal(i, shownLevel));
+            row.Find<Text>("txt_bonus/txt_num").Content = percents(value);
             bool isBest = i == (m_wantedArm >= 0 ? m_wantedArm : GeneralShow.armOf(id));
             row.Find<Text>("name").Color = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
             row.Find<Panel>("icon").Tint = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;

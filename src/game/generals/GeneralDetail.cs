@@ -77,7 +77,7 @@ public sealed partial class GeneralDetail : Component
         m_photo.Find("view/img_generalTmp")!.Active = false;
         m_photo.Find("btnShare")!.Active = m_use == GeneralPanelUse.manage && m_general != null;
         m_photo.Find<Text>("txt_name").Content = GeneralShow.nameOf(id).InCapitals();
-        string? flag = Global.getCountryFlag(m_data.m_countryId);
+        string? flag = GeneralShow.flagOf(id);
         m_photo.Find("img_flag")!.Active = flag != null;
         if (flag != null) m_photo.Find<Image>("img_flag").Picture = flag;
         (string key, string color) = m_data.getQuality() switch

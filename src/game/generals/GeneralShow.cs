@@ -11,7 +11,7 @@ public static class GeneralShow
     {
         GeneralData data = GameConfigData.mGeneralDatas[generalId];
         General? general = PlayerData.getGeneralById(generalId);
-        string icon = iconOf(generalId), bust = "busts/" + icon[(icon.LastIndexOf('/') + 1)..];
+        string icon = iconOf(generalId), bust = "busts/" + Path.GetFileName(Pictures.Target(icon));
         picture.Icon = isLarge && Pictures.Exists(bust) ? bust : icon;
         picture.Count = Math.Max(0, data.m_campCfgId - 1);
         picture.Total = 3 - (int)data.getQuality();
@@ -32,7 +32,7 @@ public static class GeneralShow
         name.Color = isOwned ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
         cell.Find("bg/hire")!.Active = !isOwned;
         if (!isOwned) cell.Find<Text>("bg/hire/price").Content = GeneralDeals.hire(generalId).price.label;
-        string? flag = Global.getCountryFlag(GameConfigData.mGeneralDatas[generalId].m_countryId);
+        string? flag = flagOf(generalId);
         cell.Find("bg/img_country")!.Active = flag != null;
         if (flag != null) cell.Find<Image>("bg/img_country").Picture = flag;
         Panel tag = cell.Find<Panel>("bg/mark");
@@ -101,9 +101,8 @@ public static class GeneralShow
     public static string gain(string unit, (int attack, int defence) before, (int attack, int defence) after) =>
         Msg.getMsgByKey("key_strengthChange", unit, before.attack, after.attack, before.defence, after.defence);
 
-    /// <summary>For one arm, six at most; the percentage stands beside them.</summary>
-    public static void stars(Panel row, GeneralData data, int ability, int level) =>
-        (row.Count, row.Share) = (data.getStarNum(ability, level), data.getStarShare(ability, level));
+    /// <summary>For the percentage that stands beside them: above six they turn red one by one.</summary>
+    public static void stars(Panel row, float percent) => (row.Count, row.Share) = GeneralData.starsOf(percent);
 
     /// <summary>Names of his skills that do nothing for a unit of that kind.</summary>
     public static string asleep(int generalId, pieces_type led) => string.Join(", ", skillsOf(generalId).Where(one => (one.from == 0 || !PlayerData.hasGeneral(generalId)) && sleeps(one.skill, led)).Select(one => one.skill.m_name));
@@ -155,6 +154,10 @@ public static class GeneralShow
         AudioManager.playAudio("skill_get");
         MsgDialog.inform(message);
     }
+
+    /// <summary>That of his country; who has none serves the side that is played.</summary>
+    public static string? flagOf(int generalId) => Global.getCountryFlag(GameConfigData.mGeneralDatas[generalId].m_countryId)
+        ?? GameConfigData.mCampConfig.GetValueOrDefault((int)Global.m_curSelectCamp)?.mFlagTexture;
 
     public static string nameOf(int generalId) =>
         PlayerData.getGeneralById(generalId)?.getGeneralName() ?? GameConfigData.mGeneralDatas[generalId].m_name;

@@ -49,9 +49,10 @@ public partial class CustomGeneral : General
 
     public void resetAbility() => Array.Clear(m_abilityPoint);
 
-    public bool canAddPoint(int ability) => getRemainPoint() > 0 && m_abilityPoint[ability] < mostPointsOfArm;
+    /// <summary>How many points the ability can take now.</summary>
+    public int mostPointsFor(int ability) => Math.Clamp(mostPointsOfArm - m_abilityPoint[ability], 0, getRemainPoint());
 
-    public void addPointByAbilityIdx(int ability) => m_abilityPoint[ability]++;
+    public void addPointByAbilityIdx(int ability, int count = 1) => m_abilityPoint[ability] += count;
 
     public override void setSkillLevel(int skillId, int level)
     {

@@ -17,5 +17,11 @@ public sealed record EventBattle(int viewId, int axis, int ussr)
         return Enumerable.Range(0, starsOf(camp)).Any(star => !PlayerData.isEventRewardTaken(camp, level, star));
     }
 
+    /// <summary>"Axis", and the side that the other campaign fights for.</summary>
+    public static (string own, string other) sidesOf(CampType camp) => camp == CampType.campType_Axis
+        ? (nameOf(CampType.campType_Axis), nameOf(CampType.campType_Ussr)) : (nameOf(CampType.campType_Ussr), nameOf(CampType.campType_Axis));
+
+    private static string nameOf(CampType camp) => GameConfigData.mCampConfig[(int)camp].mName;
+
     private static int levelOf(IEnumerable<EventLevelConfig> rows, CampType camp) => rows.First(row => row.mCamp == (int)camp).mLevelId;
 }

@@ -27,6 +27,13 @@ public sealed class ui_socialentrance : BaseUI
         fadeIn(0.2f);
     }
 
+    /// <summary>It waits for a code: what is typed goes there at once.</summary>
+    protected override void Start()
+    {
+        base.Start();
+        m_input.Enter();
+    }
+
     /// <summary>The service counts a code as spent when it answers: the answer is waited for.</summary>
     public override void keyBack()
     {

@@ -32,8 +32,9 @@ public sealed class ui_troopgeneralDetail : BaseUI
         Node rows = panel.Find("part_abilityWords")!;
         for (int i = 0; i < rows.Children.Count; i++)
         {
-            GeneralShow.stars(rows.Children[i].Find<Panel>("star_bg"), data, i, Level);
-            rows.Children[i].Find<Text>("txt_bonus/txt_num").Content = Figures.change((int)data.getAbilityVal(i, Level));
+            float value = data.getAbilityVal(i, Level);
+            GeneralShow.stars(rows.Children[i].Find<Panel>("star_bg"), value);
+            rows.Children[i].Find<Text>("txt_bonus/txt_num").Content = Figures.change((int)value);
         }
         Node slots = panel.Find("img_skillPart")!;
         for (int k = 0; k < slots.Children.Count; k++)

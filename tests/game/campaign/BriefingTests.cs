@@ -23,6 +23,17 @@ public sealed class BriefingTests
         Assert.Equal(Msg.getMsgByKey("key_placesTaken"), briefing.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
         rows.Children[0].Get<Button>()!.Click(); // out again: the others keep their places
         Assert.Equal((0, 1), (briefing.getEmptySlotPosIdx(), briefing.getTroopPosIdInSlot(troops[1])));
+        briefing.closeanima();
+        game.run(1);
+        briefing.keyBack();
+        game.run(1);
+        PlayerData.getTroopData(troops[2])!.setHpPercent(0);
+        briefing = open(game); // those who still can are in their places
+        Assert.Equal((-1, 1, -1), (briefing.getTroopPosIdInSlot(troops[0]), briefing.getTroopPosIdInSlot(troops[1]), briefing.getTroopPosIdInSlot(troops[2])));
+        briefing.keyBack();
+        game.run(1);
+        PlayerData.getTroopData(troops[2])!.setHpPercent(1);
+        open(game);
         game.click(Clicks.Launch + "btn_start");
         Assert.Equal(troops[1..3], Global.m_troopIdxInGame);
         Assert.False(Global.mIsRemuseGame);

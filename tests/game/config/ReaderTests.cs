@@ -111,12 +111,16 @@ public class ReaderTests
     }
 
     [Theory]
-    [InlineData(0.5f, 0)]
-    [InlineData(1f, 1)]
-    [InlineData(7f, 2)]
-    [InlineData(40f, 6)]
-    public void Stars_rise_with_ability(float ability, int stars)
+    [InlineData(0.5f, 0, 0, 0)]
+    [InlineData(1f, 1, 1, 1 / 6f)]
+    [InlineData(7f, 2, 2, 1 / 6f)]
+    [InlineData(39f, 6, 7, 0.5f)]
+    [InlineData(72f, 6, 12, 1)]
+    [InlineData(90f, 6, 12, 1)]
+    public void Stars_rise_with_ability(float ability, int stars, int shown, float lastOfThem)
     {
+        Assert.Equal(shown, GeneralData.starsOf(ability).count);
+        Assert.Equal(lastOfThem, GeneralData.starsOf(ability).share, 3);
         GeneralData general = new() { m_Ability_coe = [ability, 0, 0, 0, 0] };
         Assert.Equal(stars, general.getStarNum(0, 1));
     }

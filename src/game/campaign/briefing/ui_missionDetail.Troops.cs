@@ -139,6 +139,7 @@ public sealed partial class ui_missionDetail
             selectedTroopIdx[free] = troop.m_idx;
             flash(cell.Find("sp_select")!);
         }
+        Global.mLastPlaces = (level.mId, [.. selectedTroopIdx]);
         showOrder(cell, getTroopPosIdInSlot(troop.m_idx));
         updateUnitSlot();
     }

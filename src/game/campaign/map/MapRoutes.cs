@@ -14,14 +14,15 @@ public sealed class MapRoutes : Visual
     protected override void Draw(SKCanvas canvas, SKSize size)
     {
         Node? before = null;
+        SKRect[] names = [.. Node.Children.Select(name => areaOf(name, size))];
         for (int i = 0; Node.Parent!.Find("level" + i) is { Active: true } node; i++)
         {
-            if (before != null && node.Find<Visual>("line").Alpha is > 0 and var alpha) draw(canvas, size, before, node, alpha, i);
+            if (before != null && node.Find<Visual>("line").Alpha is > 0 and var alpha) draw(canvas, size, before, node, alpha, i, names);
             before = node;
         }
     }
 
-    private static void draw(SKCanvas canvas, SKSize size, Node from, Node to, float alpha, int index)
+    private static void draw(SKCanvas canvas, SKSize size, Node from, Node to, float alpha, int index, SKRect[] names)
     {
         Vector2 a = place(from, size), b = place(to, size), way = b - a;
         if (way.Length() < 60) return;
@@ -33,8 +34,16 @@ public sealed class MapRoutes : Visual
         for (float t = 0; t < 1; t += step)
         {
             Vector2 start = along(a, bend, b, t), end = along(a, bend, b, MathF.Min(1, t + m_dash / length));
-            canvas.DrawLine(start.X, start.Y, end.X, end.Y, m_ink);
+            if (!Array.Exists(names, name => name.Contains(start.X, start.Y) || name.Contains(end.X, end.Y))) canvas.DrawLine(start.X, start.Y, end.X, end.Y, m_ink);
         }
+    }
+
+    /// <summary>Where the name of a sea is written: roads leave it legible.</summary>
+    private static SKRect areaOf(Node name, SKSize size)
+    {
+        const float Margin = 4;
+        Vector2 middle = new(name.Position.X + size.Width / 2, size.Height / 2 - name.Position.Y), half = name.Get<Text>()!.Preferred / 2 + new Vector2(Margin, 0);
+        return new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
     }
 
     private static Vector2 along(Vector2 a, Vector2 bend, Vector2 b, float t) =>

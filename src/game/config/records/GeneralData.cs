@@ -4,6 +4,7 @@ namespace Sandtable.Game;
 public partial class GeneralData
 {
     private const float m_percentOfStar = 6;
+    private const int m_mostStars = 6;
 
     public int m_idx;
     public int m_Shopid;
@@ -44,17 +45,18 @@ public partial class GeneralData
     };
 
     /// <summary>Stars from 0 to 6 for one ability, so that a general's own arm has more than the others; awakening does not count.</summary>
-    public int getStarNum(int abilityIdx, int Level)
-    {
-        float value = ownAbility(abilityIdx, Level);
-        if (value < 1) return 0;
-        float stars = (value - 1) / m_percentOfStar;
-        return stars + 1 > 6 ? 6 : (int)stars + 1;
-    }
+    public int getStarNum(int abilityIdx, int Level) => Math.Min(m_mostStars, starsOf(ownAbility(abilityIdx, Level)).count);
 
-    /// <summary>How much of the last of these stars is his: a whole one stands for 6 percent, wherever it is shown.</summary>
-    public float getStarShare(int abilityIdx, int Level) =>
-        Math.Clamp(ownAbility(abilityIdx, Level) / m_percentOfStar - (getStarNum(abilityIdx, Level) - 1), 0, 1);
+    /// <summary>
+    /// The stars that go with a percentage, and how much of the last of them is his: a whole one stands for 6 percent. The best
+    /// generals reach twice the six that a row has.
+    /// </summary>
+    public static (int count, float share) starsOf(float value)
+    {
+        if (value < 1) return (0, 0);
+        int count = Math.Min(2 * m_mostStars, (int)((value - 1) / m_percentOfStar) + 1);
+        return (count, Math.Clamp(value / m_percentOfStar - (count - 1), 0, 1));
+    }
 
     /// <summary>The arm that he leads best.</summary>
     public int ownArm => Array.IndexOf(m_Ability_coe, m_Ability_coe.Max());

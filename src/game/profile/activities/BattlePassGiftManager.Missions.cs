@@ -108,11 +108,13 @@ public partial class BattlePassGiftManager
         mWeeklyTaskList.Clear();
     }
 
+    /// <summary>Two that count the same only if there are no others: a smaller number beside a larger one looks like a mistake.</summary>
     private static void draw(BattlePassMissionData group, List<int> into)
     {
-        List<int> ids = [.. group.mMissionList.Select(one => one.mId)];
-        Shuffle(ids);
-        into.AddRange(ids.Take(group.mRefreshCount));
+        List<BattlePassMissionItemData> missions = [.. group.mMissionList];
+        Shuffle(missions);
+        into.AddRange(missions.GroupBy(one => (one.mTaskType, one.mTargetType)).SelectMany(alike => alike.Select((one, nth) => (one.mId, nth)))
+            .OrderBy(one => one.nth).Take(group.mRefreshCount).Select(one => one.mId));
     }
 
     private static void Shuffle<T>(List<T> list)
