@@ -10,7 +10,7 @@ internal sealed class Finger(Stage stage)
     /// <summary>Within this time a second tap was meant for what the first one hit, not for a button that has come up in its place.</summary>
     private const float DoubleTap = 0.35f;
     /// <summary>A held button waits, then clicks at this pace.</summary>
-    private const float FirstRepeat = 0.6f, NextRepeat = 0.18f;
+    private const float FirstRepeat = 0.6f, NextRepeat = 0.25f;
 
     private Vector2 _began, _last;
     private bool _owns;
