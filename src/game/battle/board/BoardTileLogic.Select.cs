@@ -108,7 +108,7 @@ public sealed partial class BoardTileLogic
     {
         if (SkillManager.preparedBy(unit) != null || unit.standFor(tapped) is not { } stand) return false;
         plan(unit, stand);
-        unit.mAimedAt = tapped;
+        if (unit.mineAhead == null) unit.mAimedAt = tapped;
         return true;
     }
 
@@ -177,6 +177,13 @@ public sealed partial class BoardTileLogic
         unit.mAimedAt = null;
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
+        if (unit.mineAhead != null)
+        {
+            unit.clearAttackAbleList(); // nobody strikes after it
+            string warning = Msg.getMsgByKey("key_mineAhead");
+            mBoardLogic.mShow.showMessage(unit.hasFunction(Pfunction.Pfunction_clearMine) ? $"{warning} {Msg.getMsgByKey("key_clearFromBeside")}" : warning);
+            return;
+        }
         if (TeachManager.isActive()) return;
         if (unit.wouldBeLostAt(destination))
         {
@@ -191,6 +198,8 @@ public sealed partial class BoardTileLogic
         if (unit.hasFunction(Pfunction.Pfunction_attack) && !unit.IsAttack && !unit.canAttackAfterMove())
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_movesOrFires"));
         else mBoardLogic.tellOfWalls(unit);
+        if (destination.getTopPieces() is { } building && mBoardLogic.readyFactories().Contains(building))
+            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_signProduces", PlaceNames.of(building)));
     }
 
     private void build(PiecesLogic unit, BoardTileLogic site)

@@ -44,6 +44,9 @@ public sealed partial class BoardTileLogic : Component
 
     public PiecesLogic? getDiLeiPieceLogic() => mPiecesLogic.Find(unit => unit.isDiLei());
 
+    /// <summary>A mine that is not the user's own and that he sees.</summary>
+    public bool hasKnownMine => getDiLeiPieceLogic() is { } mine && mine.PieceCampId != mBoardLogic.getUserCamp() && mine.isShow();
+
     public PiecesLogic? getAirPort() => mPiecesLogic.Find(unit => unit.typeOf(pieces_type.pieces_type_airport));
 
     public PiecesLogic? getCanLoadAble(PiecesLogic cargo) => mPiecesLogic.Find(unit => unit.loadAble(cargo));

@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// <summary>The card of the selected unit, and the general who commands it.</summary>
 public sealed partial class GameUI
 {
-    private static readonly SKColor m_scarce = new(255, 122, 84);
+    private static readonly SKColor m_scarce = new(255, 122, 84), m_gained = new(0x5d, 0xc3, 0xff);
 
     private BoardTileLogic? m_shownTile;
 
@@ -51,6 +51,8 @@ public sealed partial class GameUI
         bool fights = unit.canBattleAble(), moves = unit.getMoveDistance() > 0;
         write("attack", fights ? attack.ToString() : "-");
         write("defend", defence.ToString());
+        tint("attack", unit.getAtkPecentTerrain());
+        tint("defend", unit.getDefPecentTerrain());
         write("move", moves ? Figures.tiles(unit.getMoveDistance()) : "-");
         write("range", fights ? unit.shownRange : "-");
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
@@ -62,6 +64,8 @@ public sealed partial class GameUI
         card.Find<Text>("values/oil/txt").Color = unit.isShortOfOil ? m_scarce : SKColors.White;
         card.Find<Text>("values/bullet/txt").Color = unit.isShortOfBullets ? m_scarce : SKColors.White;
 
+        // What the ground takes or gives
+        void tint(string value, float ground) => card.Find<Text>($"values/{value}/txt").Color = ground < 1 ? m_scarce : ground > 1 ? m_gained : SKColors.White;
         void write(string value, string text) => card.Find<Text>($"values/{value}/txt").Content = text;
     }
 

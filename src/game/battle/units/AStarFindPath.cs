@@ -28,7 +28,7 @@ public static class AStarFindPath
     /// <summary>Price of a step onto the first tile from the second, and the estimate of a longer way.</summary>
     public static float getH(BoardTileLogic onto, BoardTileLogic from)
     {
-        if (seesMine(from) || seesMine(onto)) return Mine;
+        if (from.hasKnownMine || onto.hasKnownMine) return Mine;
         float distance = HexRules.distance(onto.mTile.mIdx, from.mTile.mIdx);
         return onto.mTile.mPieces is [var top, ..] && top.config.mType == pieces_type.pieces_type_gonglu ? distance - 0.1f : distance;
     }
@@ -57,7 +57,4 @@ public static class AStarFindPath
         point.G = point.Parent is { } parent ? getH(point.m_curSelf, parent.m_curSelf) + parent.G : 0;
         point.F = point.G + point.H;
     }
-
-    private static bool seesMine(BoardTileLogic tile) =>
-        tile.getDiLeiPieceLogic() is { } mine && mine.PieceCampId != tile.mBoardLogic.getUserCamp() && mine.isShow();
 }

@@ -148,9 +148,11 @@ public sealed partial class BoardView
             BoardTileLogic? destination = state.mPl.mState == (int)pieces_state.decisionMove ? state.mPl.mDecisionMoveTarget : null;
             foreach (BoardTileLogic tile in state.mPl.mOccupyFlag)
                 if (tile != destination) offer("occupy", tile);
-            if (destination != null) offer("deploy", destination);
+            BoardTileLogic? mined = destination == null ? null : state.mPl.mineAhead;
+            if (destination != null && destination != mined) offer("deploy", destination);
+            if (mined != null) offer("danger", mined);
             if (destination != null && state.mPl.mAimedAt is { } target) offer("strike", target);
-            else if (destination != null && mBoard.isSecondTapNews) offer("again", destination);
+            else if (destination != null && mined == null && mBoard.isSecondTapNews) offer("again", destination);
             foreach (BoardTileLogic tile in state.mPl.mCanBuildFlag) offer("build", tile);
         }
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
@@ -180,7 +182,7 @@ public sealed partial class BoardView
     private void offer(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        float raised = name switch { "deploy" => 2, "again" => 34, "strike" => 56, _ => 26 }; // there may be somebody below the other signs
+        float raised = name switch { "deploy" => 2, "again" => 48, "strike" => 56, _ => 26 }; // there may be somebody below the other signs
         if (isNear(place)) upright(sign("offer/" + name), place - new Vector2(0, raised + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
     }
 }

@@ -42,6 +42,8 @@ public partial class GameShow
         else found.CameraMove(target, fromAttack).OnEnd(() => done?.Invoke());
     }
 
+    public override BoardTileLogic? factorySignAt(Vector2 touch) => mView?.factorySignAt(touch);
+
     public override Vector2 justSlid => camera?.justSlid ?? default;
 
     public override void bringIntoSight(Vector3 place) => camera?.bringInto(place, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);

@@ -178,7 +178,7 @@ public sealed partial class ui_campSelect : BaseUI
     {
         mTeachPanel = GuidView.create(m_Canvas!.Node);
         mTeachPanel.setMaskColor(0, 0, 0, 0);
-        mTeachPanel.pointFreely(cardOf(wantsTraining ? campItem.campItem_train : campItem.campItem_Axis).Find("handpos")!);
+        mTeachPanel.pointFreely(cardOf(wantsTraining ? campItem.campItem_train : campItem.campItem_Axis).Find("handpos")!, fromAbove: true);
     }
 
     private void showCover(bool isShown)

@@ -52,8 +52,10 @@ public sealed class GuidView : Component
     }
 
     /// <summary>Only shows the target, wherever it moves: the whole screen stays open to touches.</summary>
-    public void pointFreely(Node target)
+    /// <param name="fromAbove">Not from the upper right: stands on the target's edge, without covering its picture.</param>
+    public void pointFreely(Node target, bool fromAbove = false)
     {
+        mArrow.Rotation = new Vector3(0, 0, fromAbove ? 45 : 0);
         (mTarget, isFree) = (target, true);
         mMaskPanel.open();
         mArrow.Active = true;

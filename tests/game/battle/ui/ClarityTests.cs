@@ -380,6 +380,27 @@ public sealed class ClarityTests
         Assert.Equal(((int)pieces_state.decisionMove, isTold), (unit.mState, told.texts.Contains(Msg.getMsgByKey("key_movesOrFires"))));
     }
 
+    /// <summary>Before the march, with no attack to follow; what the player can't know stays unsaid.</summary>
+    [Theory]
+    [InlineData(true, 1003)]
+    [InlineData(true, 1004)]
+    [InlineData(false, 1003)]
+    public void A_known_mine_on_the_way_is_told_while_the_march_is_only_planned(bool isKnown, int destination)
+    {
+        var told = new Told();
+        using var test = new TestBoard(7, 3);
+        test.begin(show: told);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 1002), mine = test.add(TestBoard.Mine, TestBoard.Enemy, 1003);
+        test.add(TestBoard.Truck, TestBoard.Enemy, destination + 1);
+        if (!isKnown) mine.hide();
+        test.board.keySelectByTouch(test.tile(1002));
+        test.board.keySelectByTouch(test.tile(destination));
+        Assert.Equal(destination == 1003, tank.m_aloneMovePath.Contains(test.tile(1003))); // else there is a way around
+        bool warns = isKnown && destination == 1003;
+        Assert.Equal((warns, !warns), (told.texts.Contains(Msg.getMsgByKey("key_mineAhead")), tank.mAttackFlag.Count > 0));
+        Assert.Equal(warns ? test.tile(1003) : null, tank.mineAhead);
+    }
+
     private sealed class Told : BattleShow
     {
         public readonly List<string> texts = [];

@@ -53,11 +53,12 @@ public static partial class BoardSigns
         foreach (var (name, icon) in new[]
         {
             ("occupy", "flag-objective"), ("build", "crane"), ("load", "truck"), ("unload", "exit-door"), ("supply", "ammo-box"),
-            ("heal", "first-aid-kit"), ("mine", "land-mine"), ("takeoff", "airplane-departure"), ("landing", "airplane-arrival"), ("drop", "parachute"),
+            ("heal", "first-aid-kit"), ("mine", "land-mine"), ("danger", "land-mine"), ("takeoff", "airplane-departure"), ("landing", "airplane-arrival"), ("drop", "parachute"),
         })
             sheet.add("offer/" + name, 38, 38, canvas =>
             {
                 canvas.DrawCircle(0, 0, 16.5f, Paints.Fill(Ink));
+                if (name == "danger") canvas.DrawCircle(0, 0, 15.5f, Paints.Fill(Theme.Bad));
                 canvas.DrawCircle(0, 0, 15.5f, Paints.Line(Theme.Gold, 1.8f));
                 IconSet.Draw(canvas, icon, 0, 0, 21, SKColors.White, false);
             });
