@@ -21,7 +21,8 @@ public sealed class BriefingTests
         rows.Children[3].Get<Button>()!.Click(); // no place is left, and that is said
         game.run(0.1f);
         Assert.Equal(Msg.getMsgByKey("key_placesTaken"), briefing.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
-        rows.Children[0].Get<Button>()!.Click(); // out again: the others keep their places
+        game.click(Clicks.Launch + "bg/troopList/slot0"); // out again: the others keep their places
+        Assert.False(rows.Children[0].Find("img_order")!.Active);
         Assert.Equal((0, 1), (briefing.getEmptySlotPosIdx(), briefing.getTroopPosIdInSlot(troops[1])));
         briefing.closeanima();
         game.run(1);

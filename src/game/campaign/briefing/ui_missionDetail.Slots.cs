@@ -79,7 +79,26 @@ public sealed partial class ui_missionDetail
             slot.Find<Image>("filled/emblem").Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
             slot.Find<Text>("filled/order").Content = (index + 1).ToString();
         }
-        slot.setTap(toggleTroops);
+        slot.setTap(() =>
+        {
+            if (troop != null && m_leftPanel.Active) takeOut(troop);
+            else toggleTroops();
+        });
+    }
+
+    /// <summary>Beside the open list a tap on a chosen troop, here or there, makes its place free.</summary>
+    private void takeOut(SpecialTroop troop)
+    {
+        AudioManager.playAudio("click_off");
+        put(ConstantData.invalid, getTroopPosIdInSlot(troop.m_idx));
+        if (m_troopList.getCellAtIdx(ScreenAndAutoSorting().FindIndex(one => one.m_idx == troop.m_idx)) is { } cell) showOrder(cell, ConstantData.invalid);
+    }
+
+    private void put(int troopId, int place)
+    {
+        selectedTroopIdx[place] = troopId;
+        Global.mLastPlaces = (level.mId, [.. selectedTroopIdx]);
+        updateUnitSlot();
     }
 
     /// <summary>Why there is nobody to choose from; none if there is.</summary>

@@ -133,15 +133,13 @@ public sealed partial class ui_missionDetail
             ShowIncombatDialog();
             return;
         }
-        if (place >= 0) selectedTroopIdx[place] = ConstantData.invalid;
+        if (place >= 0) put(ConstantData.invalid, place);
         else
         {
-            selectedTroopIdx[free] = troop.m_idx;
+            put(troop.m_idx, free);
             flash(cell.Find("sp_select")!);
         }
-        Global.mLastPlaces = (level.mId, [.. selectedTroopIdx]);
         showOrder(cell, getTroopPosIdInSlot(troop.m_idx));
-        updateUnitSlot();
     }
 
     private void choose(Node cell, SpecialTroop troop)
