@@ -104,7 +104,7 @@ public sealed partial class Walkthrough
         // Only infantry takes a place: all others would stand in its way.
         int nearest = unit.occupyAble() ? 0 : 1;
         int Distance(BoardTileLogic tile) => goals.Min(goal => board.getDistanceByTile(tile.mTile, goal.mTile)) is var far && far < nearest ? 3 : far;
-        BoardTileLogic? best = unit.mMoveFlag.Concat(unit.mOccupyFlag).Where(CanTouch).MinBy(Distance);
+        BoardTileLogic? best = unit.moveAblePath.Concat(unit.mOccupyFlag).Where(CanTouch).MinBy(Distance);
         return best != null && Distance(best) < Distance(here) ? best : null;
     }
 

@@ -60,9 +60,13 @@ public class TapTests
         using var test = new TestBoard(12, 8);
         PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
         test.add(TestBoard.Rifle, TestBoard.Enemy, 3006);
-        test.tile(3006).MiWuCount = 0;
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 1002);
+        test.tile(3006).MiWuCount = test.tile(1002).MiWuCount = 0;
         tap(test, 3002);
         Assert.Empty(tank.mReachFlag);
+        Assert.Contains(test.tile(1002), tank.mMoveFlag); // no gap where he stands
+        tap(test, 1002);
+        Assert.Equal((3002, (int)pieces_state.selected), (tank.getTileId(), tank.mState));
         Assert.Null(tank.standFor(test.tile(3006)));
     }
 

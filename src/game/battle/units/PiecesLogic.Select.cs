@@ -61,9 +61,15 @@ public sealed partial class PiecesLogic
 
     public void showMoveAblePath()
     {
-        mMoveFlag = [.. moveAblePath];
+        mMoveFlag = [.. moveAblePath, .. tilesTakenUnseen];
         mOccupyFlag = occupyAble() ? moveAblePath.FindAll(tile => tile.getTopPieces() is { } top && top.PieceCampId != PieceCampId && top.canOccupied()) : [];
     }
+
+    /// <summary>A gap among the marks would give away who hides there.</summary>
+    private IEnumerable<BoardTileLogic> tilesTakenUnseen => IsAi() || mBoardTileLogic == null || moveAblePath.Count == 0 ? [] : PieceManager.mInstance!.getEnemy(PlayerId)
+        .Where(enemy => !enemy.isBuildPiece() && (!enemy.isShow() || enemy.mBoardTileLogic?.isInFog() == true)).Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()
+        .Where(tile => !moveAblePath.Contains(tile) && HexRules.distance(getTileId(), tile.mTile.mIdx) <= marchInTiles
+            && mBoardLogic.isInReachWithoutEnemies(this, tile, getMoveDistance())).Distinct();
 
     /// <summary>Whoever is marked can be hit: without ammunition that is nobody.</summary>
     public void showAttackAblePath() =>
