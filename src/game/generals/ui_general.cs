@@ -74,8 +74,9 @@ public sealed partial class ui_general : BaseUI
             UIManager.DestoryView(this);
             return;
         }
-        int back = UIManager.hasView(Global.uiGeneralFromViewId) && Global.uiGeneralFromViewId > 0 ? Global.uiGeneralFromViewId : (int)View_Id.bigMap;
-        UIManager.loadViewWithFade(back, ConstantData.invalid, this, 0.3f, m_paramSession);
+        int back = Global.uiGeneralFromViewId;
+        if (back > 0 && back != (int)View_Id.bigMap && UIManager.hasView(back)) UIManager.loadViewWithFade(back, ConstantData.invalid, this, 0.3f, m_paramSession);
+        else Global.backToMap(this);
     }
 
     private void openDetail(int generalId)

@@ -55,7 +55,19 @@ public static partial class Global
     /// <summary>Goes over to the other side and opens the same screen there.</summary>
     public static void SwitchCamp(BaseUI baseUI)
     {
-        bool toAxis = m_curSelectCamp != CampType.campType_Axis;
+        chooseCamp(m_curSelectCamp != CampType.campType_Axis);
+        UIManager.loadViewWithFade(baseUI.m_uiId, baseUI.m_uiId, baseUI, 0.3f);
+    }
+
+    /// <summary>Whichever side the player has looked at since he left it.</summary>
+    public static void backToMap(BaseUI screen)
+    {
+        if (mMapCamp != CampType.campType_none && mMapCamp != m_curSelectCamp) chooseCamp(mMapCamp == CampType.campType_Axis);
+        UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, screen, 0.3f);
+    }
+
+    private static void chooseCamp(bool toAxis)
+    {
         CampType camp = toAxis ? CampType.campType_Axis : CampType.campType_Ussr;
         Preferences.Set("preSelectCamp", (int)camp);
         Preferences.Save();
@@ -65,7 +77,6 @@ public static partial class Global
         ChapterId = PlayerData.SelectChapterIdDic[camp];
         PlayerData.isPlayedCampAnim[toAxis ? 1 : 0] = true;
         OnEventTDU(toAxis ? "tap_in_dj" : "tap_in_sl", "param,1");
-        UIManager.loadViewWithFade(baseUI.m_uiId, baseUI.m_uiId, baseUI, 0.3f);
     }
 
     private static List<LevelData> levelsOf(CampType campType) => GameConfigData.mLevelDatas.GetValueOrDefault(campType) ?? [];

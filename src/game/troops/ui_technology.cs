@@ -78,7 +78,7 @@ public sealed partial class ui_technology : BaseUI
             Global.IsClickRecommend = false;
             UIManager.DestoryView(this);
         }
-        else UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, this, 0.3f);
+        else Global.backToMap(this);
     }
 
     private void showPoints()

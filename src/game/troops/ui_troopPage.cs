@@ -64,7 +64,7 @@ public sealed partial class ui_troopPage : BaseUI
     private void keyReturn()
     {
         AudioManager.playAudio("click_off");
-        UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, this, 0.3f);
+        Global.backToMap(this);
     }
 
     private void wireTopBar()

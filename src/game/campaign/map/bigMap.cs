@@ -28,7 +28,7 @@ public sealed partial class bigMap : BaseUI
     {
         base.Start();
         findWidgets();
-        mCurCampType = Global.m_curSelectCamp;
+        mCurCampType = Global.mMapCamp = Global.m_curSelectCamp;
         PlayerData.addGeneral(CustomGeneral.tableId); // everybody has an officer of his own
         Global.m_diffMode = mCurDiffMode = PlayerData.SelectDiffModeDic.GetValueOrDefault(mCurCampType); // events have one of their own
         if (GameConfigData.ChapterDatas.GetValueOrDefault(Global.ChapterId)?.CampId != (int)mCurCampType)
