@@ -82,13 +82,13 @@ public static class Button
         x += TextLine.Draw(canvas, text, x, baseLine, size, colors.Ink, typeface, hasShadow: colors.HasShadow);
         if (price == "") return;
         canvas.DrawRect(x + 8, area.MidY - size / 2, 1, size, Paints.Fill(colors.Ink.WithAlpha(90)));
-        IconSet.Draw(canvas, priceIcon, x + 16 + iconSize / 2, area.MidY, iconSize, colors.Ink, colors.HasShadow);
-        TextLine.Draw(canvas, price, x + 16 + iconSize * 1.3f, baseLine, size, colors.Ink, Typeface.Strong,
+        if (priceIcon != "") IconSet.Draw(canvas, priceIcon, x + 16 + iconSize / 2, area.MidY, iconSize, colors.Ink, colors.HasShadow);
+        TextLine.Draw(canvas, price, x + 16 + (priceIcon == "" ? 0 : iconSize * 1.3f), baseLine, size, colors.Ink, Typeface.Strong,
             hasShadow: colors.HasShadow);
 
         float WidthOf(float height) => TextLine.Measure(text, height, typeface)
             + (icon == "" ? 0 : height * (text == "" ? 1.15f : 1.55f))
-            + (price == "" ? 0 : TextLine.Measure(price, height, Typeface.Strong) + height * 1.5f + 16);
+            + (price == "" ? 0 : TextLine.Measure(price, height, Typeface.Strong) + (priceIcon == "" ? 0 : height * 1.5f) + 16);
     }
 
     /// <summary>A square button with an icon alone: back, help, close.</summary>

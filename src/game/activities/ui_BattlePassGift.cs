@@ -24,7 +24,7 @@ public partial class ui_BattlePassGift : OfferDialog
             UIManager.DestoryView(this);
             return;
         }
-        m_root.Get<Panel>()!.Caption = season.mName;
+        m_root.Get<Panel>()!.Caption = Msg.getMsgByKey("key_seasonTitle", season.mName);
         m_pass = Templates.Make(season.mGiftPrefabPath, m_root)!;
         m_pass.Index = 0;
         m_gifts = m_pass.Find("giftBg")!;

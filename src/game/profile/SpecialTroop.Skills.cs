@@ -4,6 +4,9 @@ public partial class SpecialTroop
 {
     public int[] getExtraSkillId() => current.m_extraSkillId;
 
+    /// <summary>A level has opened a place for which no skill is chosen yet.</summary>
+    public bool isSkillWaiting => getExtraSkillId().Take(ConstantData.Get_Skill_Lv.Count(least => least <= getLevel())).Any(id => id < 0);
+
     public void addExtraSkillId(int slot, int skillId)
     {
         foreach (TroopItem item in m_useablePiecesData.Values) item.m_extraSkillId[slot] = skillId;

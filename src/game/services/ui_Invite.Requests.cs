@@ -48,11 +48,14 @@ public sealed partial class ui_Invite
         flush();
     }
 
+    private void askFriends() =>
+        ask(["action", "getCodeNum", "Platom", "android", "game", Account.Game, "inviteCode", PlayerData.mMyInviteCode], onGetReceiveNumCallback);
+
     private void onGetReceiveNumCallback(bool success, string data)
     {
         if (success && int.TryParse(valueIn(data, "getCodeNum"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int count))
         {
-            mReciveNum = count;
+            Invitations.friends = count;
             flush();
         }
         else tell("key_trs_lianjieshibai");
@@ -70,6 +73,7 @@ public sealed partial class ui_Invite
         {
             PlayerData.mInviteAccepted = true;
             give([(RewardType.TYPE_MEDAL, "-1", m_friendsMedals)]);
+            askFriends(); // whoever invites may have been invited in return
         }
         else tell("key_trs_lianjieshibai");
     }

@@ -1,19 +1,12 @@
 namespace Sandtable.Game;
 
-/// <summary>A reward for so many friends who have entered the player's code.</summary>
-public sealed record inviteReward(int id, RewardType rewardType, int rewardNum, int needNum);
-
 /// <summary>The player's invitation code, a field for a friend's, and what both bring.</summary>
 public sealed partial class ui_Invite : BaseUI
 {
     private const string m_noCode = "null";
     private const int m_codeLength = 6, m_friendsMedals = 80;
-    public static readonly inviteReward[] rewardList =
-        [new(1, RewardType.TYPE_MEDAL, 50, 1), new(2, RewardType.TYPE_MEDAL, 80, 2), new(5, RewardType.TYPE_MEDAL, 120, 5)];
 
     private Node m_root = null!;
-    /// <summary>Friends who used the code, as the service told last.</summary>
-    private int mReciveNum;
 
     private static bool hasCode => PlayerData.mMyInviteCode != m_noCode;
 
@@ -33,13 +26,13 @@ public sealed partial class ui_Invite : BaseUI
             mobileMethd.copyTextToClipboar(PlayerData.mMyInviteCode);
             tell("key_copysuccess");
         });
-        for (int i = 0; i < rewardList.Length; i++)
+        for (int i = 0; i < Invitations.rewards.Length; i++)
         {
-            inviteReward tier = rewardList[i];
+            inviteReward tier = Invitations.rewards[i];
             m_root.Find("Content")!.Children[i].Find<Button>("btn").OnClick(() => keyGetReward(tier));
         }
         flush();
-        if (hasCode) ask(["action", "getCodeNum", "Platom", "android", "game", Account.Game, "inviteCode", PlayerData.mMyInviteCode], onGetReceiveNumCallback);
+        if (hasCode) askFriends();
         else ask(["action", "requestCode", "Platom", "android", "game", Account.Game], onRequestCodeCallback);
         fadeIn(0.2f);
     }
@@ -48,27 +41,28 @@ public sealed partial class ui_Invite : BaseUI
     {
         m_root.Find<Text>("txt_mycode/Text").Content = hasCode ? PlayerData.mMyInviteCode : "...";
         m_root.Find("copytip")!.Active = hasCode;
-        m_root.Find<Text>("txt_NUM").Content = Msg.getMsgByKey(mReciveNum == 1 ? "key_SuccessInvite" : "key_SuccessInvites", mReciveNum);
+        int friends = Invitations.friends;
+        m_root.Find<Text>("txt_NUM").Content = Msg.getMsgByKey(friends == 1 ? "key_SuccessInvite" : "key_SuccessInvites", friends);
         m_root.Find<Button>("btn_invite").Interactable = hasCode && !PlayerData.mInviteAccepted;
         m_root.Find<Panel>("btn_invite").Key = PlayerData.mInviteAccepted ? "Key_FINSHED" : "key_accept";
-        for (int i = 0; i < rewardList.Length; i++)
+        for (int i = 0; i < Invitations.rewards.Length; i++)
         {
-            inviteReward tier = rewardList[i];
+            inviteReward tier = Invitations.rewards[i];
             Node row = m_root.Find("Content")!.Children[i];
-            bool isTaken = PlayerData.isGetInviteReward(tier.id), isReached = mReciveNum >= tier.needNum;
+            bool isTaken = PlayerData.isGetInviteReward(tier.id), isWaiting = Invitations.isWaiting(tier);
             row.Find<Text>("txt_num").Content = Figures.times(tier.rewardNum);
             row.Find<Text>("Text").Content = Msg.getMsgByKey("key_inviteGoal", tier.needNum);
-            row.Find<Button>("btn").Interactable = isReached && !isTaken;
+            row.Find<Button>("btn").Interactable = isWaiting;
             Panel face = row.Find<Panel>("btn");
-            face.Style = isReached && !isTaken ? "primary" : "quiet";
-            if (isTaken || isReached) face.Key = isTaken ? "Key_FINSHED" : "key_Receive";
-            else face.Caption = Figures.outOf(mReciveNum, tier.needNum);
+            face.Style = isWaiting ? "primary" : "quiet";
+            if (isTaken || isWaiting) face.Key = isTaken ? "Key_FINSHED" : "key_Receive";
+            else face.Caption = Figures.outOf(friends, tier.needNum);
         }
     }
 
     private void keyGetReward(inviteReward tier)
     {
-        if (mReciveNum < tier.needNum || PlayerData.isGetInviteReward(tier.id)) return;
+        if (!Invitations.isWaiting(tier)) return;
         AudioManager.playAudio("click_button");
         PlayerData.addReceivedInviteReward(tier.id);
         give([(tier.rewardType, "-1", tier.rewardNum)]);

@@ -110,6 +110,9 @@ internal sealed class ShopCell
         if (ShopDialogs.hasOwn(m_item))
         {
             m_buy.Key = "key_MoreInfo";
+            if (isOwnedRow || Subscription.of(m_item)?.isActive == true) return;
+            string price = Figures.price(m_item.Price);
+            (m_buy.Price, m_buy.PriceIcon) = (m_item.m_slaveID == Global.invalid ? price : Msg.getMsgByKey("key_fromPrice", price), "");
             return;
         }
         if (m_item.m_payType != PayType.TYPE_DOLLAR)

@@ -18,7 +18,7 @@ internal static class ShopDialogs
     };
 
     /// <summary>A gift waits somewhere in the shop.</summary>
-    public static bool isAnyWaiting => GameConfigData.mShopData.Values.Any(item => item.m_pageIdx >= 0 && isWaiting(item));
+    public static bool isAnyWaiting => Invitations.isAnyWaiting || GameConfigData.mShopData.Values.Any(item => item.m_pageIdx >= 0 && isWaiting(item));
 
     /// <summary>Plain amounts of money and medals have nothing more to tell.</summary>
     public static bool has(ShopData item) => hasOwn(item) || item.m_giftIcon != "";

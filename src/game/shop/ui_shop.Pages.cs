@@ -7,6 +7,8 @@ public partial class ui_shop
     private static readonly Vector2 m_cell = new(241, 300), m_gap = new(14, 16);
 
     public readonly Dictionary<ShopPage, List<int>> m_pageDataDic = [];
+    /// <summary>They waited when the shop was opened and stand first: nobody searches for a gift, nor for where it was.</summary>
+    private readonly HashSet<int> m_gifts = [];
     /// <summary>Runs on the card of a newcomers' offer.</summary>
     private Panel? freshtimetxt;
 
@@ -29,7 +31,7 @@ public partial class ui_shop
         content.DestroyChildren();
         freshtimetxt = null;
         List<ShopData> items = [.. (m_pageDataDic.GetValueOrDefault((ShopPage)curSelectPageIdx) ?? []).Where(isOffered)
-            .Select(id => GameConfigData.mShopData[id]).OrderByDescending(ShopDialogs.isWaiting)]; // a gift is not searched for
+            .Select(id => GameConfigData.mShopData[id]).OrderByDescending(item => m_gifts.Contains(item.m_id))];
         ShopPurchase purchase = new(this) { lackOfMedals = () => keyPage((int)ShopPage.page_medal) };
         int columns = Math.Max(2, (int)((content.UseBox().Actual.X + m_gap.X) / (m_cell.X + m_gap.X)));
         List<(int column, int row)> places = ShopRules.places(columns, items.Select(item => item.m_style == ShopStyle.type_big ? 2 : 1));

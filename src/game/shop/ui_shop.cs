@@ -35,6 +35,7 @@ public partial class ui_shop : BaseUI
         wireTop();
         closeEvent += m_paramSession?.GetObjectValue<Action>("closeCallback");
         initPages();
+        m_gifts.UnionWith(GameConfigData.mShopData.Values.Where(ShopDialogs.isWaiting).Select(item => item.m_id));
         EverySecond.run(Node, showTimeLeft);
         for (int page = 0; page < pageButtons.Count; page++)
         {
@@ -47,11 +48,14 @@ public partial class ui_shop : BaseUI
         refreshMarks();
         keyPage(m_paramSession?.GetIntValue(m_pageLeft, mDefaultPage) ?? mDefaultPage);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, hearRewards);
     }
 
     protected override void OnDestroy()
     {
-        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, buySuccess);
+        BroadcastCenter.removeAllListenersByActions(buySuccess);
+        BroadcastCenter.removeAllListenersByActions(hearRewards);
         Global.isShowCoin = false;
         base.OnDestroy();
     }
@@ -92,7 +96,7 @@ public partial class ui_shop : BaseUI
         AudioManager.playAudio("click_off");
         if (mViewType == viewType.viewType_view)
         {
-            UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.ui_troop, this, m_fadeTime);
+            Global.backToMap(this);
             return;
         }
         swallowTouches();
@@ -111,6 +115,13 @@ public partial class ui_shop : BaseUI
         ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess));
     }
 
+    /// <summary>What was taken or spent in a dialog is no longer offered behind it.</summary>
+    private void hearRewards(string name, DataBundle? bundle)
+    {
+        updateRightPanel();
+        refreshDots();
+    }
+
     private void refreshMarks()
     {
         refreshDots();
@@ -121,6 +132,7 @@ public partial class ui_shop : BaseUI
     /// <summary>Dots on the pages where something can be taken for nothing.</summary>
     private void refreshDots()
     {
+        m_root.Find<Panel>("leftPanel/more/btn_invite").Marked = Invitations.isAnyWaiting;
         foreach ((ShopPage page, List<int> ids) in m_pageDataDic)
             pageButtons[(int)page].Get<Panel>()!.Marked = ids.Exists(id => isOffered(id) && ShopDialogs.isWaiting(GameConfigData.mShopData[id]));
     }

@@ -44,6 +44,9 @@ public sealed class TroopFilter : Component
         };
     }
 
+    /// <summary>Back from those that were disbanded.</summary>
+    public void showOwn() => Node.Find<Toggle>("recycled/rank_title_recycled").On = false;
+
     /// <summary>The troops that pass, sorted if that is switched on.</summary>
     public List<SpecialTroop> apply(IEnumerable<SpecialTroop> source)
     {

@@ -10,18 +10,20 @@ public sealed partial class ui_troopPage
 
     private bool isManualOrder => !m_filter.useAutoSort && m_filter.screenCondition == -1;
 
-    /// <param name="isFirst">Also chooses the first one.</param>
+    /// <param name="isFirst">Also chooses the first one, and begins there.</param>
     public void updateLeftPanel(bool isFirst)
     {
         m_shownTroops = m_filter.apply(withoutWithdrawn(PlayerData.getAllTroopList(m_filter.isShowRecycledTroop)));
         if (isManualOrder) m_shownTroops = [.. m_shownTroops.OrderBy(one => one.SortIdx)];
         if (isFirst && m_shownTroops.Count > 0) m_curSelectTroopId = m_shownTroops[0].m_idx;
+        if (isFirst) m_leftPanel.Find("ScrollView/Content")!.UseBox().Position = default;
         m_leftPanel.Find<ScrollList>("ScrollView").show(Math.Max(m_leastRows, m_shownTroops.Count + 1), (cell, i) =>
         {
             if (i < m_shownTroops.Count) fillCell(cell, m_shownTroops[i], i);
-            else fillEmptyCell(cell, isFirst: i == m_shownTroops.Count);
+            else fillEmptyCell(cell, isFirst: i == m_shownTroops.Count && !m_filter.isShowRecycledTroop);
         });
-        m_leftPanel.Find<Text>("note").Content = m_shownTroops.Count > 0 ? TroopShow.whereTheyServe : "";
+        m_leftPanel.Find<Text>("note").Content = m_shownTroops.Count > 0 ? TroopShow.whereTheyServe
+            : m_filter.isShowRecycledTroop ? Msg.getMsgByKey("key_noneDisbanded") : "";
         m_leftPanel.Find<Panel>("plate").Caption = Msg.getMsgByKey(m_filter.isShowRecycledTroop ? "key_disbandedTroops" : "key_youTroop");
         if (isFirst) showTroop();
     }
@@ -52,6 +54,7 @@ public sealed partial class ui_troopPage
         cell.Find<Text>("txt_unitName").Content = $"<color={(isChosen ? selectedColor : unselectedColor)}>{troop.m_name}</color>";
 
         bool isAssist = AwakeningManager.Instance.IsFollowTroop(troop.m_idx), isBusy = isHeld || isAssist || isOut;
+        cell.Find("img_redpoint")!.Active = troop.isSkillWaiting && !isHeld && !m_filter.isShowRecycledTroop;
         cell.Find("img_using")!.Active = isHeld;
         Text outOfAction = cell.Find<Text>("img_needRestore");
         outOfAction.Node.Active = !isAssist && isOut;

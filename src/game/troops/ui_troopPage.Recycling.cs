@@ -28,16 +28,24 @@ public sealed partial class ui_troopPage
             openPrice("key_recover", "key_recoverContent_recycle", refund, mustPay: false, () =>
             {
                 if (TroopDeals.disband(troop).close()) RewardShow.popup(refund.items);
+                updateLeftPanel(true);
             });
         }
     }
 
     private void keyRedeem()
     {
-        Deal deal = TroopDeals.redeem(shown!);
+        SpecialTroop troop = shown!;
+        Deal deal = TroopDeals.redeem(troop);
         openPrice("key_buyBack", "key_recoverContent_buyBack", deal.price, mustPay: true, () =>
         {
-            if (!deal.close()) ShowToast(deal.price.shortfall, showInTop: true);
+            if (!deal.close())
+            {
+                ShowToast(deal.price.shortfall, showInTop: true);
+                return;
+            }
+            m_filter.showOwn();
+            updateInfoData(troop.m_idx, false);
         });
     }
 
@@ -57,7 +65,6 @@ public sealed partial class ui_troopPage
         {
             recoverPanel.Active = false;
             confirm();
-            updateLeftPanel(true);
         });
 
         void dress(string name, string key, bool isGold)

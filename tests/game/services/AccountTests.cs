@@ -119,10 +119,11 @@ public sealed class AccountTests : IDisposable
         click("ui_Invite/Canvas/Panel/bg/btn_invite");
         Assert.Equal((80, true), (PlayerData.Medal, PlayerData.mInviteAccepted));
         m_game.run(1);
-        m_game.open(View_Id.bigMap);
-        open(View_Id.ui_Invite);
+        Assert.True(Invitations.isAnyWaiting && ShopDialogs.isAnyWaiting);
+        UIManager.DestoryView(m_game.dialog); // the medals
+        m_game.run(1);
         click("ui_Invite/Canvas/Panel/bg/Content/tier 0/btn");
-        Assert.Equal((130, true), (PlayerData.Medal, PlayerData.isGetInviteReward(1)));
+        Assert.Equal((130, true, false), (PlayerData.Medal, PlayerData.isGetInviteReward(1), Invitations.isAnyWaiting));
     }
 
     /// <summary>The friend brings another each day: in the end every reward can be had.</summary>
@@ -136,7 +137,7 @@ public sealed class AccountTests : IDisposable
         Clock.Use(() => later);
         m_game.open(View_Id.bigMap);
         open(View_Id.ui_Invite);
-        Assert.Equal(ui_Invite.rewardList.Count(one => one.needNum <= friends),
+        Assert.Equal(Invitations.rewards.Count(one => one.needNum <= friends),
             m_game.dialog!.Node.Find("Canvas/Panel/bg/Content")!.AllBelow<Button>().Count(one => one.Interactable));
     }
 

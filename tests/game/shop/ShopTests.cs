@@ -69,6 +69,28 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(medals.OrderByDescending(one => one >= 620), medals);
     }
 
+    /// <summary>The card keeps its place: nobody has to look for it.</summary>
+    [Fact] public void What_was_taken_in_a_dialog_is_no_longer_offered_behind_it()
+    {
+        ui_shop shop = ui_shop.showView((int)ShopPage.page_medal, (int)View_Id.ui_shop)!;
+        m_game.run(0.5f);
+        (string name, string about) before = first(), after;
+        m_game.click("ui_shop/Canvas/Panel/bg/rightPanel/Content/shopItem(Clone)/btn_buy");
+        m_game.run(0.5f);
+        m_game.click("ui_MedalGiftDialog/Canvas/Panel/bg/packs/free/Btn_buy");
+        after = first();
+        Assert.Contains("30 medals", before.about);
+        Assert.Equal(before.name, after.name);
+        Assert.DoesNotContain("30 medals", after.about);
+
+        (string, string) first()
+        {
+            m_game.run(0.1f);
+            Node card = shop.m_rightPanel.Find("Content")!.Children[0];
+            return (card.FindDeep("txt_name")!.Get<Text>()!.Content, card.FindDeep("txt_des")!.Get<Text>()!.Content);
+        }
+    }
+
     [Fact] public void Money_is_paid_with_medals_and_a_shortage_leads_to_them()
     {
         ui_shop shop = ui_shop.showView(3, (int)View_Id.ui_shop)!;

@@ -161,6 +161,8 @@ public sealed class TroopPageTests : IDisposable
         m_game.click(Right + "/btn_buyBack");
         m_game.run(0.3f);
         m_game.click(Root + "/recoverPanel/bg/btn_confirm");
+        Assert.Equal(("Tanks", Msg.getMsgByKey("key_youTroop")), (m_game.view.Node.Find<Text>("Canvas/root/panel_midPart/txt_type").Content,
+            m_game.view.Node.Find<Panel>("Canvas/root/panel_leftPart/plate").Caption));
         m_game.restart();
         Assert.Equal((6, 5000 + refund.money - price.money), (troop.getLevel(), PlayerData.Money));
     }

@@ -95,7 +95,7 @@ public sealed partial class ui_missionDetail
         bool isToResearch = !isOwned && source is var (group, _) && TechnologyRules.isOpen(group);
         Text research = icon.Find<Text>("research");
         research.Node.Active = isOwned || isToResearch;
-        research.Key = isOwned ? "key_researched" : "key_research";
+        research.Key = isOwned ? "key_canProduce" : "key_research";
         research.Color = isOwned ? Engine.Kit.Theme.Good : Engine.Kit.Theme.Amber;
         icon.setTap("btn_" + side, () =>
         {

@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>The red dots. One rule for all: something can be collected there.</summary>
+/// <summary>The red dots. One rule for all: something can be collected or chosen there.</summary>
 public sealed partial class bigMap
 {
     private const int m_mostSavedSpins = 5;
@@ -38,6 +38,7 @@ public sealed partial class bigMap
     private void hearRewards(string name, DataBundle? bundle)
     {
         showLocks();
+        refreshDots(name, bundle);
         FrushNewPlayerTask();
     }
 
@@ -51,6 +52,8 @@ public sealed partial class bigMap
         RefreshELReddot();
         refreshSigns();
         dot("bottomPanel/btn6", TaskPanelRewards.any);
+        dot("bottomPanel/btn2", MapDoors.lockOf(View_Id.ui_troop) == null
+            && PlayerData.getAllTroopList(false).Exists(troop => troop.isSkillWaiting && !PlayerData.isTroopUsed(troop.m_idx)));
     }
 
     private void dot(string entry, bool isShown) => m_root.Find(entry + "/img_redpoint")!.Active = isShown;

@@ -84,7 +84,7 @@ public sealed partial class bigMap
         sign("levelVip", true, PlayerData.LevelVIPReceiveAble());
         sign("rechargeActivity", hasRecharge, hasRecharge && recharge.IsAnyRewardCanGet());
         if (hasRecharge) m_rightPanel.Find<Text>("rechargeActivity/text").Content = rechargeLeft;
-        sign("Invite", !hasRecharge);
+        sign("Invite", !hasRecharge, Invitations.isAnyWaiting);
         sign("Adnbg", Global.m_currentChannel != channel.channel_amazon);
         sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
         sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift)

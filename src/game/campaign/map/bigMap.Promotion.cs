@@ -20,8 +20,7 @@ public sealed partial class bigMap
         CheckPushIA();
     }
 
-    private void RefreshMoreGamesReward(string name, DataBundle? bundle) => m_root.Find("otherGames/MoreGamesBtn/red")!.Active =
-        Promotion.isWaiting && Preferences.Int(m_seen) == 0;
+    private void RefreshMoreGamesReward(string name, DataBundle? bundle) => dot("otherGames/MoreGamesBtn", Promotion.isWaiting && Preferences.Int(m_seen) == 0);
 
     /// <summary>Whoever has bought something can get a code for another game, until that code is used.</summary>
     public void CheckPushIA()
