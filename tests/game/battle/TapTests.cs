@@ -169,6 +169,38 @@ public class TapTests
         Touches.Reset();
     }
 
+    /// <summary>A sign may stand over the neighbour of its tile. The one of a factory is not meant for the unit in hand.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_tap_on_a_sign_means_its_tile(bool isFactory)
+    {
+        var show = new Signs();
+        using var test = new TestBoard(12, 12);
+        test.begin(show: show);
+        var eye = new Node("Camera") { Position = new Vector3(0, 10, -2) };
+        WorldCamera camera = eye.Add(new WorldCamera());
+        Stage.Current.Add(eye);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 5004);
+        test.add(TestBoard.Town, TestBoard.User, 5005);
+        tap(test, 5004);
+        show.sign = (test.tile(5005), isFactory);
+        Vector2 place = camera.TouchAt(test.tile(4005).Node.Position);
+        foreach (TouchPhase phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            Touches.Tell(0, phase, place);
+            Stage.Current.Step(0.02f);
+        }
+        Touches.Reset();
+        Assert.Equal(isFactory ? test.tile(5005) : test.tile(5004), test.board.mCurSelectedTile);
+        Assert.Equal(isFactory ? null : test.tile(5005), tank.mDecisionMoveTarget);
+    }
+
+    private sealed class Signs : BattleShow
+    {
+        public (BoardTileLogic, bool) sign;
+
+        public override (BoardTileLogic tile, bool isFactory)? signAt(Vector2 touch) => sign;
+    }
+
     private static void tap(TestBoard test, int tile)
     {
         test.board.keySelectByTouch(test.tile(tile));

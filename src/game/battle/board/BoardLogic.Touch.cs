@@ -96,10 +96,10 @@ public sealed partial class BoardLogic
         if (Vector2.Distance(place, mStartTouchPos) >= DragDistance) (start, tile) = (null, tileBelow(place, out point));
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_end, tile ?? start, tile == null ? hitPos : point);
         if (tile == null || tile != start) return;
-        if (mCurSelectedTile?.awaited == null && mShow.factorySignAt(place) is { } factory)
+        if (mShow.signAt(place) is { } sign)
         {
-            clearSelected(); // else the chosen unit would march there
-            tile = factory;
+            if (sign.isFactory && mCurSelectedTile?.awaited == null) clearSelected(); // else the chosen unit would march there
+            tile = sign.tile;
         }
         keySelectByTouch(tile);
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_selected, tile, point);

@@ -11,7 +11,7 @@ public sealed partial class BoardView
     private static readonly Dictionary<int, string> s_countries = [], s_allies = [], s_emblems = [], s_orders = [];
 
     private const int HeadPixels = 64, LowMorale = 30, HighMorale = 70;
-    private const float HeadSize = 28, SignReach = 13;
+    private const float HeadSize = 28, FactorySign = 12, OfferSign = 16.5f;
 
     /// <summary>Whoever lives must not look dead.</summary>
     private const float LeastBar = 0.13f;
@@ -19,11 +19,14 @@ public sealed partial class BoardView
     private readonly Dictionary<int, SpriteSheet> mHeads = []; // by general
     private readonly List<(int general, Vector2 place, float scale)> mHeadsNow = [];
 
+    private readonly List<(Vector2 place, float reach, BoardTileLogic tile, bool isFactory)> mToTap = [];
+
     private float plateScale(float scale) => Math.Clamp(scale * mTileW / 100, 0.8f, 1.25f);
 
     private void drawPlates()
     {
         mBatch.Use(mSignSheet);
+        mToTap.Clear();
         drawPlaces(inFog: true);
         findReady();
         foreach (PieceState state in mDrawn) drawBuildingSigns(state);
@@ -98,25 +101,24 @@ public sealed partial class BoardView
         bool hasPlanes = unit.PlayerId == mBoard.mBoardData.m_UserPlayerId && unit.mLoaded.Exists(static one => one.isPlane());
         if (!isWalled && !hasPlanes && !mReady.Contains(unit)) return;
         SKColor color = isHeldInSight(unit) ? faded(detailOf(unit)) : SKColors.White;
-        var (place, scale) = buildingSign(groundOf(state.Node));
+        var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
+        place += new Vector2(-36, -20) * scale * mTileW / 100;
+        scale = plateScale(scale) * 1.2f;
+        if (mReady.Contains(unit)) mToTap.Add((place, FactorySign * scale, unit.mBoardTileLogic!, true));
         upright(sign(isWalled ? "sign/walls" : hasPlanes ? "sign/parked" : "sign/make"), place, scale, color);
         if (!hasPlanes || unit.mLoaded.Count < 2) return;
         char count = (char)('0' + Math.Min(unit.mLoaded.Count, 9));
         upright(sign(s_letters[count]), place + new Vector2(14 * scale, 0), 0.5f * scale, color);
     }
 
-    private (Vector2 place, float scale) buildingSign(Vector2 ground)
+    /// <summary>The nearest of the signs that can be tapped, as they were last drawn.</summary>
+    internal (BoardTileLogic tile, bool isFactory)? signAt(Vector2 touch)
     {
-        var (place, scale) = mCamera!.ToScreen(ground);
-        return (place + new Vector2(-36, -20) * scale * mTileW / 100, plateScale(scale) * 1.2f);
-    }
-
-    internal BoardTileLogic? factorySignAt(Vector2 touch)
-    {
-        if (mCamera == null) return null;
         Vector2 tapped = touch with { Y = Stage.CanvasSize.Y - touch.Y };
-        return mReady.Find(factory => factory.mBoardTileLogic != null && buildingSign(groundOf(factory.Node) + mShow.justSlid) is var (place, scale)
-            && Vector2.Distance(place, tapped) <= SignReach * scale)?.mBoardTileLogic;
+        var hit = mToTap.FindAll(sign => Vector2.Distance(sign.place, tapped) <= sign.reach);
+        if (hit.Count == 0) return null;
+        var nearest = hit.MinBy(sign => Vector2.Distance(sign.place, tapped));
+        return (nearest.tile, nearest.isFactory);
     }
 
     private void drawHeads()

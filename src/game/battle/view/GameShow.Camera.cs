@@ -42,7 +42,7 @@ public partial class GameShow
         else found.CameraMove(target, fromAttack).OnEnd(() => done?.Invoke());
     }
 
-    public override BoardTileLogic? factorySignAt(Vector2 touch) => mView?.factorySignAt(touch);
+    public override (BoardTileLogic tile, bool isFactory)? signAt(Vector2 touch) => mView?.signAt(touch);
 
     public override Vector2 justSlid => camera?.justSlid ?? default;
 
