@@ -14,6 +14,7 @@ public class CommanderTests
         leader.GeneralLevel = 20;
         GeneralManager.onGeneralAdd(leader);
         Assert.Equal((0.15f, 0.15f, 0f, 0f), (bonus(leader), bonus(friend), bonus(far), bonus(foe)));
+        Assert.Equal((leader, null), (GeneralManager.mInstance!.bestFor(friend).commander, GeneralManager.mInstance.bestFor(far).commander));
 
         leader.IsMoved = false; // goes beside the far one
         leader.selected(leader.mBoardTileLogic!);

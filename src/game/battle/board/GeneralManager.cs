@@ -48,17 +48,25 @@ public sealed class GeneralManager
     public float getAbilityRangeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float sum)
     {
         if (mRangeAbility.Count == 0) return 0;
-        float best = 0;
-        pieces_type type = Global.getMainPieceType(unit.getPieceType());
-        int ability = Global.armLed(type);
+        float best = bestFor(unit).ability;
+        if (unit.GeneralIdx >= 0 && !unit.IsAi() && PlayerData.getGeneralById(unit.GeneralIdx) is { } own)
+            best += own.getCommandAddPer(Global.getMainPieceType(unit.getPieceType()));
+        return best / 100;
+    }
+
+    /// <summary>Who serves the unit most, himself or a friend beside him, and by how many percent.</summary>
+    public (PiecesLogic? commander, float ability) bestFor(PiecesLogic unit)
+    {
+        (PiecesLogic? commander, float ability) best = default;
+        int ability = Global.armLed(Global.getMainPieceType(unit.getPieceType()));
         foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
         {
             if (ability < 0 || !units.Contains(unit)) continue;
             if (commander.GeneralLevel == 0 && PlayerData.getGeneralById(commander.GeneralIdx) is { } known) commander.GeneralLevel = known.Level;
-            best = Math.Max(best, GameConfigData.mGeneralDatas[commander.GeneralIdx].getAbilityVal(ability, commander.GeneralLevel));
+            float given = GameConfigData.mGeneralDatas[commander.GeneralIdx].getAbilityVal(ability, commander.GeneralLevel);
+            if (given > best.ability) best = (commander, given);
         }
-        if (unit.GeneralIdx >= 0 && !unit.IsAi() && PlayerData.getGeneralById(unit.GeneralIdx) is { } own) best += own.getCommandAddPer(type);
-        return best / 100;
+        return best;
     }
 
     private void onPiecesEvent(PEvent what, DataBundle? bundle)

@@ -19,7 +19,7 @@ public sealed partial class GameUI
         string? habit = BuildOrder.buildsByCommand(unit) ? "key_buildsBeforeMove" : BattleOrders.unload.isKnownTo(unit) ? "key_loadsBeside" : null;
         string? advice = unit.supplyAdvice ?? (habit != null ? Msg.getMsgByKey(habit) : null);
         info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib + (advice != null ? "\n" + advice : "");
-        left.Find<Text>("txt_notes").Content = unit.notes;
+        left.Find<Text>("txt_notes").Content = string.Join('\n', [.. unit.notes == "" ? [] : new[] { unit.notes }, .. helpFrom(unit)]);
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
         left.Find<Text>("UI_Population/txt_Number").Content = people.ToString();
@@ -92,6 +92,19 @@ public sealed partial class GameUI
         int attack = (int)(factor * rank * (researched(unit, Effect_Attribut.Attribut_addAtk) + unit.ConfigData.mDamage));
         int defence = (int)(rank * (researched(unit, Effect_Attribut.Attribut_addDefend) + unit.ConfigData.mDefense));
         return (unit.canBattleAble() ? withBonus(attack, now.attack) : "-", withBonus(defence, now.defence));
+    }
+
+    /// <summary>What the ground does, and a general beside the unit: the card tells of its own one.</summary>
+    private static IEnumerable<string> helpFrom(PiecesLogic unit)
+    {
+        pieces_type kind = Global.getMainPieceType(unit.getPieceType());
+        int attack = unit.mBoardTileLogic?.groundWorth(kind, true) ?? 0, defence = unit.mBoardTileLogic?.groundWorth(kind, false) ?? 0;
+        if (attack != 0 || defence != 0) yield return worth(Msg.getMsgByKey("key_groundHere"), attack, defence);
+        if (GeneralManager.mInstance?.bestFor(unit) is ({ } leader, var given) && leader != unit && leader.isShow() && !leader.isInMiwu())
+            yield return worth(GeneralShow.nameOf(leader.GeneralIdx), (int)given, (int)given);
+
+        static string worth(string source, int attack, int defence) =>
+            $"{source}: {Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence))}";
     }
 
     private static string withBonus(int basic, int now) =>
