@@ -9,6 +9,13 @@ internal static class BoardEye
 {
     public static Vector2 at(Node node) => Stage.Current.Find<MianCamera>()!.selfCamera!.ToScreen(node.WorldPosition).Place;
 
+    /// <summary>Draws the frame that a player has before him when he taps.</summary>
+    public static void look()
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(1280, 720, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Interface.Draw(surface.Canvas, 1280, 720);
+    }
+
     /// <summary>The picture of a tile and of what stands above it.</summary>
     public static SKColor[] around(Node node)
     {

@@ -187,6 +187,7 @@ public sealed partial class BoardLogic
             updatePopulationUI();
         }
         if (!IsFast) mShow.captured(building, occupier);
+        updateBranchTask();
         checkWin();
     }
 

@@ -8,7 +8,9 @@ public static class MissionGoal
     private const string Gap = "{0}";
 
     public static string of(LevelData level, game_DiffcultMode difficulty) =>
-        level.mDescrib.Contains(Gap) ? level.mDescrib.Replace(Gap, lastRound(level, difficulty).ToString(CultureInfo.InvariantCulture)) : level.mDescrib;
+        level.mDescrib.Contains(Gap) ? of(level, lastRound(level, difficulty)) : level.mDescrib;
+
+    public static string of(LevelData level, int lastRound) => level.mDescrib.Replace(Gap, lastRound.ToString(CultureInfo.InvariantCulture));
 
     private static int lastRound(LevelData level, game_DiffcultMode difficulty) =>
         BoardData.tilesFromFile(BoardLogic.levelFile(Path.GetFileName(level.mPrefab), difficulty)).lastRound;

@@ -11,5 +11,9 @@ public static class UnitNames
     public static string of(int country, in PiecesConfig config) =>
         textOf(Global.curFightLevelId, config.mIdx) ?? textOf(country, config.mIdx) ?? config.mName;
 
+    /// <summary>Each name once, with its number.</summary>
+    public static string list(IEnumerable<string> names) =>
+        string.Join(", ", names.CountBy(static name => name).Select(static kind => kind.Value > 1 ? $"{kind.Key} ×{kind.Value}" : kind.Key));
+
     private static string? textOf(int whose, int type) => $"arms.{whose}.{type}" is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
 }

@@ -53,7 +53,7 @@ public sealed partial class GameUI
 
     public void UpdateMainTaskMsg()
     {
-        string goal = BoardLogic.levelData() is { } level ? MissionGoal.of(level, Global.m_diffMode) : "";
+        string goal = mBoardLogic.orders();
         m_missionPanel.Find<Text>("UI_missionWindows/UI_MissionGoal/txt_MissionGoalDetail").Content = goal;
         m_orders.write(goal);
         mTrunPanel.Find<Text>("bg/boxOther/box_missionGoal/bg/img_mission_bg/Text").Content = goal;

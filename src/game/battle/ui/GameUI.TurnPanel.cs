@@ -47,9 +47,10 @@ public sealed partial class GameUI
         void write(string box, string text) => mTrunPanel.Find<Text>($"bg/boxOther/{box}/Text").Content = text;
     }
 
-    /// <summary>The three star tasks of the chosen difficulty and whether they are earned as things stand.</summary>
+    /// <summary>The orders, then the three star tasks of the chosen difficulty, and what of them is done as things stand.</summary>
     public void FlushTask()
     {
+        UpdateMainTaskMsg();
         bool isOpen = false;
         for (int i = 0; i < 3; i++)
         {

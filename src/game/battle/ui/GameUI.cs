@@ -43,7 +43,6 @@ public sealed partial class GameUI : BaseUI
         base.Start();
         Global.mIsFirstFlushLevel = false;
         Global.IsCostCashInFight = true;
-        UpdateMainTaskMsg();
         FlushTask();
         m_Canvas!.Order = -1; // below every dialog
         findResourceTask();

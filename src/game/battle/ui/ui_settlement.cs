@@ -115,14 +115,26 @@ public sealed partial class ui_settlement : BaseUI
     /// <summary>After a defeat: why it came to that, and where the player can grow stronger.</summary>
     private void wireShortcuts()
     {
-        mCurSettle.Find<Text>("reason").Content = $"{Msg.getMsgByKey(mBoardLogic.defeatKey())}\n{MissionGoal.of(level, mCurDiffMode)}";
+        mCurSettle.Find<Text>("reason").Content = $"{Msg.getMsgByKey(mBoardLogic.defeatKey())}\n{mBoardLogic.orders()}";
         Node choice = mCurSettle.Find("bg_upgradeSelect/content")!;
         Action[] actions = [keyTroop, keyGeneral, keyTech, keyShop];
         for (int i = 0; i < actions.Length; i++) choice.Children[i].Get<Button>()!.OnClick(actions[i]);
         mRoot.Find<Button>("btnAgain").OnClick(keyAgain);
         choice.Children[0].Active = PlayerData.getTroopCountByCamp(mCurCampType) > 0;
         choice.Children[2].Active = PlayerData.getOpenLevel(mCurCampType) > 1;
+        bool[] isWorthwhile = [canTrainTroop, canTrainGeneral, canResearch];
+        for (int i = 0; i < isWorthwhile.Length; i++) choice.Children[i].Get<Panel>()!.Marked = isWorthwhile[i];
     }
+
+    // What the player could pay for now
+
+    private bool canTrainTroop => PlayerData.mTroopDatas.Exists(troop => troop.m_campType == mCurCampType && TroopDeals.level(troop).isPossible);
+
+    private bool canTrainGeneral => PlayerData.mGeneralDatas.Values.Any(general =>
+        PlayerData.isOfCamp(general.m_idx, mCurCampType) && GeneralDeals.level(general).isPossible);
+
+    private bool canResearch => GameConfigData.mScienceGroup.Values.Any(group =>
+        group.m_camp == (int)mCurCampType && TechnologyRules.isOpen(group) && TechnologyRules.ready(group, mCurCampType) > 0);
 
     private void showTutorialResult()
     {

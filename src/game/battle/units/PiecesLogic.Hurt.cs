@@ -29,7 +29,11 @@ public sealed partial class PiecesLogic
         showDamage((int)damage, attacker, attacker?.damgeContinesCritical ?? false);
         if (mPiecesData.m_curHp > 0) return damage;
         if (!staysAsRuin()) piecesDie(attacker);
-        else if (before > 0 && attacker?.IsAi() == false && howToTake() != null) tellThatItLiesOpen();
+        else if (before > 0)
+        {
+            mBoardLogic.mShow.updateTasks();
+            if (attacker?.IsAi() == false && howToTake() != null) tellThatItLiesOpen();
+        }
         return damage;
     }
 

@@ -21,11 +21,8 @@ public partial class GameShow
         mArrived.RemoveAll(static unit => !unit.IsAlive() || unit.isDead());
         mMarked.AddRange(mArrived);
         string news = string.Join('\n', mArrived.ToLookup(static unit => unit.PieceCampId == unit.mBoardLogic.getUserCamp()).OrderByDescending(static side => side.Key)
-            .Select(static side => Msg.getMsgByKey(side.Key ? "key_reinforced" : "key_enemyReinforced", listOf(side))));
+            .Select(static side => Msg.getMsgByKey(side.Key ? "key_reinforced" : "key_enemyReinforced", UnitNames.list(side.Select(UnitNames.of)))));
         mArrived.Clear();
         return news;
     }
-
-    private static string listOf(IEnumerable<PiecesLogic> units) => string.Join(", ", units.CountBy(static unit => UnitNames.of(unit))
-        .Select(static kind => kind.Value > 1 ? $"{kind.Key} ×{kind.Value}" : kind.Key));
 }

@@ -10,10 +10,12 @@ public sealed record Deal(Price price, Action give)
     /// <summary>False for what the player has already or cannot have yet.</summary>
     public bool isOffered { get; init; } = true;
 
+    public bool isPossible => isOffered && price.isAffordable;
+
     /// <summary>False if nothing happened: it is not offered, or the player cannot pay.</summary>
     public bool close()
     {
-        if (!isOffered || !price.isAffordable) return false;
+        if (!isPossible) return false;
         price.take();
         give();
         PlayerData.saveToFile();

@@ -47,6 +47,98 @@ public sealed class ClarityTests
         Assert.Equal($"{all} ({Figures.tiedOutOf(1, 2)})", hold.Content);
     }
 
+    /// <summary>As soon as it changes, also back again, and at last on the page of the defeat.</summary>
+    [Fact]
+    public void The_orders_tell_how_each_of_their_places_stands()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_111");
+        PiecesLogic fort = battle.board.getTileDataByIdx(6008)!.getTopPieces()!;
+        PiecesLogic city = battle.board.getTileDataByIdx(11005)!.mPiecesLogic.Find(one => one.canOccupied())!;
+        PiecesLogic own = battle.own(one => one.occupyAble()), foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.occupyAble());
+        string[] told() => battle.screen.m_missionBtn.Node.Find<Text>("goal/txt").Content.Split('\n')[1..];
+        string state(string key, string place) => Msg.getMsgByKey(key, place);
+        Assert.Equal([state("key_goalStands", "Northern fort"), state("key_goalWalled", "Sevastopol")], told());
+        city.excuteDamage(10000, null, true);
+        Assert.Equal(state("key_goalToTake", "Sevastopol"), told()[1]);
+        city.occupied(own);
+        Assert.Equal(state("key_goalHeld", "Sevastopol"), told()[1]);
+        city.occupied(foe);
+        Assert.Equal(state("key_goalWalled", "Sevastopol"), told()[1]);
+        fort.piecesDie(null);
+        string[] last = [state("key_goalDestroyed", "Northern fort"), state("key_goalWalled", "Sevastopol")];
+        Assert.Equal(last, told());
+        battle.board.GameOver(false);
+        battle.listen();
+        game.runUntil(() => game.dialog is ui_settlement);
+        game.run(1);
+        Assert.EndsWith(string.Join('\n', last), ((ui_settlement)game.dialog!).mCurSettle.Find<Text>("reason").Content);
+    }
+
+    [Theory, InlineData(0, 0), InlineData(100000, 0), InlineData(0, 100000)]
+    public void A_defeat_marks_where_the_player_can_pay_for_something(int money, int medals)
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_111");
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "", 1101, 0);
+        PlayerData.addGeneral(GameConfigData.mGeneralDatas.Keys.First(id => id != CustomGeneral.tableId && PlayerData.isOfCamp(id, CampType.campType_Axis)));
+        (PlayerData.Money, PlayerData.Medal) = (money, medals);
+        battle.board.GameOver(false);
+        game.runUntil(() => game.dialog is ui_settlement);
+        game.run(3);
+        Node ways = ((ui_settlement)game.dialog!).mCurSettle.Find("bg_upgradeSelect/content")!;
+        Assert.Equal([money > 0, medals > 0], ways.Children.Take(2).Select(way => way.Get<Panel>()!.Marked));
+    }
+
+    [Fact]
+    public void A_resumed_battle_still_names_what_was_destroyed()
+    {
+        TestBattle.readTables();
+        using TestBattle battle = TestBattle.level("Level_Ger_111");
+        battle.board.getTileDataByIdx(6008)!.getTopPieces()!.piecesDie(null);
+        battle.step(10);
+        string before = battle.board.orders();
+        Assert.Contains(Msg.getMsgByKey("key_goalDestroyed", "Northern fort"), before);
+        battle.saveAndResume();
+        Assert.Equal(before, battle.board.orders());
+    }
+
+    /// <summary>From afar it lies over the tile behind.</summary>
+    [Fact]
+    public void A_tap_on_the_sign_of_an_offer_means_its_tile()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
+        for (int i = 0; i < 30; i++)
+        {
+            Touches.Wheel = -1;
+            game.run(0.1f);
+        }
+        BoardTileLogic tile = battle.board.mDicBoard.Values.First(one => one.PiecesCount == 0 && one.mTile.mIdx is > 6006 and < 7000);
+        Stage.Current.Find<MianCamera>()!.setCameraPos(tile.Node.Position);
+        game.run(1);
+        Vector2 place = Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position) + new Vector2(0, 38);
+        BoardTileLogic behind = battle.board.tileBelow(place, out _)!;
+        Assert.NotEqual(tile, behind);
+        Assert.Equal(behind, tapped());
+        tile.mBufFlagName = ConstantData.m_takeoffFlag;
+        Assert.Equal(tile, tapped());
+
+        BoardTileLogic? tapped()
+        {
+            battle.board.clearSelected();
+            BoardEye.look();
+            Touches.Tell(0, TouchPhase.Began, place);
+            Touches.Tell(0, TouchPhase.Ended, place);
+            BoardTileLogic? meant = null;
+            void hear(TileTouchType kind, BoardTileLogic? at, Vector3 _) => meant = kind == TileTouchType.TileTouchType_selected ? at : meant;
+            battle.board.addTileTouchListener(hear);
+            game.run(0.1f);
+            battle.board.removeTileTouchListener(hear);
+            return meant;
+        }
+    }
+
     [Fact]
     public void The_pause_learns_that_the_battle_was_saved_behind_it()
     {

@@ -1,0 +1,39 @@
+namespace Sandtable.Game;
+
+/// <summary>How the places and enemies stand of which the orders speak.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>A unit in the list of a main task, and what the level's file says of it: a save forgets whoever is gone.</summary>
+    private readonly record struct Goal(int task, int index, int tile, PiecesData unit);
+
+    private Goal[]? mGoals;
+
+    /// <summary>The orders and, below them, a line for each state with the names of all that are in it.</summary>
+    public string orders() =>
+        levelData() is { } level ? string.Join('\n', [MissionGoal.of(level, lastRound), .. goalStates(level)]) : "";
+
+    private IEnumerable<string> goalStates(LevelData level)
+    {
+        if (!Array.Exists(mBoardData.m_GameTask ?? [], task => task.m_objList is { Length: > 0 })) return [];
+        mGoals ??= goalsOf(BoardData.tilesFromFile(levelFile(Path.GetFileName(level.mPrefab), Global.m_diffMode)));
+        return mGoals.GroupBy(goal => stateOf(mBoardData.m_GameTask!.ElementAtOrDefault(goal.task).m_objList?.ElementAtOrDefault(goal.index)), nameOf)
+            .Select(state => Msg.getMsgByKey(state.Key, UnitNames.list(state)));
+    }
+
+    /// <summary>Each once, though several tasks may list it.</summary>
+    private static Goal[] goalsOf(BoardData level)
+    {
+        var units = level.mTiles.Values.SelectMany(tile => tile.mPieces, (tile, unit) => (tile: tile.mIdx, unit)).ToLookup(one => one.unit.m_guid);
+        return [.. (level.m_GameTask ?? []).SelectMany((task, i) => (task.mPiecesGuids ?? [])
+            .SelectMany((guid, j) => units[guid].Take(1).Select(one => new Goal(i, j, one.tile, one.unit)))).DistinctBy(goal => goal.unit)];
+    }
+
+    private string nameOf(Goal goal) =>
+        GameConfigData.isPieceTypeOf(goal.unit.config.mType, pieces_type.pieces_type_building) && PlaceNames.of(getTileDataByIdx(goal.tile)) is { } place
+            ? place : UnitNames.of(goal.unit.countryIdx, goal.unit.config);
+
+    private string stateOf(PiecesLogic? unit) => !exists(unit) || unit!.isDead() ? "key_goalDestroyed"
+        : !unit.canOccupied() ? "key_goalStands"
+        : isOurs(unit) ? "key_goalHeld"
+        : unit.isWalled ? "key_goalWalled" : "key_goalToTake";
+}
