@@ -108,7 +108,12 @@ public sealed partial class ui_settlement
     {
         teachTroop = false;
         if (mTeachPanel.IsAlive()) mTeachPanel.Node.Destroy();
-        cell.Find("btnGetTroop")!.Active = false;
+        showRecruited(cell, piecesId);
+    }
+
+    private void showRecruited(Node cell, int piecesId)
+    {
+        (cell.Find("btnGetTroop")!.Active, cell.Find("taken")!.Active) = (false, true);
         AudioManager.playAudio("unit_rec");
         showReward(RewardType.TYPE_TROOP, piecesId);
     }
@@ -125,10 +130,8 @@ public sealed partial class ui_settlement
         }
         BuyDialog.ask(deal, Msg.getMsgByKey("key_recruitAsk", config.mName), "key_recruit", () =>
         {
-            cell.Find("btnGetTroop")!.Active = false;
-            AudioManager.playAudio("unit_rec");
             if (!level.isEvent) Global.OnEventTDU("tro_buy_win", "id," + (levelIndex + 1));
-            showReward(RewardType.TYPE_TROOP, piecesId);
+            showRecruited(cell, piecesId);
         });
     }
 
