@@ -143,7 +143,7 @@ public sealed partial class ui_troopPage
     {
         (int one, int other) = TroopShow.skillPair(troop, slot);
         openDialog(View_Id.ui_troopSkillSwitch, new uiParam().PutIntValue("troopId", troop.m_idx).PutIntValue("skillId1", one)
-            .PutIntValue("skillId2", other).PutIntValue("slotIdx", slot).PutObjectValue<Action>("closeEvent", showTroop));
+            .PutIntValue("skillId2", other).PutIntValue("slotIdx", slot).PutObjectValue<Action>("closeEvent", () => updateInfoData(troop.m_idx, false)));
     }
 
     private void takeOut()

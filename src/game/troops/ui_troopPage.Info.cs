@@ -56,7 +56,10 @@ public sealed partial class ui_troopPage
         if (isRecycled(troop)) return;
         pop(mChangeTroopInfo);
         m_curSelectIconId = troop.m_iconId;
-        mChangeTroopInfo.Find<InputField>("bg/InputField").Content = troop.m_name;
+        InputField name = mChangeTroopInfo.Find<InputField>("bg/InputField");
+        name.Content = troop.m_name;
+        name.Enter();
+        name.ChooseAll();
         Node grid = mChangeTroopInfo.Find("bg/iconPanel/Content")!;
         grid.DestroyChildren();
         foreach (MedalData medal in GameConfigData.mMedalData.Values)
