@@ -210,7 +210,8 @@ public sealed partial class ui_deployTroop : BaseUI
         mContent.UseBox().Size = mContent.UseBox().Size with { X = width };
         ScrollView row = m_body.Find<ScrollView>("ScrollView");
         row.Horizontal = count > m_mostWithoutScroll;
-        mContent.UseBox().Position = new Vector2(row.Horizontal ? 0 : (row.Node.UseBox().Actual.X - width) / 2, 0);
+        float whole = count > 0 ? width / count * all : 0; // the next card comes to where the last one was taken
+        mContent.UseBox().Position = new Vector2(row.Horizontal ? 0 : Math.Max(0, (row.Node.UseBox().Actual.X - whole) / 2), 0);
         bool anyFits = mTroopList.Exists(troop => mBoardLogic.freeDeployTile(troop) != null);
         mAutoDeployBtn.Node.Active = anyFits;
         mConfirmBtn.Node.Active = !anyFits; // whoever finds no ground stays behind

@@ -91,12 +91,8 @@ public sealed partial class ui_missionDetail
         icon.Find<Image>("sp_" + side).Picture = piece.mIcon;
         icon.Find<Text>("name_" + side).Content = piece.mName;
         (ScienceGroup group, ScienceData science)? source = TechnologyRules.bringing(id, m_curCampType);
-        bool isOwned = source is var (_, science) && PlayerData.IsPlayerHasScience(science.m_id, m_curCampType);
-        bool isToResearch = !isOwned && source is var (group, _) && TechnologyRules.isOpen(group);
-        Text research = icon.Find<Text>("research");
-        research.Node.Active = isOwned || isToResearch;
-        research.Key = isOwned ? "key_canProduce" : "key_research";
-        research.Color = isOwned ? Engine.Kit.Theme.Good : Engine.Kit.Theme.Amber;
+        bool isToResearch = source is var (group, science) && !PlayerData.IsPlayerHasScience(science.m_id, m_curCampType) && TechnologyRules.isOpen(group);
+        icon.Find("research")!.Active = isToResearch;
         icon.setTap("btn_" + side, () =>
         {
             if (isToResearch) keyJumpToTech(id);
