@@ -26,6 +26,7 @@ public abstract class TargetOrder(string tag, string text, string icon, int plac
                 lost.mBoardTileLogic?.clearBufffer();
             }
             if (left.Count == 0) unit.mBoardLogic.reselectCurrentTile();
+            else unit.mBoardLogic.mShow.showCmd(null); // its card counts along
         });
         return true;
     }
