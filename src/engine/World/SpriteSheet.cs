@@ -9,7 +9,7 @@ public enum SpriteLook { Plain, Spent, Struck }
 public sealed class SpriteSheet : IDisposable
 {
     /// <summary>Pale and dim: it has done its work.</summary>
-    private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Saturation(0.35f, 0.6f));
+    private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Saturation(0.25f, 0.8f));
 
     /// <summary>Glaring for a moment. Its shadow stays dark, so nothing is added, only multiplied.</summary>
     private static readonly SKColorFilter Flash = SKColorFilter.CreateColorMatrix(

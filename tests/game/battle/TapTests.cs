@@ -41,6 +41,17 @@ public class TapTests
         Assert.Equal((stand, true, far.getMaxHp()), (tank.getTileId(), foe.getCurHp() < foe.getMaxHp(), far.getCurHp()));
     }
 
+    [Fact] public void Whoever_is_kept_from_an_enemy_by_friends_is_told_so()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
+        test.add(TestBoard.Truck, TestBoard.Enemy, 3006);
+        foreach (BoardTileLogic? beside in test.tile(3006).mAround)
+            if (beside != null) test.add(TestBoard.Truck, TestBoard.User, beside.mTile.mIdx);
+        tap(test, 3002);
+        Assert.Equal(Msg.getMsgByKey("key_ownInTheWay"), tank.whyNoAttack(test.tile(3006)));
+    }
+
     /// <summary>And not from where he was about to go.</summary>
     [Theory, InlineData(TestBoard.Tank, 3004), InlineData(TestBoard.Gun, 3005)]
     public void Whoever_plans_a_march_can_still_strike_from_where_he_is(int type, int target)

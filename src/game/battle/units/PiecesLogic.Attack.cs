@@ -153,7 +153,9 @@ public sealed partial class PiecesLogic
         if (away < least) return Msg.getMsgByKey("key_tooClose", least);
         if (!cheackAttackByBullet()) return Msg.getMsgByKey("key_bulletLimit");
         if (away <= range) return tile.getAttackAblePieces(this) != null ? null : Msg.getMsgByKey("key_cannotHit");
-        return Msg.getMsgByKey(!IsMoved && getMoveDistance() > 0 && canAttackAfterMove() ? "key_outOfReach" : "key_tooFar");
+        if (IsMoved || getMoveDistance() <= 0 || !canAttackAfterMove()) return Msg.getMsgByKey("key_tooFar");
+        bool isBarredByOwn = canmoveTile.Exists(stand => canStrikeFrom(stand, tile) && stand.getTopPieces() is { } top && top != this && top.PieceCampId == PieceCampId && !top.isBuildPiece());
+        return Msg.getMsgByKey(isBarredByOwn ? "key_ownInTheWay" : "key_outOfReach");
     }
 
     /// <summary>Whether an enemy whom the player sees is so near that the unit could strike him this turn.</summary>
