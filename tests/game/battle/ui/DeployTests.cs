@@ -8,21 +8,27 @@ public sealed class DeployTests
 {
     private const string Dialog = "ui_deployTroop/Canvas/Panel/bg/";
 
-    [Fact]
-    public void Troops_are_dragged_to_their_tiles_moved_and_taken_back()
+    /// <summary>Two troops wait in the row, and nobody stands on the tiles yet.</summary>
+    private static (BoardLogic board, BoardTileLogic[] tiles, Node row, SpecialTroop tank, SpecialTroop rifles) begin(TestGame game)
     {
-        using var game = new TestGame();
         SpecialTroop tank = PlayerData.addSpecialTroop(CampType.campType_Axis, "Iron Boar", 1220, 3);
         SpecialTroop rifles = PlayerData.addSpecialTroop(CampType.campType_Axis, "Grey Wolves", 1101, 2);
         Global.m_troopIdxInGame = [tank.m_idx, rifles.m_idx];
         BoardLogic board = BattleClicks.load(game, "Level_Ger_101");
         game.run(0.3f);
-        Assert.Equal(gameState.gameState_deploy, board.mCurrentState);
         BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
+        return (board, tiles, Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/ScrollView/Content")!, tank, rifles);
+    }
+
+    [Fact]
+    public void Troops_are_dragged_to_their_tiles_moved_and_taken_back()
+    {
+        using var game = new TestGame();
+        var (board, tiles, row, tank, rifles) = begin(game);
+        Assert.Equal(gameState.gameState_deploy, board.mCurrentState);
 
         Assert.All(tiles, tile => Assert.False(Touches.OverInterface(placeOf(tile))));
 
-        Node row = Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/ScrollView/Content")!;
         drag(Interface.MiddleOf(row.Children[0]), placeOf(tiles[1]));
         Assert.Equal(tank.m_idx, tiles[1].getTopPieces()?.TroopId);
         Assert.Single(row.Children);
@@ -56,15 +62,9 @@ public sealed class DeployTests
     public void A_tap_takes_a_troop_in_hand_and_the_next_says_where_it_goes()
     {
         using var game = new TestGame();
-        SpecialTroop tank = PlayerData.addSpecialTroop(CampType.campType_Axis, "Iron Boar", 1220, 3);
-        SpecialTroop rifles = PlayerData.addSpecialTroop(CampType.campType_Axis, "Grey Wolves", 1101, 2);
-        Global.m_troopIdxInGame = [tank.m_idx, rifles.m_idx];
-        BoardLogic board = BattleClicks.load(game, "Level_Ger_101");
-        game.run(0.3f);
-        BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
+        var (board, tiles, row, tank, rifles) = begin(game);
         BoardTileLogic other = board.mDicBoard.Values.First(tile => !tiles.Contains(tile) && !Touches.OverInterface(placeOf(tile))
             && placeOf(tile) is { X: > 100 and < 1180, Y: > 250 and < 500 });
-        Node row = Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/ScrollView/Content")!;
 
         tap(Interface.MiddleOf(row.Children[0]));
         Assert.Equal((true, false), (row.Children[0].Find("chosen")!.Active, row.Children[1].Find("chosen")!.Active));
