@@ -26,9 +26,25 @@ public static class Play
         int games = Option(options, "--games", 20), first = Option(options, "--seed", 1), only = Option(options, "--difficulty", 0);
         ReadTables(built);
         using var own = new OwnFolder();
+        if (Array.IndexOf(options, "--player") is >= 0 and var place) Invite(options[place + 1]);
         foreach (string one in level == "all" ? Levels(built) : [level])
             for (int difficulty = 1; difficulty <= 3; difficulty++)
                 if (only == 0 || only == difficulty) to.WriteLine(Report(one, difficulty, first, games));
+    }
+
+    /// <summary>The battles are fought with the research of the player whose data lies there, and with his best troops.</summary>
+    private static void Invite(string data)
+    {
+        File.Copy(Path.Combine(data, "gamedata.assets"), PlayerData.savePath);
+        PlayerData.loadFromFile();
+    }
+
+    private static int[]? BestTroops(LevelData? level)
+    {
+        int[] best = [.. PlayerData.mTroopDatas.Where(troop => level != null && GameConfigData.mPiecesConfig[troop.m_piecesId] is var kind
+                && kind.m_campCfgId == (int)level.mCampType && TroopRules.isAdmitted(level, kind))
+            .OrderByDescending(troop => troop.getBaseHp() * troop.getBaseAtk()).Take(level?.mTroopNum ?? 0).Select(troop => troop.m_idx)];
+        return best.Length > 0 ? best : null;
     }
 
     /// <summary>The level objects of a built folder.</summary>
@@ -47,6 +63,8 @@ public static class Play
                 + $" round {all.Average(one => one.Round),4:0.0} lost {all.Average(one => one.Lost),4:0.0} killed {all.Average(one => one.Killed),4:0.0}"
                 + $" at one blow {all.Sum(one => one.Felled) * 100 / Math.Max(all.Sum(one => one.Killed), 1),2}%"
                 + $" silent {all.Sum(one => one.Silent) * 100 / Math.Max(all.Sum(one => one.Silent + one.Fired), 1),2}%");
+            int[] won = [.. all.Where(one => one.Won == true).Select(one => one.Round).Order()];
+            if (won.Length > 0) line += $" quick {won[won.Length / 4]}";
             if (all.Exists(one => one.Won == null)) line += $" open {all.Count(one => one.Won == null)}";
         }
         return line;
@@ -107,7 +125,7 @@ public static class Play
         Global.curFightLevelId = level?.mId ?? 0;
         Global.m_diffMode = (game_DiffcultMode)difficulty;
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = isResumed;
-        Global.m_troopIdxInGame = troops;
+        Global.m_troopIdxInGame = troops ?? BestTroops(level);
         Stage.Reset();
         Dice.Reset(seed);
         var node = new Node(levelObject + "(Clone)");

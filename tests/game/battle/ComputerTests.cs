@@ -174,6 +174,25 @@ public class ComputerTests
     }
 
     [Theory]
+    [InlineData(2001, 2004)]
+    [InlineData(4013, 2008)] // nobody near the town: no reason to leave the fight
+    public void The_nearest_hurries_back_to_an_empty_town_that_the_user_must_take(int intruder, int expected)
+    {
+        using var battle = new TestBoard(16, 5);
+        PiecesLogic town = battle.add(Town, Enemy, 2004), near = battle.add(Rifle, Enemy, 2008), far = battle.add(Rifle, Enemy, 3009);
+        battle.board.mBoardData.m_GameTask![0] = new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_occupyTargets, m_TurnNum = -1, m_objList = [town] };
+        battle.add(Rifle, User, 2009).setHp(200);
+        battle.add(Rifle, User, intruder);
+        for (int turn = 0; turn < 3; turn++)
+        {
+            battle.board.setNextPlayerTurn();
+            battle.run(1);
+            if (turn > 0) Assert.Equal(expected, near.getTileId()); // who has come back stays
+            Assert.InRange(far.getTileId() % 1000, 8, 10);
+        }
+    }
+
+    [Theory]
     [InlineData(2, new[] { 2, 4, 6 })]
     [InlineData(1, new[] { 1, 2, 3, 4, 5, 6 })]
     [InlineData(-1, new[] { 1, 2, 3, 4, 5, 6 })]

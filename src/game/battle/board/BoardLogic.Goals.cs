@@ -20,6 +20,11 @@ public sealed partial class BoardLogic
             .Select(state => Msg.getMsgByKey(state.Key, UnitNames.list(state)));
     }
 
+    /// <summary>Where the places are that the user must take and does not have yet.</summary>
+    internal IEnumerable<BoardTileLogic> placesToTake() => (mBoardData.m_GameTask ?? [])
+        .Where(task => task.m_taskType == (int)GameMianTask.GameMianTask_occupyTargets).SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
+        .Where(place => exists(place) && place.PieceCampId != getUserCamp()).Select(place => place.mBoardTileLogic!).Distinct();
+
     /// <summary>Each once, though several tasks may list it.</summary>
     private static Goal[] goalsOf(BoardData level)
     {
