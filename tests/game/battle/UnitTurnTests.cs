@@ -97,7 +97,7 @@ public class UnitTurnTests
         Assert.False(scout.mPiecesData.mInStealth); // nobody slips away under an enemy's eyes
         foe.piecesDie(null);
         scout.checkSelfStealth();
-        Assert.Equal((true, 0.65f), (scout.mPiecesData.mInStealth, scout.mAlpha));
+        Assert.Equal((true, 0.8f), (scout.mPiecesData.mInStealth, scout.mAlpha));
         foe = battle.add(Tank, Enemy, 1004);
         scout.checkSelfStealth();
         Assert.True(scout.mPiecesData.mInStealth && !scout.hasAntiStealthSurround());

@@ -2,7 +2,7 @@ namespace Sandtable.Game;
 
 public sealed partial class PiecesLogic
 {
-    private const float InStealthAlpha = 0.65f;
+    private const float InStealthAlpha = 0.8f;
 
     public bool isShow() => !mPiecesData.m_ishide;
 

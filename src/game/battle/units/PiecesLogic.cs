@@ -54,7 +54,7 @@ public sealed partial class PiecesLogic : Component
     public string mCurrentAnima = ConstantData.standbyAnimation;
     public bool mSpineLoop = true;
     public int mRenderOrder;
-    public float mAlpha = 1; // 0 while hidden, 0.65 while seen in stealth
+    public float mAlpha = 1; // 0 while hidden, 0.8 while seen in stealth
     public bool mMoveFlagVisible; // the mark of a unit that can still act
     public bool mRests; // was told to do no more this turn
     public bool mStandsBy; // since then nobody asked for more, and nobody came near

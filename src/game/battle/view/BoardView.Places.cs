@@ -4,17 +4,18 @@ using SkiaSharp;
 
 namespace Sandtable.Game;
 
-/// <summary>The names of the places that the orders speak of stand on the board, also in the fog.</summary>
+/// <summary>The names of the places that the orders speak of stand on the board, over those who crowd round them, also in the fog.</summary>
 public sealed partial class BoardView
 {
-    private const float PlaceLetters = 15, PlaceBelow = 15; // below the plate of who stands there
+    private const float PlaceLetters = 14, PlaceBelow = 17; // below the plate of who stands there
+    private const float FreeHalf = 20; // from the middle of a tile to whoever stands in the row below
 
     private readonly List<(BoardTileLogic tile, string sign)> mPlaces = [];
 
     private void addPlaces()
     {
-        addWords("offer/again", Msg.getMsgByKey("key_secondTap"), onStrip: true); // may stand over a name
-        addWords("offer/strike", Msg.getMsgByKey("key_secondTapStrikes"), onStrip: true);
+        addWords("offer/again", Msg.getMsgByKey("key_secondTap"));
+        addWords("offer/strike", Msg.getMsgByKey("key_secondTapStrikes"));
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             if (PlaceNames.of(tile) is not { } name) continue;
@@ -24,36 +25,34 @@ public sealed partial class BoardView
         }
     }
 
-    private void addWords(string sign, string words, bool onStrip = false)
+    private void addWords(string sign, string words)
     {
-        float width = TextLine.Measure(words, PlaceLetters, Typeface.Strong) + (onStrip ? 16 : 8), height = PlaceLetters + 8;
+        float width = TextLine.Measure(words, PlaceLetters, Typeface.Strong) + 10, height = PlaceLetters + 4;
         mSigns.add(sign, width, height, canvas =>
         {
-            if (onStrip) canvas.DrawRoundRect(-width / 2, -height / 2, width, height, 4, 4, Paints.Fill(Theme.Color("#e014181a")));
+            canvas.DrawRoundRect(-width / 2, -height / 2, width, height, 4, 4, Paints.Fill(Theme.Color("#c814181a")));
             TextLine.Outlined(canvas, words, 0, PlaceLetters * 0.35f, PlaceLetters, Theme.Color("#fff3cf"));
         });
     }
 
-    /// <summary>Those in sight lie below the units, those in the fog above it.</summary>
-    private void drawPlaces(bool inFog)
+    private void drawPlaces()
     {
         foreach (var (tile, name) in mPlaces)
         {
-            if (tile.isInFog() != inFog) continue;
             var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
             if (!isNear(place)) continue;
-            upright(sign(name), place + toPlate(scale) + new Vector2(0, PlaceBelow * plateScale(scale)), plateScale(scale), SKColors.White);
-            if (!inFog && mDetail > 0.5f) uncover(tile); // from far above the name just fits between them
+            Sign words = sign(name);
+            float size = plateScale(scale), free = FreeHalf * scale * mTileW / 100;
+            float aside = Math.Max(words.Size.X / 2 * size - free, 0) * freeSide(tile);
+            upright(words, place + toPlate(scale) + new Vector2(aside, PlaceBelow * size), size, SKColors.White);
         }
     }
 
-    /// <summary>A name reaches over the heads of those who stand below it.</summary>
-    private void uncover(BoardTileLogic place)
+    /// <summary>The heads of the row below reach up to the name: it gives way to the left (-1) or right (1) if only one side is taken.</summary>
+    private int freeSide(BoardTileLogic place)
     {
-        const int LowerRight = 2, LowerLeft = 3;
-        foreach (PieceState state in mDrawn)
-            if (!state.mIsProp && state.mPl.mBoardTileLogic is { } tile && (tile == place.mAround[LowerRight] || tile == place.mAround[LowerLeft]))
-                drawFigure(state, onlyAbove: true);
-        mBatch.Use(mSignSheet);
+        const int lowerRight = 2, lowerLeft = 3;
+        bool isTaken(BoardTileLogic? tile) => tile != null && mDrawn.Exists(state => state.mPl.mBoardTileLogic == tile);
+        return (isTaken(place.mAround[lowerLeft]) ? 1 : 0) - (isTaken(place.mAround[lowerRight]) ? 1 : 0);
     }
 }

@@ -27,7 +27,6 @@ public sealed partial class BoardView
     {
         mBatch.Use(mSignSheet);
         mToTap.Clear();
-        drawPlaces(inFog: true);
         findReady();
         foreach (PieceState state in mDrawn) drawBuildingSigns(state);
         drawFallen();
@@ -36,6 +35,7 @@ public sealed partial class BoardView
         foreach (PieceState state in mDrawn)
             if (state.mIsProp && state.mPl.isBuildPiece()) drawFlag(state);
         foreach (PieceState state in mPlanes) drawPlate(state);
+        drawPlaces();
         drawHeads();
         drawStorySigns();
         drawAims();
@@ -102,7 +102,7 @@ public sealed partial class BoardView
         if (!isWalled && !hasPlanes && !mReady.Contains(unit)) return;
         SKColor color = isHeldInSight(unit) ? faded(detailOf(unit)) : SKColors.White;
         var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
-        place += new Vector2(-36, -20) * scale * mTileW / 100;
+        place += new Vector2(-38, -2) * scale * mTileW / 100; // clear of the plate to the upper left
         scale = plateScale(scale) * 1.2f;
         if (mReady.Contains(unit)) mToTap.Add((place, FactorySign * scale, unit.mBoardTileLogic!, true));
         upright(sign(isWalled ? "sign/walls" : hasPlanes ? "sign/parked" : "sign/make"), place, scale, color);

@@ -6,6 +6,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private const float FlagsPerSecond = 8;
+    private const float ThinWood = 0.55f; // so that whoever hides between the trees still shows
 
     /// <summary>Landscape by row, the farthest first.</summary>
     private readonly List<List<(BoardTileLogic tile, string prop)>> mScenery = [];
@@ -45,7 +46,6 @@ public sealed partial class BoardView
             drawRow(row, first, next);
         }
         mBatch.Use(mSignSheet);
-        drawPlaces(inFog: false);
         foreach (PieceState plane in mPlanes) drawRing(plane);
         foreach (PieceState plane in mPlanes) drawFigure(plane);
     }
@@ -60,7 +60,7 @@ public sealed partial class BoardView
         {
             if (hasBuilding(tile)) continue;
             var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-            if (isNear(place, 160) && mSprites.get(prop) is { } sprite) figure(sprite, place, scale * mTileW / SpriteTile, SKColors.White);
+            if (isNear(place, 160) && mSprites.get(prop) is { } sprite) figure(sprite, place, scale * mTileW / SpriteTile, faded(SceneryRules.isWood(prop) && isHeld(tile) ? ThinWood : 1));
         }
         for (int i = first; i < end; i++)
             if (mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
@@ -70,6 +70,9 @@ public sealed partial class BoardView
         for (int i = first; i < end; i++)
             if (!mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
     }
+
+    /// <summary>Somebody who can be seen stands there.</summary>
+    private bool isHeld(BoardTileLogic tile) => mDrawn.Exists(state => !state.mIsProp && state.mPl.mBoardTileLogic == tile);
 
     private static bool hasBuilding(BoardTileLogic tile)
     {
@@ -118,8 +121,7 @@ public sealed partial class BoardView
         return false;
     }
 
-    /// <param name="onlyAbove">Leaves out what lies on the ground.</param>
-    private void drawFigure(PieceState state, bool onlyAbove = false)
+    private void drawFigure(PieceState state)
     {
         if (state.mFigure.Frame is not { } frame) return;
         PiecesLogic unit = state.mPl;
@@ -129,23 +131,10 @@ public sealed partial class BoardView
         scale *= mTileW / SpriteTile * (state.mIsProp ? 1 : UnitSize);
         place += new Vector2((unit.mMirrored ? -frame.X : frame.X) + state.shake, frame.Y) * scale;
         SpriteLook look = state.isStruck ? SpriteLook.Struck : isSpent(state) ? SpriteLook.Spent : SpriteLook.Plain;
-        SKColor color = faded(frame.Alpha * state.mAlpha);
-        if (onlyAbove)
-        {
-            upperPart(sprite, place, scale * frame.Scale, color, look);
-            return;
-        }
-        figure(sprite, place, scale * frame.Scale, color, look);
+        figure(sprite, place, scale * frame.Scale, faded(frame.Alpha * state.mAlpha), look);
         if (state.mIsProp && !isSite(unit)) drawChimney(state, place, scale);
         if (unit.isBurning()) drawOver("fire", unit, place + new Vector2(0, 4 * scale), scale);
         else if (unit.mHurtEffect) drawOver("smoke", unit, place - new Vector2(0, 24 * scale), scale);
-    }
-
-    private void upperPart(FigureSprite sprite, Vector2 place, float scale, SKColor color, SpriteLook look)
-    {
-        SKRect cut = sprite.Cut;
-        cut.Bottom = Math.Clamp(cut.Top + sprite.Anchor.Y, cut.Top, cut.Bottom);
-        figure(sprite with { Cut = cut }, place, scale, color, look);
     }
 
     /// <summary>An effect that goes on as long as its cause.</summary>

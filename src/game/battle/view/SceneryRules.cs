@@ -26,6 +26,9 @@ public static class SceneryRules
         return s_props.TryGetValue(terrain, out string[]? kinds) ? kinds[pick(tile, kinds.Length)] : null;
     }
 
+    /// <summary>Trees that a whole unit can stand between.</summary>
+    public static bool isWood(string prop) => prop.Contains("forest") || prop.Contains("pinesnow");
+
     /// <summary>Towns of one kind are built in several ways.</summary>
     public static string buildingOf(string name, int tile) =>
         name is "village" or "city1" or "city2" && pick(tile, 3) is var way and > 0 ? $"{name}-{way + 1}" : name;
