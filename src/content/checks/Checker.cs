@@ -29,7 +29,7 @@ public static class Checker
     ];
 
     /// <summary>These ask the game, after it has read the tables.</summary>
-    private static readonly Action<Sources, Report>[] OfGame = [LevelGround.Check, LandingPlaces.Check, Unused.Check];
+    private static readonly Action<Sources, Report>[] OfGame = [LevelGround.Check, LandingPlaces.Check, RecommendedUnits.Check, Unused.Check];
 
     /// <summary>Prints every mistake and gives their number.</summary>
     public static int Run(Sources sources, TextWriter to)

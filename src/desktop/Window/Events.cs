@@ -104,7 +104,7 @@ internal sealed unsafe class Events : IDisposable
             case SDL_Keycode.SDLK_RIGHT: field.MoveCaret(1); break;
             case SDL_Keycode.SDLK_HOME: field.MoveCaret(-1, toEnd: true); break;
             case SDL_Keycode.SDLK_END: field.MoveCaret(1, toEnd: true); break;
-            case SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER: field.Leave(); break;
+            case SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER: field.Confirm(); break;
             case SDL_Keycode.SDLK_A when command: field.ChooseAll(); break;
             case SDL_Keycode.SDLK_C when command: field.Copy(); break;
             case SDL_Keycode.SDLK_V when command: field.Paste(); break;

@@ -41,6 +41,14 @@ public class Host
         return Show(LastPage);
     }
 
+    /// <summary>Shows a folder in the machine's file manager; makes it if it isn't there yet.</summary>
+    public bool OpenFolder(string path)
+    {
+        try { Directory.CreateDirectory(path); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return false; }
+        return Show(new Uri(Path.GetFullPath(path)).AbsoluteUri);
+    }
+
     /// <summary>A tester's start: shows what lets purchases, films and sign-ins fail, and other things players never see.</summary>
     public bool IsForTesters { get; init; }
 

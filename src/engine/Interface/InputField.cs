@@ -20,6 +20,9 @@ public sealed class InputField : Visual
 
     public event Action<string>? Changed;
     public event Action<string>? Ended;
+
+    /// <summary>Return was pressed; comes after <see cref="Ended"/>.</summary>
+    public event Action? Confirmed;
     public int Limit { get; set; } = 64;
     public bool Interactable { get; set; } = true;
 
@@ -118,7 +121,7 @@ public sealed class InputField : Visual
         Refresh();
     }
 
-    /// <summary>Gives the keys back: Return was pressed, or something else was tapped.</summary>
+    /// <summary>Gives the keys back: done, or something else was tapped.</summary>
     public void Leave()
     {
         if (Focused != this) return;
@@ -127,6 +130,14 @@ public sealed class InputField : Visual
         _isAllChosen = false;
         Refresh();
         Ended?.Invoke(_content);
+    }
+
+    /// <summary>Return: what was written is meant to be used.</summary>
+    public void Confirm()
+    {
+        if (Focused != this) return;
+        Leave();
+        Confirmed?.Invoke();
     }
 
     protected internal override void Start() => Refresh();

@@ -66,7 +66,7 @@ internal sealed class DailyTasksBoard
         AudioManager.playAudio("click_button");
         if (stateOf(task) == TaskState.open)
         {
-            TaskWays.lead(m_screen, close, TaskWays.of(config.m_tasktype), TaskWays.modesOf(config));
+            TaskWays.lead(m_screen, close, TaskWays.of(config.m_tasktype), config.m_des, TaskWays.modesOf(config));
         }
         if (stateOf(task) != TaskState.done) return;
         List<DailyTaskData> done = PlayerData.dailytaskdata.FindAll(one => stateOf(one) == TaskState.done && GameConfigData.mDailyTaskConfig.ContainsKey(one.m_id));

@@ -3,6 +3,9 @@ namespace Sandtable.Game;
 /// <summary>Where a task is done.</summary>
 internal static class TaskWays
 {
+    /// <summary>While the way leads to a battle: the task that sends the player there, and the way back to its list.</summary>
+    public static (string task, Action back)? errand { get; private set; }
+
     public static View_Id of(TaskType type) => type switch
     {
         TaskType.type_Ads => View_Id.UI_WatchAdsPanel,
@@ -35,16 +38,20 @@ internal static class TaskWays
         where is not { } screen ? null : screen == View_Id.bigMap ? MapDoors.lockOf(modes) : MapDoors.lockOf(screen);
 
     /// <summary>Closes the list and goes to where the task is done. While that is shut, the list stays and says what opens it.</summary>
+    /// <param name="task">Its text.</param>
     /// <param name="modes">The difficulties of battles that count; none if all do.</param>
-    public static void lead(BaseUI list, Action? close, View_Id where, params game_DiffcultMode[] modes)
+    public static void lead(BaseUI list, Action? close, View_Id where, string task, params game_DiffcultMode[] modes)
     {
         if (lockOf(where, modes) is { } reason)
         {
             list.ShowToast(reason, showInTop: true);
             return;
         }
+        (int view, uiParam? param) = (list.m_uiId, list.m_paramSession);
         close?.Invoke();
+        errand = (task, () => UIManager.LoadDialg(view, param));
         go(where, modes);
+        errand = null;
     }
 
     /// <summary>Above another screen than the map the way begins with the map.</summary>

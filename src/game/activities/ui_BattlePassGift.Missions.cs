@@ -51,7 +51,8 @@ public partial class ui_BattlePassGift
         AudioManager.playAudio("click_button");
         if (stateOf(id, isDaily) == TaskState.open)
         {
-            TaskWays.lead(this, () => UIManager.DestoryView(this), TaskWays.of((TaskType)mission.mTaskType), modesOf(mission));
+            m_paramSession = (m_paramSession ?? new uiParam()).PutBoolValue(ToMissions, true); // for the way back
+            TaskWays.lead(this, () => UIManager.DestoryView(this), TaskWays.of((TaskType)mission.mTaskType), mission.mDes, modesOf(mission));
             return;
         }
         if (isDaily) model.SetDailyTaskGotState(id);

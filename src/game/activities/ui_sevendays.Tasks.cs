@@ -77,7 +77,7 @@ public partial class ui_sevendays
         {
             AudioManager.playAudio("click_button");
             if (stateOf(task) != TaskState.open) return;
-            if (TaskWays.of(task.mType) is { } way) TaskWays.lead(this, close, way);
+            if (TaskWays.of(task.mType) is { } way) TaskWays.lead(this, close, way, task.mDescrib);
             else tell("key_NotCompleteTask");
             return;
         }

@@ -23,9 +23,10 @@ public partial class BaseUI
         if (m_Canvas != null) ShowToast(m_Canvas.Node, str, SKColors.White, ToastBackground, 20, showInTop: showInTop, addFadeTime: longer);
     }
 
-    /// <summary>Where a toast comes to rest, from the middle, and how far it has risen by then. A screen where something is typed shows it at the top, clear of the words.</summary>
+    /// <summary>Where a toast comes to rest, from the middle, and how far it has risen by then. Where something is typed it stands right below the words.</summary>
     protected virtual (float rest, float rise) toastPlace(float height) =>
-        Node.GetBelow<InputField>(alsoInactive: false) != null ? (height / 2 - 40, 60) : (400 - height / 2, 200);
+        Node.GetBelow<InputField>(alsoInactive: false) is { } field
+            ? (Interface.MiddleOf(field.Node).Y - height / 2 - field.Node.UseBox().Actual.Y / 2 - 30, 12) : (400 - height / 2, 200);
 
     /// <summary>Rises over the screen; not slowed or hurried by the battle's speed.</summary>
     public void ShowToast(Node mCanvas, string? str, SKColor color, string bgPath, int fontsize, bool heightWithText = false, bool showInTop = false,

@@ -7,6 +7,8 @@ namespace Sandtable.Game;
 /// <summary>How a reward looks and is called wherever one is offered.</summary>
 public static class RewardShow
 {
+    private const int m_muchMoney = 10000, m_manyMedals = 300;
+
     /// <summary>The number in the id of a general or troop; for a troop more may follow it.</summary>
     public static int idOf(string id) =>
         int.TryParse(id.Split('|')[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : Global.invalid;
@@ -32,9 +34,17 @@ public static class RewardShow
     /// <summary>Money and medals look like as much as they are.</summary>
     public static string picture(RewardType type, string id, int count) => type switch
     {
-        RewardType.TYPE_MONEY => count < 900 ? "UI/common/battle/resource_silver" : count < 10000 ? "UI/common/box/box_money" : "UI/common/shop/shop_102",
-        RewardType.TYPE_MEDAL => count < 40 ? "UI/common/battle/resource_cash" : count < 300 ? "UI/common/shop/shop_medal_01" : "UI/common/shop/shop_medal_02",
+        RewardType.TYPE_MONEY => count < 900 ? "UI/common/battle/resource_silver" : count < m_muchMoney ? "UI/common/box/box_money" : "UI/common/shop/shop_102",
+        RewardType.TYPE_MEDAL => count < 40 ? "UI/common/battle/resource_cash" : count < m_manyMedals ? "UI/common/shop/shop_medal_01" : "UI/common/shop/shop_medal_02",
         _ => Global.getItemIconPath(type, idOf(id)).Split(',')[0],
+    };
+
+    /// <summary>An amount that is no event of its own.</summary>
+    public static bool isSmall(RewardItemData reward) => reward.m_rewardType switch
+    {
+        RewardType.TYPE_MONEY => reward.m_rewardNum < m_muchMoney,
+        RewardType.TYPE_MEDAL => reward.m_rewardNum < m_manyMedals,
+        _ => reward is { isCurrency: true, m_rewardType: not RewardType.TYPE_Chest },
     };
 
     /// <summary>A small sign beside an amount.</summary>
@@ -128,13 +138,15 @@ public static class RewardShow
 
     /// <summary>
     /// Shows what was granted, nothing if that was nothing. Whatever is given in one moment is one picture: a second call joins
-    /// the popup of the first.
+    /// the popup of the first, and a small sum the card that still shows.
     /// </summary>
     public static void popup(List<RewardItemData> lines, Action? closed = null)
     {
         if (lines.Count == 0) return;
-        if (UIManager.getCurActiveDialog() is ui_itemGet { hasBegun: false } first) first.join(lines, closed);
-        else ui_itemGet.showDialog(new uiParam().setValue("rewardItems", lines).setValue("closeEvent", closed).PutBoolValue("together", true));
+        var shown = UIManager.getCurActiveDialog() as ui_itemGet;
+        if (shown is { hasBegun: false }) shown.join(lines, closed);
+        else if (closed != null || shown?.takesMore(lines) != true)
+            ui_itemGet.showDialog(new uiParam().setValue("rewardItems", lines).setValue("closeEvent", closed).PutBoolValue("together", true));
     }
 
     /// <summary>Equal amounts added up, troops and generals first.</summary>

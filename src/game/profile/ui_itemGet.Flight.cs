@@ -38,6 +38,11 @@ public partial class ui_itemGet
             keyReturn();
             return;
         }
+        if (!m_isCard && !isWaitedFor)
+        {
+            letTouchesThrough();
+            fadeOut(m_fadeTime, m_itemArea);
+        }
         foreach (int i in flying) showItemEffect(i, m_flyRow.Children[i], isFirst: i == flying[0]);
     }
 

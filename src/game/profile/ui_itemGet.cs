@@ -27,6 +27,8 @@ public partial class ui_itemGet : BaseUI
     private bool m_isChanging, m_isLeaving;
     /// <summary>Troops and generals stand among the other lines, too: one picture for a whole harvest.</summary>
     private bool m_isTogether;
+    /// <summary>Everything of the moment is one picture, and a small sum only a card.</summary>
+    private bool m_isPassing;
     private readonly List<RewardItemData> m_joined = [];
     private Action? m_joinedClosed;
 
@@ -54,14 +56,15 @@ public partial class ui_itemGet : BaseUI
         m_lineRow = m_itemArea.Find("normalPanel")!;
         m_flyRow = m_root.Find("RewardPanel")!;
         m_btnGet = m_itemArea.Find<Button>("btn_get");
-        m_root.Find<Button>("anywhere").OnClick(() => m_btnGet.Click());
+        m_root.Find<Button>("anywhere").OnClick(keyBack);
         m_bigAnimation = Node.Find("Canvas/Panel/bg/sp_big")!;
         m_card = new ObtainedCard(m_itemArea);
         if (param != null)
         {
             m_rewardItemList = [.. param.getValue<List<RewardItemData>?>("rewardItems", null) ?? [], .. m_joined];
-            if (param.GetBoolValue("together", false)) m_rewardItemList = RewardShow.sums(m_rewardItemList);
-            m_isTogether = param.GetBoolValue("together", false) && m_rewardItemList.Count > 1;
+            m_isPassing = param.GetBoolValue("together", false);
+            if (m_isPassing) m_rewardItemList = RewardShow.sums(m_rewardItemList);
+            m_isTogether = m_isPassing && m_rewardItemList.Count > 1;
             if (param.haskey("fromMedalGiftDialog")) isFromMedalGiftDialog = param.GetBoolValue("fromMedalGiftDialog", false);
         }
         m_bigAnimation.Active = m_flyRow.Active = m_root.Find("light")!.Active = false;
@@ -83,9 +86,19 @@ public partial class ui_itemGet : BaseUI
         AudioManager.playAudio(has(RewardType.TYPE_MEDAL) ? "medal_get" : has(RewardType.TYPE_MONEY) ? "cash_get" : "item_get");
         if (isBigReward) playBigAnimation(showItems);
         else showItems();
+        if (m_isPassing && m_rewardItemList is [var only] && RewardShow.isSmall(only) && !isWaitedFor) beginCard();
     }
 
-    public override void keyBack() => m_btnGet.Click();
+    protected override void Update()
+    {
+        if (Touches.Next && IsFocusView && !m_isCard) keyBack();
+    }
+
+    public override void keyBack()
+    {
+        if (m_isCard || m_flyRow.Active) keyReturn();
+        else m_btnGet.Click();
+    }
 
     /// <summary>Goes on to the next troop or general, or to the rest.</summary>
     public void keyNext()

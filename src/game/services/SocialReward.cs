@@ -5,6 +5,18 @@ internal static class SocialReward
 {
     public static bool isWaiting => !PlayerData.isGetTheDayClickFaceOrIn;
 
+    /// <summary>Not looked at today: until then the map tells of it.</summary>
+    public static bool isNews => isWaiting && Preferences.Int(m_seen) != today;
+
+    private const string m_seen = "socialSeenDay";
+    private static int today => (Clock.Now.Date - DateTime.UnixEpoch).Days;
+
+    public static void see()
+    {
+        Preferences.Set(m_seen, today);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_GFITICON);
+    }
+
     public static void take()
     {
         if (!isWaiting) return;

@@ -18,6 +18,7 @@ public sealed partial class ui_backupView : BaseUI
         m_root.onTap("btn_gp", signIn);
         InputField account = m_root.Find<InputField>("input_account");
         account.Hint = Msg.getMsgByKey("key_accountHint");
+        account.Confirmed += m_root.Find<Button>("btn_enter").Click;
         m_root.onTap("btn_enter", () =>
         {
             if (Account.enter(account.Content)) askAsSignedIn();
@@ -40,13 +41,17 @@ public sealed partial class ui_backupView : BaseUI
             tell("key_copysuccess");
         });
         m_root.Find("txt_local")!.Active = !ServerHosts.has("backup");
-        m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_backupLocal", Path.GetFullPath(Files.Copies));
+        m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_backupLocal", shortName(Files.Copies));
+        m_root.onTap("txt_local/btn_folder", () => Host.Current.OpenFolder(Files.Copies));
         showOwn();
         showCopy(null, Account.isBound ? "" : Msg.getMsgByKey("key_noData"));
         showButtons(canSave: false, canLoad: false);
         if (Account.isBound) ask();
         fadeIn(0.2f);
     }
+
+    /// <summary>The last two folders of a path: enough to find it again.</summary>
+    private static string shortName(string path) => string.Join('/', Path.GetFullPath(path).Split(Path.DirectorySeparatorChar, StringSplitOptions.RemoveEmptyEntries)[^2..]);
 
     private void signIn()
     {

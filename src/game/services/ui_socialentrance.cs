@@ -19,11 +19,13 @@ public sealed class ui_socialentrance : BaseUI
         m_input.Hint = Msg.getMsgByKey("key_giftcode_tups");
         wireClose(root);
         root.onTap("btn_confirm", () => getGift(m_input.Content.Trim()));
+        m_input.Confirmed += root.Find<Button>("btn_confirm").Click;
         page(root, "pages/btn_facebook", "page", "tap_jump_fb");
         page(root, "pages/btn_instagram", "pictures", "tap_jump_ins");
         page(root, "pages/btn_site", "site", "tap_jump_site");
         page(root, "pages/btn_group", "group", "shequn_qq_tap", isForChina: true);
         showReward(root);
+        SocialReward.see();
         fadeIn(0.2f);
     }
 

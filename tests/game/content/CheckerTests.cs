@@ -38,6 +38,7 @@ public sealed class CheckerTests(SourcesCopy copy) : IClassFixture<SourcesCopy>
     [InlineData("levels/Level_Ger_101.xml", "units=\"kutno\"", "units=\"Kutno\"", "<task> units: there is no unit named Kutno")]
     [InlineData("levels/Level_Ger_107.xml", "kills=\"12\"", "kills=\"\"", "<side-task> kills: needs a number for each of the 1 tags")]
     [InlineData("levels/Level_Ger_101.xml", "type=\"1200\" at=\"12,10\"", "type=\"1410\" at=\"12,10\"", "<unit> the user's planes have no airfield to land on")]
+    [InlineData("tables/level.xml", "recommendUnit=\"1140,1310\"", "recommendUnit=\"1140,1151\"", "<Item> recommendUnit: no factory of this battle makes 1151")]
     [InlineData("levels/Level_Ger_901.xml", "enemyAtk=\"0.77\"", "enemyAtk=\"0.6\"", "<set> enemyAtk: the enemy is weaker than on the difficulty below")]
     [InlineData("levels/Level_Tutorial.xml", "str=\"PRODUCT\"", "str=\"PRODUCE\"", "<step> str: there is no command PRODUCE")]
     [InlineData("tables/medal.xml", "emblem_01", "Emblem_01", "<Item> icon: there is no picture")]

@@ -45,6 +45,26 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
+    public void A_small_sum_passes_by_itself_and_takes_up_the_next()
+    {
+        using var game = new TestGame();
+        game.open(View_Id.bigMap);
+        PlayerData.Medal = 0;
+        Gift.give((RewardType.TYPE_MEDAL, "-1", 10));
+        game.run(0.7f);
+        ui_itemGet card = Assert.IsType<ui_itemGet>(game.dialog);
+        Gift.give((RewardType.TYPE_MEDAL, "-1", 5));
+        game.run(0.7f);
+        Assert.Same(card, game.dialog);
+        Assert.Equal(15, Assert.Single(card.m_rewardItemList).m_rewardNum);
+        game.click("bigMap/Canvas/Panel/bg/bottomPanel/btn5"); // what lies below is in the player's hand
+        Assert.IsType<ui_help>(game.dialog);
+        game.run(2);
+        Assert.False(card.IsAlive());
+        Assert.IsType<ui_help>(game.dialog);
+    }
+
+    [Fact]
     public void Late_rewards_are_told_even_if_the_game_ended_before()
     {
         using var game = new TestGame();

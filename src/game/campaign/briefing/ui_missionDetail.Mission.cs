@@ -92,13 +92,20 @@ public sealed partial class ui_missionDetail
         icon.Find<Text>("name_" + side).Content = piece.mName;
         (ScienceGroup group, ScienceData science)? source = TechnologyRules.bringing(id, m_curCampType);
         bool isToResearch = source is var (group, science) && !PlayerData.IsPlayerHasScience(science.m_id, m_curCampType) && TechnologyRules.isOpen(group);
-        icon.Find("research")!.Active = isToResearch;
+        Text from = icon.Find<Text>("source");
+        from.Content = isToResearch ? Msg.getMsgByKey("key_research") : makerOf(id) is { } maker ? Msg.getMsgByKey("key_madeIn", maker) : "";
+        from.Color = isToResearch ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Mute;
         icon.setTap("btn_" + side, () =>
         {
             if (isToResearch) keyJumpToTech(id);
             else openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", id));
         });
     }
+
+    /// <summary>The building that makes a unit in most battles.</summary>
+    private static string? makerOf(int unit) => GameConfigData.mProductConfig.Values.SelectMany(one => one.productList)
+        .Where(one => one.Value.Contains(unit)).GroupBy(one => one.Key).MaxBy(one => one.Count()) is { } made
+        ? GameConfigData.mPiecesConfig.Values.FirstOrDefault(one => one.mType == made.Key).mName : null;
 
     private void keyJumpToTech(int unit)
     {

@@ -79,6 +79,7 @@ public sealed partial class bigMap
         if (isOpened)
         {
             RefreshCurChapter();
+            CheckModle();
             keyStartGame();
             FlushMissionPanel(playMidMissionAnim);
         }

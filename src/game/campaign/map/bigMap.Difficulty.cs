@@ -52,11 +52,11 @@ public sealed partial class bigMap
         if (isRebuild) FlushMissionPanel(playMidMissionAnim);
     }
 
-    /// <summary>Names and actions of the buttons.</summary>
+    /// <summary>Names and actions of the buttons; the stars are those of the chapter on show, as in the list of chapters.</summary>
     private void CheckModle()
     {
         m_modes.Children[0].Get<Panel>()!.Key = getModeStr(mCurDiffMode);
-        List<LevelData> levels = GameConfigData.mLevelDatas[mCurCampType].FindAll(level => !level.isEvent);
+        List<LevelData> levels = chapterLevels;
         for (int k = 1; k <= 3; k++)
         {
             var mode = (game_DiffcultMode)(k - 1);

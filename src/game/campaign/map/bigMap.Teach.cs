@@ -38,7 +38,7 @@ public sealed partial class bigMap
     private void pointOnce()
     {
         Node strip = m_leftPanel.Find("newPlayerTask")!;
-        bool isPaid = strip.Active && !isShutByPointer && !NewPlalyerTaskManager.isHadReceivedReward() && NewPlalyerTaskManager.findCurrentTask() is { } task
+        bool isPaid = strip.Active && isTeachHandler && !isShutByPointer && !NewPlalyerTaskManager.isHadReceivedReward() && NewPlalyerTaskManager.findCurrentTask() is { } task
             && (NewPlalyerTaskManager.isTaskFinish(task.mId) || NewPlalyerTaskManager.CheckCurTaskFinished(task));
         strip.Find("teachEff")!.Active = isPaid;
         m_root.Find("btn_EventLevel/teacheff")!.Active = !isPaid && PlayerData.getOpenLevel(CampType.campType_Axis) is > 2 and <= EventsAreNew

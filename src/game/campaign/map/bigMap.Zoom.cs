@@ -37,13 +37,16 @@ public sealed partial class bigMap
         leftButtonAnime(false);
         if (node != null) zoomTo(node);
         Global.m_diffMode = mCurDiffMode;
-        ui_missionDetail.showDialog(new uiParam()
+        (string task, Action back)? errand = TaskWays.errand;
+        ui_missionDetail? briefing = ui_missionDetail.showDialog(new uiParam()
             .PutIntValue("selectLevel", campLevels.IndexOf(level))
             .PutObjectValue<Action>("closeCallback", () =>
             {
                 m_topBar.Active = true;
                 keyExitMissionDetail(node?.Parent);
+                errand?.back();
             }), (int)View_Id.ui_MissionDetail);
+        if (errand != null) briefing?.tell("key_forTask", errand.Value.task);
     }
 
     private void zoomTo(Node chosen)

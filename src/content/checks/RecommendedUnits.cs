@@ -1,0 +1,19 @@
+using Sandtable.Game;
+
+namespace Sandtable.Content;
+
+/// <summary>Can the user's factories make what the briefing recommends?</summary>
+public static class RecommendedUnits
+{
+    public static void Check(Sources sources, Report report)
+    {
+        Dictionary<string, TableRow> levels = sources.Rows("level", "Item").ToDictionary(row => row.text("prefab").Split('/')[^1]);
+        foreach (LevelPlan plan in LevelPlan.Once(sources))
+        {
+            TableRow user = plan.Level.children("side").SelectMany(side => side.children("player")).First(player => player.text("id") == plan.Level.text("user"));
+            if (!levels.TryGetValue(plan.Level.text("object"), out TableRow? level) || !GameConfigData.mProductConfig.TryGetValue(user.integer("product"), out ProductConfig? made)) continue;
+            foreach (int unit in level.integers("recommendUnit"))
+                if (!made.productList.Values.Any(list => list.Contains(unit))) report.Add(level, $"recommendUnit: no factory of this battle makes {unit}");
+        }
+    }
+}
