@@ -123,6 +123,19 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((experience, true), (model.GetCurExp(), model.HasGotDailyTask(id)));
     }
 
+    [Fact] public void A_task_for_battles_leads_to_a_briefing_and_back_to_its_list()
+    {
+        model.mDailyTaskList[0] = 0; // enemies destroyed, anywhere
+        openPass();
+        m_game.click(Pass + "btn_Mission");
+        m_panel.Node.Find("Canvas/Panel/bg/season_0(Clone)/missionBg/lists/daily")!.Children[0].Find<Button>("btn_get").Click();
+        m_game.runUntil(() => m_game.dialog is ui_missionDetail);
+        m_game.run(1.5f);
+        m_game.dialog!.keyBack();
+        m_game.run(1.5f);
+        Assert.True(Assert.IsType<ui_BattlePassGift>(m_game.dialog).Node.Find("Canvas/Panel/bg/season_0(Clone)/missionBg")!.Active);
+    }
+
     /// <summary>The year ends while the panel is open.</summary>
     [Fact] public void A_season_that_ends_pays_what_was_reached_and_makes_room_for_the_next()
     {
