@@ -36,8 +36,8 @@ public sealed partial class GeneralDetail
         }
         CloseAwakeningTipPanel();
         updateDeatailPanel(generalId);
-        AudioManager.playAudio("general_levelup");
-        m_screen.createUIEffect("upgrade_general", m_photo.Find("view")!, 1, offsetY: -150);
+        AudioManager.playAudio("levelup_star");
+        m_screen.createUIEffect("general_promoted", m_photo.Find("view")!, 1);
         m_screen.tell("key_generalPromoted", GeneralShow.nameOf(generalId));
     }
 
@@ -57,7 +57,7 @@ public sealed partial class GeneralDetail
         List<int> candidates = GetAllCanBeDeputyGeneral(generalId);
         if (candidates.Count == 0)
         {
-            m_screen.tell("key_nogeneraltodeputy");
+            MsgDialog.ask(Msg.getMsgByKey("key_nogeneraltodeputy"), "key_toHire", m_screen.keyBack);
             return;
         }
         Node bg = deputyPanel.Find("bg")!, content = bg.Find("sv_generalItem/Viewport/Content")!;
@@ -69,6 +69,11 @@ public sealed partial class GeneralDetail
             updateDeatailPanel(generalId);
             ShowAwakeningSkillEffect(generalId);
         }, "click_off");
+        bg.setTap("btn_hire", () =>
+        {
+            exit.Click();
+            m_screen.keyBack(); // the list has those for hire
+        });
         content.DestroyChildren();
         foreach (int candidate in candidates)
         {

@@ -155,9 +155,9 @@ public static class GeneralShow
         MsgDialog.inform(message);
     }
 
-    /// <summary>That of his country; who has none serves the side that is played.</summary>
+    /// <summary>That of his country; who has none serves the side that is played, or in training the first.</summary>
     public static string? flagOf(int generalId) => Global.getCountryFlag(GameConfigData.mGeneralDatas[generalId].m_countryId)
-        ?? GameConfigData.mCampConfig.GetValueOrDefault((int)Global.m_curSelectCamp)?.mFlagTexture;
+        ?? (GameConfigData.mCampConfig.GetValueOrDefault((int)Global.m_curSelectCamp) ?? GameConfigData.mCampConfig.GetValueOrDefault((int)CampType.campType_Axis))?.mFlagTexture;
 
     public static string nameOf(int generalId) =>
         PlayerData.getGeneralById(generalId)?.getGeneralName() ?? GameConfigData.mGeneralDatas[generalId].m_name;

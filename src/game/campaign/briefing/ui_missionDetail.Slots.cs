@@ -108,11 +108,25 @@ public sealed partial class ui_missionDetail
     private bool hasSuitableTroop => PlayerData.getAllTroopList(false).Exists(troop =>
         isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId)));
 
+    /// <summary>The stars may have earned a troop that nobody has fetched yet.</summary>
+    private bool leadToWaitingTroop()
+    {
+        List<StarGiftConfig> entries = StarTrack.entriesOf(m_curCampType);
+        if (!StarTrack.waiting(m_curCampType).Any(one => one.row.rewardOf(entries[one.column]).type == RewardType.TYPE_TROOP)) return false;
+        openDialog(View_Id.ui_starGift)?.addExitListener(_ =>
+        {
+            if (!this.IsAlive()) return;
+            UpdateLeftPanel();
+            updateUnitSlot();
+        });
+        return true;
+    }
+
     private void toggleTroops()
     {
         if (noTroops is { } reason)
         {
-            ShowToast(reason);
+            if (!leadToWaitingTroop()) ShowToast(reason);
             return;
         }
         troopPanelAnime(!m_leftPanel.Active);

@@ -28,7 +28,10 @@ public sealed partial class ui_missionDetail
     private void fillEmptyCell(Node cell)
     {
         foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg";
-        cell.setTap(() => tell("key_whereTroops"));
+        cell.setTap(() =>
+        {
+            if (!leadToWaitingTroop()) tell("key_whereTroops");
+        });
     }
 
     private void fillCell(Node cell, SpecialTroop troop)

@@ -19,7 +19,12 @@ public sealed class ui_honor : BaseUI
         m_content = root.Find("honorPanel/ScrollView/Content")!;
         wireClose(root);
         collect();
-        root.Find("none")!.Active = PlayerData.mhonorConfigDic.Count == 0;
+        root.Find("none")!.Active = root.Find("btn_map")!.Active = PlayerData.mhonorConfigDic.Count == 0;
+        root.onTap("btn_map", () =>
+        {
+            UIManager.DestoryView(this);
+            if (UIManager.GetCurrView() is { } screen && screen.m_uiId != (int)View_Id.bigMap) Global.backToMap(screen);
+        });
         root.Find<Text>("none").Content = Msg.getMsgByKey("key_noHonourMedals", ConstantData.GENERAL_MEDAL_KILL[1]);
         GenerateHonorItem();
     }
