@@ -72,7 +72,7 @@ public sealed partial class GeneralDetail
         bg.setTap("btn_hire", () =>
         {
             exit.Click();
-            m_screen.keyBack(); // the list has those for hire
+            m_screen.excuteDelayTime(m_dropTime + 0.1f, m_screen.keyBack); // the list has those for hire
         });
         content.DestroyChildren();
         foreach (int candidate in candidates)
