@@ -28,6 +28,7 @@ public partial class BattleShow
 
     /// <summary>An event of the level's story starts to be told.</summary>
     public virtual void storyBegins() { }
+    public virtual void storyEnds() { }
 
     public virtual void setCameraPos(Vector3 position) { }
 

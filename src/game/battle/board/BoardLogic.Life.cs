@@ -211,6 +211,7 @@ public sealed partial class BoardLogic
     /// <summary>The battle goes on where the story interrupted it, unless the story has ended it.</summary>
     public void onGameEventComplete()
     {
+        mShow.storyEnds();
         if (mCurrentState != gameState.gameState_handleEvent) return;
         (mCurrentState, mPreState) = (mPreState, mCurrentState);
         setTouchFuntion(mtouchStateRecode);

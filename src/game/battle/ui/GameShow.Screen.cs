@@ -44,7 +44,6 @@ public partial class GameShow
     public override void tileSelected(BoardTileLogic? tile)
     {
         if (tile != null && tile != mTapped) screen?.selectedTile(tile.mTile);
-        if (tile != mTapped && tile?.getSeenPieces() is { } unit && !unit.isMapData()) clearButtons(unit);
         mTapped = tile;
         screen?.showUnitCard(tile);
         if (tile == null) screen?.flushTerrainBuffInfo(null);

@@ -13,7 +13,25 @@ public partial class GameShow
     /// <summary>Where the story that is being told has led the eye.</summary>
     private Vector3? m_scene;
 
-    public override void storyBegins() => m_scene = null;
+    private bool m_isOpened, m_hasNews;
+
+    private bool isUnderWay => m_isOpened || screen?.mBoardLogic.RoundCount > 1;
+
+    public override void storyBegins()
+    {
+        (m_scene, m_hasNews) = (null, false);
+        if (isUnderWay) camera?.keepPlace();
+    }
+
+    /// <summary>
+    /// The eye goes back to where the player was, unless somebody has come whom it was led to. The opening of the battle
+    /// leads it to where it begins.
+    /// </summary>
+    public override void storyEnds()
+    {
+        if (isUnderWay && !(screen?.mBoardLogic.isAiContral() ?? true)) camera?.endStay(returns: !m_hasNews);
+        m_isOpened = true;
+    }
 
     /// <summary>Slides to the places of a line, and gives the side of the screen for its speaker: the wanted one if it can be.</summary>
     private bool makeRoomFor(string line, bool isBelow)

@@ -10,19 +10,20 @@ public sealed partial class GameUI
     /// <summary>From the start of an opening until the end of a closing.</summary>
     public bool mIsBlackEdgeOpened;
 
+    private bool m_isEdgeClosing;
     private Action? mEdgeEvent;
 
     public void openBlackEdge(Action? ua)
     {
-        if (mIsBlackEdgeOpened)
+        if (mIsBlackEdgeOpened && !m_isEdgeClosing)
         {
             ua?.Invoke();
             return;
         }
-        mIsBlackEdgeOpened = true;
+        (mIsBlackEdgeOpened, m_isEdgeClosing) = (true, false);
         showHud(false);
         mEdgeEvent += ua; // whoever still waits is called together with the new one
-        moveBars(0, BarHeight, null);
+        moveBars(m_bottomBanner.Active ? m_bottomBanner.UseBox().Size.Y : 0, BarHeight, null); // the last story may still be leaving
     }
 
     public void closeBlackEdge(Action? ua)
@@ -33,11 +34,12 @@ public sealed partial class GameUI
             tellEdge();
             return;
         }
+        m_isEdgeClosing = true;
         Global.OpenSpeedUp(PlayerData.mSpeedUpNum);
         showHud(true);
         moveBars(BarHeight, 0, () =>
         {
-            mIsBlackEdgeOpened = false;
+            mIsBlackEdgeOpened = m_isEdgeClosing = false;
             m_topBanner.Active = m_bottomBanner.Active = false;
         });
     }
@@ -63,6 +65,7 @@ public sealed partial class GameUI
     {
         mViewRoot.GetOrAdd<Group>().TakesTouches = shown;
         mViewRoot.FadeTo(shown ? 1 : 0, BarTime);
+        showAboveMenu(shown && !mPausePanel.Active);
     }
 
     private void tellEdge()

@@ -4,20 +4,19 @@ using SkiaSharp;
 namespace Sandtable.Game;
 
 /// <summary>
-/// What of the board lies open. Choosing a unit doesn't move the board, unless it stands below the buttons in the corner:
-/// cards, papers and the row of orders give way to the unit, to whom it can be used on, and to whatever the hand is about to
-/// touch.
+/// What of the board lies open. Choosing a unit doesn't move the board, unless the orders or buttons below hide it or whom it
+/// can be used on. Cards and papers give way to them, and to whatever the hand is about to touch.
 /// </summary>
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
     private const float AroundParts = 16, HalfTile = 40, HalfUnit = 28;
     private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140;
-    private const float OrdersHome = 41, OrdersLow = 8, OrdersFromTop = 172, SkillsLow = 98, SkillsHigh = 250, BackOverCard = 140, BackBeside = 308;
+    private const float FreeAbove = 100, BackOverCard = 140, BackBeside = 308;
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
-    private bool m_isCardUp, m_areOrdersAway;
-    private (BoardTileLogic? tile, Vector3 from, float view) m_ordersFor;
+    private bool m_isCardUp;
+    private (BoardTileLogic? tile, bool isAsked) m_uncovered;
 
     private Node unitCard => field ??= mViewRoot.Find("unit")!;
     private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
@@ -48,10 +47,11 @@ public sealed partial class GameUI
         if (Touches.Now.Any(touch => touch.Phase == TouchPhase.Began && !Touches.OverInterface(touch.Place))) foldNotes();
         letThrough(unitCard, eye);
         letThrough(generalCard, eye);
+        if (mBoardLogic.mCurSelectedTile == null) m_uncovered = default;
         if (Touches.Now.Count > 0 || camera.isSliding || mBoardLogic.mCurSelectedTile is not { } tile) return; // they would jump about while the board is dragged
-        Vector2[] needed = neededBy(tile, eye);
-        placeUnitCard(tile, needed, eye);
-        placeOrders(tile, needed, eye);
+        List<BoardTileLogic> needed = neededBy(tile);
+        placeUnitCard(tile, placesOf(needed, eye), eye);
+        uncover(tile, needed, camera);
     }
 
     /// <summary>A card fades under the pointer when somebody stands there, and the tap reaches him.</summary>
@@ -67,12 +67,12 @@ public sealed partial class GameUI
     }
 
     /// <summary>The chosen tile, and where its unit can strike, help, take or build.</summary>
-    private Vector2[] neededBy(BoardTileLogic tile, WorldCamera eye)
+    private List<BoardTileLogic> neededBy(BoardTileLogic tile)
     {
         List<BoardTileLogic> needed = [tile];
         if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())
             needed.AddRange([.. unit.mAttackFlag, .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
-        return placesOf(needed, eye);
+        return needed;
     }
 
     /// <summary>The card stands below, or above where it covers less.</summary>
@@ -105,34 +105,23 @@ public sealed partial class GameUI
     }
 
     /// <summary>
-    /// The orders stand below, where the hand knows them. They step aside for the chosen unit and its targets, or open above
-    /// where there is no room, and stay there until another tile is chosen or the board is moved.
+    /// The orders and buttons below keep their places, where the hand knows them. The board slides up, once, when they hide
+    /// the chosen unit or whom it can reach.
     /// </summary>
-    private void placeOrders(BoardTileLogic tile, Vector2[] needed, WorldCamera eye)
+    private void uncover(BoardTileLogic tile, List<BoardTileLogic> needed, MianCamera camera)
     {
-        var now = (tile, eye.Node.Position, eye.FieldOfView);
-        bool isNew = now != m_ordersFor;
-        m_ordersFor = now;
-        Box skills = mSkillPanel.UseBox();
-        Vector2 corner = new(Stage.CanvasSize.X + skills.Position.X - skills.Actual.X, SkillsLow);
-        if (isNew) skills.Position = skills.Position with { Y = covered(needed[..1], corner, skills.Actual) > 0 ? SkillsHigh : SkillsLow };
-        if (!mBottom.Active || m_areOrdersAway && !isNew) return;
-        float? aside = roomBelow(needed);
-        m_areOrdersAway = aside != 0;
-        mBottom.UseBox().Position = new(OrdersHome + (aside ?? 0), aside == null ? Stage.CanvasSize.Y - OrdersFromTop : OrdersLow);
-    }
-
-    /// <summary>How far the orders have to move aside to leave all of these free; nothing where there is no such place.</summary>
-    private float? roomBelow(Vector2[] needed)
-    {
-        Box plate = m_ordersPlate.UseBox();
-        float middle = Stage.CanvasSize.X / 2 + OrdersHome + plate.Position.X, reach = plate.Size.X / 2 + HalfTile;
-        float least = unitCard.UseBox() is var card ? card.Position.X + card.Actual.X + CardLow + plate.Size.X / 2 : 0;
-        float most = Stage.CanvasSize.X - mExitTurnBtn.Node.UseBox().Actual.X - 2 * CardLow - plate.Size.X / 2;
-        float[] low = [.. needed.Where(place => place.Y < OrdersLow + plate.Size.Y + HalfUnit).Select(place => place.X)];
-        float[] free = [.. low.SelectMany(x => new[] { x - reach, x + reach }).Where(x => x >= least && x <= most).Append(middle)
-            .Where(x => !Array.Exists(low, place => MathF.Abs(place - x) < reach - 0.5f))];
-        return free.Length == 0 ? null : free.MinBy(x => MathF.Abs(x - middle)) - middle;
+        var now = (tile, tile.getTopPieces()?.mState == (int)pieces_state.flag_choose);
+        if (now == m_uncovered) return;
+        m_uncovered = now;
+        WorldCamera eye = camera.selfCamera!;
+        Node[] parts = [.. new[] { m_ordersPlate, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Where(part => part.ActiveInTree)];
+        bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, HalfTile);
+        List<BoardTileLogic> hidden = needed.FindAll(one => Array.Exists(parts, part => hides(part, one)));
+        if (hidden.Count == 0) return;
+        float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => Stage.CanvasSize.Y - Interface.AreaOf(part).Top) + HalfTile;
+        Vector2 from = new(Edge, free), to = Stage.CanvasSize - new Vector2(Edge, FreeAbove);
+        if (!camera.bringAllInto([tile.Node.Position, .. hidden.Select(one => one.Node.Position)], from, to, Edge) && hidden.Contains(tile))
+            camera.bringInto(tile.Node.Position, from, to);
     }
 
     private static Vector2[] placesOf(IEnumerable<BoardTileLogic> tiles, WorldCamera eye) => [.. tiles.Select(one => eye.TouchAt(one.Node.Position))];

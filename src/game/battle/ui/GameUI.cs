@@ -92,8 +92,7 @@ public sealed partial class GameUI : BaseUI
     public void makeRoomForStory(bool speaks)
     {
         if (!speaks) m_storyLeft = Stage.Time;
-        foreach (Node part in new[] { mTeachTaskPanel, mExitTurnBtn.Node, mFindLeftUnitBtn.Node })
-            part.FadeTo(speaks ? 0 : 1, 0.2f);
+        if (!mIsBlackEdgeOpened) showHud(!speaks); // else the bars see to it
     }
 
     private void findParts()

@@ -11,8 +11,9 @@ public sealed partial class ui_deployTroop : BaseUI
     private const string cellTemplate = "Prefabs/Item/TroopDeplayCell";
     private const int m_mostWithoutScroll = 6;
     private const float m_cellEdge = 40; // at its sides a card only scrolls the row
+    private const float m_cellGap = 12;
 
-    private const float RoomBelow = 2.5f, WidestView = 66; // board units beyond the last tiles; degrees
+    private const float RoomBelow = 2.5f, WidestView = 77; // board units beyond the last tiles; degrees
     /// <summary>Where the board lies open: from the left and above the row, before the right and below the heading.</summary>
     private static readonly Vector2 m_openFrom = new(60, 224), m_openBefore = new(60, 134);
 
@@ -22,6 +23,7 @@ public sealed partial class ui_deployTroop : BaseUI
     public readonly List<SpecialTroop> mTroopList = [];
     public readonly List<PiecesLogic> mPiecesLogicDic = [];
 
+    private List<SpecialTroop> m_chosen = []; // in the order of their cards
     private Node mContent = null!, m_body = null!;
     private Button mConfirmBtn = null!, mAutoDeployBtn = null!;
     private bool m_isDone, m_isBeginner, m_isNoteClosed;
@@ -56,8 +58,10 @@ public sealed partial class ui_deployTroop : BaseUI
             mTroopList.Add(troop);
             mBoardLogic.troopTmpDic[id] = new SpecialTroopTempData(id, troop.getLevel(), troop.getExp(), troop.getHpPercent());
         }
+        m_chosen = [.. mTroopList];
         lookAtTiles();
         buildRow();
+        centreRow();
     }
 
     protected override void Start()
@@ -200,23 +204,34 @@ public sealed partial class ui_deployTroop : BaseUI
         UIManager.DestoryView(this);
     }
 
+    /// <summary>Each card has its place, and leaves it free while its troop stands on the board.</summary>
     private void buildRow()
     {
         mContent.DestroyChildren();
-        foreach (SpecialTroop troop in mTroopList) fillCard(Templates.Make(cellTemplate, mContent)!, troop);
+        foreach (SpecialTroop troop in mTroopList)
+        {
+            Node card = Templates.Make(cellTemplate, mContent)!;
+            fillCard(card, troop);
+            Box box = card.UseBox();
+            box.AnchorMin = box.AnchorMax = new Vector2(0, 0.5f);
+            box.Position = new Vector2(m_chosen.IndexOf(troop) * (box.Size.X + m_cellGap) + box.Size.X * box.Pivot.X, 0);
+        }
         take(null);
-        int count = mTroopList.Count, all = count + mPiecesLogicDic.Count;
-        float width = mContent.Children.Sum(card => card.UseBox().Size.X + 12);
-        mContent.UseBox().Size = mContent.UseBox().Size with { X = width };
-        ScrollView row = m_body.Find<ScrollView>("ScrollView");
-        row.Horizontal = count > m_mostWithoutScroll;
-        float whole = count > 0 ? width / count * all : 0; // the next card comes to where the last one was taken
-        mContent.UseBox().Position = new Vector2(row.Horizontal ? 0 : Math.Max(0, (row.Node.UseBox().Actual.X - whole) / 2), 0);
+        int all = m_chosen.Count;
         bool anyFits = mTroopList.Exists(troop => mBoardLogic.freeDeployTile(troop) != null);
         mAutoDeployBtn.Node.Active = anyFits;
         mConfirmBtn.Node.Active = !anyFits; // whoever finds no ground stays behind
         Node.Find<Text>("Canvas/Panel/heading/txt_placed").Content = Msg.getMsgByKey("key_placedTroops", mPiecesLogicDic.Count, all);
         guide();
+    }
+
+    private void centreRow()
+    {
+        ScrollView row = m_body.Find<ScrollView>("ScrollView");
+        float width = m_chosen.Count > 0 ? m_chosen.Count * (mContent.Children[0].UseBox().Size.X + m_cellGap) : 0;
+        mContent.UseBox().Size = mContent.UseBox().Size with { X = width };
+        row.Horizontal = m_chosen.Count > m_mostWithoutScroll;
+        mContent.UseBox().Position = new Vector2(row.Horizontal ? 0 : Math.Max(0, (row.Node.UseBox().Actual.X - width) / 2), 0);
     }
 
     /// <summary>Marks where what the player holds can stand, or else any troop that waits, and tells what comes next.</summary>

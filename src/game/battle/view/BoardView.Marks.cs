@@ -182,7 +182,7 @@ public sealed partial class BoardView
     private void offer(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        float raised = name switch { "deploy" => 2, "again" => 48, "strike" => 56, _ => 26 }; // there may be somebody below the other signs
+        float raised = name switch { "deploy" => -8, "again" => 48, "strike" => 56, _ => 26 }; // there may be somebody below the other signs
         if (!isNear(place)) return;
         upright(sign("offer/" + name), place - new Vector2(0, raised + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
         if (name is not ("again" or "strike")) mToTap.Add((place - new Vector2(0, raised), OfferSign * plateScale(scale), tile, false));

@@ -12,7 +12,9 @@ public partial class GameShow
 
     public override void arrived(PiecesLogic unit)
     {
-        if (unit.PieceCampId == unit.mBoardLogic.getUserCamp() || !isInFog(unit.Node.Position)) mArrived.Add(unit);
+        if (unit.PieceCampId != unit.mBoardLogic.getUserCamp() && isInFog(unit.Node.Position)) return;
+        mArrived.Add(unit);
+        m_hasNews = true;
     }
 
     /// <summary>One line for each side; none when nobody has come.</summary>

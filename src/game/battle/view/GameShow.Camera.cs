@@ -17,7 +17,7 @@ public partial class GameShow
     private const float RoomAbove = 1.2f;
 
     /// <summary>What the buttons take of the screen: on the left, below, on the right. The last tiles can be brought out at every zoom.</summary>
-    private const float ButtonsLeft = 70, ButtonsBelow = 150, ButtonsRight = 350, PlateBelow = 45;
+    private const float ButtonsLeft = 70, ButtonsBelow = 150, ButtonsRight = 350;
 
     private static MianCamera? camera => Stage.Current.Find<MianCamera>() is { selfCamera: not null } found ? found : null;
 
@@ -65,16 +65,6 @@ public partial class GameShow
             if (!Global.mIsTeaching) found.bringInto(isInFog(from) ? to : from, to, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
             attacker.mBoardLogic.after(Glance, done);
         }
-    }
-
-    /// <summary>Whoever stands below the buttons in the corner comes out from under them, when he is chosen.</summary>
-    private static void clearButtons(PiecesLogic chosen)
-    {
-        if (camera is not { } found) return;
-        Vector3 place = chosen.Node.Position;
-        Vector2 size = Stage.Current.CanvasSize, at = found.selfCamera!.TouchAt(place);
-        const float free = ButtonsBelow + PlateBelow;
-        if (at.X > size.X - ButtonsRight && at.Y < free && !isOutside(at)) found.bringInto(place, new(0, free), size);
     }
 
     private bool isInFog(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();

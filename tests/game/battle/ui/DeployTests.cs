@@ -29,9 +29,10 @@ public sealed class DeployTests
 
         Assert.All(tiles, tile => Assert.False(Touches.OverInterface(placeOf(tile))));
 
+        Vector2 second = Interface.MiddleOf(row.Children[1]);
         drag(Interface.MiddleOf(row.Children[0]), placeOf(tiles[1]));
         Assert.Equal(tank.m_idx, tiles[1].getTopPieces()?.TroopId);
-        Assert.Single(row.Children);
+        Assert.Equal(second, Interface.MiddleOf(Assert.Single(row.Children))); // the hand still finds it
 
         drag(placeOf(tiles[1]), placeOf(tiles[0]));
         Assert.Equal(tank.m_idx, tiles[0].getTopPieces()?.TroopId);
@@ -120,6 +121,7 @@ public sealed class DeployTests
         PiecesConfig tank = GameConfigData.mPiecesConfig[1220];
         Assert.Contains(tiles, tile => !tile.mTile.admits(tank));
         Assert.All(tiles, tile => Assert.Equal(tile.mTile.admits(tank), tile.mBufFlagName != ""));
+        Assert.All(tiles, tile => Assert.Equal((false, false), (Touches.OverInterface(placeOf(tile) + new Vector2(0, 30)), Touches.OverInterface(placeOf(tile) - new Vector2(0, 30)))));
     }
 
     /// <summary>Before Kerch the first marked tiles lie in the surf.</summary>

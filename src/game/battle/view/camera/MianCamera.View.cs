@@ -160,6 +160,13 @@ public partial class MianCamera
     /// <summary>The enemy's fights may lead the view away from here.</summary>
     public void keepPlace() => m_ownPlace ??= Node.Position;
 
+    /// <summary>Glides back to the kept place, or stays for good where it has been led.</summary>
+    public void endStay(bool returns)
+    {
+        if (returns && m_ownPlace is { } place) slideTo(revisesPos(place));
+        m_ownPlace = null;
+    }
+
     /// <summary>Back to the kept place, unless the player has looked elsewhere himself.</summary>
     public void returnToPlace()
     {
