@@ -100,12 +100,15 @@ public sealed partial class GameUI
         pieces_type kind = Global.getMainPieceType(unit.getPieceType());
         int attack = unit.mBoardTileLogic?.groundWorth(kind, true) ?? 0, defence = unit.mBoardTileLogic?.groundWorth(kind, false) ?? 0;
         if (attack != 0 || defence != 0) yield return worth(Msg.getMsgByKey("key_groundHere"), attack, defence);
-        if (GeneralManager.mInstance?.bestFor(unit) is ({ } leader, var given) && leader != unit && leader.isShow() && !leader.isInMiwu())
-            yield return worth(GeneralShow.nameOf(leader.GeneralIdx), (int)given, (int)given);
-
-        static string worth(string source, int attack, int defence) =>
-            $"{source}: {Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence))}";
+        if (leaderBeside(unit) is { } help) yield return help;
     }
+
+    private static string? leaderBeside(PiecesLogic unit) =>
+        GeneralManager.mInstance?.bestFor(unit) is ({ } leader, var given) && leader != unit && leader.isShow() && !leader.isInMiwu()
+            ? worth(GeneralShow.nameOf(leader.GeneralIdx), (int)given, (int)given) : null;
+
+    private static string worth(string source, int attack, int defence) =>
+        $"{source}: {Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence))}";
 
     private static string withBonus(int basic, int now) =>
         now > basic ? $"{basic} {Blue}+{now - basic}{End}" : now < basic ? $"{basic} {Red}{now - basic}{End}" : basic.ToString();

@@ -94,7 +94,9 @@ public sealed partial class GameUI
         back.Position = covered(needed, corner, back.Actual) > 0 ? corner with { X = BackBeside } : corner;
 
         Box ground = terrain.UseBox();
-        ground.Position = ground.Position with { Y = isLow ? TerrainOverCard : CardLow };
+        Node notes = card.Find("notes")!;
+        float overNotes = notes.Active ? notes.UseBox().Size.Y + CardLow : 0;
+        ground.Position = ground.Position with { Y = isLow ? TerrainOverCard + overNotes : CardLow };
         Group all = terrain.GetOrAdd<Group>();
         // The ground's values matter less than where the unit can go, and than anybody who could be tapped
         IEnumerable<BoardTileLogic> marches = tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId() ? unit.mMoveFlag : [];

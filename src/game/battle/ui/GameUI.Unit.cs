@@ -8,6 +8,8 @@ public sealed partial class GameUI
 {
     private static readonly SKColor m_scarce = new(255, 122, 84), m_gained = new(0x5d, 0xc3, 0xff);
 
+    private const float NoteHeight = 46, NoteMargin = 12;
+
     private BoardTileLogic? m_shownTile;
 
     /// <summary>Describes the unit of a tile as the player may know it; hides the card without one.</summary>
@@ -58,9 +60,14 @@ public sealed partial class GameUI
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
         write("bullet", unit.getAllBullet() > 0 ? $"{unit.getCurBullet()}/{unit.getAllBullet()}" : "-");
 
-        Text note = card.Find<Text>("notes/txt");
-        (note.Content, note.Color) = (unit.notes, unit.isFlightInDanger ? m_scarce : SKColors.White);
-        card.Find("notes")!.Active = note.Content != "";
+        Panel notes = card.Find<Panel>("notes");
+        Text note = notes.Node.Find<Text>("txt");
+        string[] lines = [.. new[] { unit.notes, leaderBeside(unit) ?? "" }.Where(line => line != "")];
+        (note.Content, note.Color) = (string.Join('\n', lines), unit.isFlightInDanger ? m_scarce : SKColors.White);
+        notes.Node.Active = note.Content != "";
+        Box plate = notes.Node.UseBox();
+        plate.Size = plate.Size with { Y = Math.Max(NoteHeight, note.Preferred.Y + NoteMargin) };
+        plate.Position = plate.Position with { Y = plate.Size.Y + CardLow }; // it stands on the card
         card.Find<Text>("values/oil/txt").Color = unit.isShortOfOil ? m_scarce : SKColors.White;
         card.Find<Text>("values/bullet/txt").Color = unit.isShortOfBullets ? m_scarce : SKColors.White;
 

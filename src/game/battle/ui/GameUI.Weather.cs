@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The weather with what it does, the change to come, and what the ground under a selected unit is worth.</summary>
 public sealed partial class GameUI
 {
-    private const float WeatherClear = 82, WeatherBad = 153, TerrainRow = 20, TerrainWidth = 244;
+    private const float WeatherClear = 82, WeatherBad = 153, TerrainRow = 20, TerrainWidth = 300;
 
     public bool mWeatherPanelOpen;
 
@@ -108,7 +108,8 @@ public sealed partial class GameUI
             int attack = tile?.groundWorth(m_terrainClasses[i], true) ?? 0, defence = tile?.groundWorth(m_terrainClasses[i], false) ?? 0;
             row.Active = (attack != 0 || defence != 0) && (standing ?? m_terrainClasses[i]) == m_terrainClasses[i];
             if (!row.Active) continue;
-            row.Find<Text>("txt_terrain_buf").Content = Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence));
+            row.Find<Text>("txt_terrain_buf").Content = standing != null ? worth(Msg.getMsgByKey("key_groundHere"), attack, defence)
+                : Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence));
             place(row);
         }
         panel.Active = shown > 0;
