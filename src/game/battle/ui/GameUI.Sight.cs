@@ -98,12 +98,11 @@ public sealed partial class GameUI
         float overNotes = notes.Active ? notes.UseBox().Size.Y + CardLow : 0;
         ground.Position = ground.Position with { Y = isLow ? TerrainOverCard + overNotes : CardLow };
         Group all = terrain.GetOrAdd<Group>();
-        // The ground's values matter less than where the unit can go, and than anybody who could be tapped
-        IEnumerable<BoardTileLogic> marches = tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId() ? unit.mMoveFlag : [];
-        Vector2[] places = [.. needed, .. placesOf([.. marches, .. mBoardLogic.mDicBoard.Values.Where(one =>
-            one.getSeenPieces() is { } other && !other.isBuildPiece() && !other.isMapData())], eye)];
-        all.TakesTouches = covered(places, ground.Position, ground.Actual) == 0;
-        all.Alpha = all.TakesTouches ? 1 : 0;
+        // The ground's values matter less than anybody who could be tapped; a tap on an empty tile goes through them
+        Vector2[] places = [.. needed, .. placesOf(mBoardLogic.mDicBoard.Values.Where(one =>
+            one.getSeenPieces() is { } other && !other.isBuildPiece() && !other.isMapData()), eye)];
+        all.TakesTouches = false;
+        all.Alpha = covered(places, ground.Position, ground.Actual) == 0 ? 1 : 0;
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 public sealed class GuidView : Component
 {
     private const float m_motion = 0.5f, m_unfold = 0.3f;
-    private const float m_firstHole = 30, m_nextHole = 15, ArrowRoom = 76;
+    private const float m_firstHole = 30, m_nextHole = 15, ArrowRoom = 76, Inside = 14;
 
     // Set by the template
     public Node mArrow = null!, mTxtPanel = null!, mClip = null!;
@@ -20,7 +20,7 @@ public sealed class GuidView : Component
 
     private GuideHighlightMask mMaskPanel = null!;
     private Node? mTarget;
-    private bool mUpdateclip, mIsOnlyRead;
+    private bool mUpdateclip, mIsOnlyRead, m_isFromAbove;
 
     /// <summary>Covers nothing.</summary>
     public bool isFree { get; private set; }
@@ -55,8 +55,8 @@ public sealed class GuidView : Component
     /// <param name="fromAbove">Not from the upper right: stands on the target's edge, without covering its picture.</param>
     public void pointFreely(Node target, bool fromAbove = false)
     {
-        mArrow.Rotation = new Vector3(0, 0, fromAbove ? 45 : 0);
-        (mTarget, isFree) = (target, true);
+        mArrow.Rotation = new Vector3(0, 0, fromAbove ? 45 : tip(target).turn);
+        (mTarget, isFree, m_isFromAbove) = (target, true, fromAbove);
         mMaskPanel.open();
         mArrow.Active = true;
     }
@@ -96,7 +96,7 @@ public sealed class GuidView : Component
 
     protected override void LateUpdate()
     {
-        if (isFree && mTarget.IsAlive()) mArrow.Position = place(mTarget);
+        if (isFree && mTarget.IsAlive()) mArrow.Position = m_isFromAbove ? place(mTarget) : tip(mTarget).place;
     }
 
     private Vector3 place(Node target) => new(Interface.MiddleOf(target) - Stage.CanvasSize / 2, 0);
@@ -109,16 +109,25 @@ public sealed class GuidView : Component
         mUpdateclip = true;
         mClip.ScaleTo(size, m_motion).After(delatTime).OnComplete(clipScaleEnd);
         mArrow.StopTweens();
-        mArrow.Rotation = new Vector3(0, 0, turnAt(middle));
-        if (ShowAnimation) mArrow.MoveTo(middle, m_motion).After(delatTime);
-        else mArrow.Position = middle;
+        (Vector3 end, float turn) = tip(mTarget!);
+        mArrow.Rotation = new Vector3(0, 0, turn);
+        if (ShowAnimation) mArrow.MoveTo(end, m_motion).After(delatTime);
+        else mArrow.Position = end;
     }
 
-    /// <summary>The arrow comes from the upper right, or from where there is room for it.</summary>
-    private float turnAt(Vector3 middle)
+    /// <summary>
+    /// The arrow ends just inside the target's upper right corner, so that the target can be read; or at another corner,
+    /// where there is room for it.
+    /// </summary>
+    private (Vector3 place, float turn) tip(Node target)
     {
-        Vector2 room = Stage.CanvasSize / 2 - new Vector2(ArrowRoom);
-        return (middle.X > room.X, middle.Y > room.Y) switch { (true, true) => 180, (true, false) => 90, (false, true) => -90, _ => 0 };
+        SKRect seen = GuiUtils.getWorldRect(target);
+        Vector2 middle = new(place(target).X, place(target).Y), half = new(seen.Width / 2, seen.Height / 2);
+        Vector2 corner = half - Vector2.Min(half, new Vector2(Inside)), room = Stage.CanvasSize / 2 - new Vector2(ArrowRoom);
+        bool isRight = middle.X - corner.X > room.X, isHigh = middle.Y + corner.Y > room.Y;
+        float turn = (isRight, isHigh) switch { (true, true) => 180, (true, false) => 90, (false, true) => -90, _ => 0 };
+        float x = isRight ? middle.X - corner.X : MathF.Min(middle.X + corner.X, room.X); // a wide one is met on its edge
+        return (new Vector3(x, middle.Y + (isHigh ? -corner.Y : corner.Y), 0), turn);
     }
 
     private void clipScaleEnd()
