@@ -8,6 +8,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private const float PlaceLetters = 14, PlaceBelow = 17; // below the plate of who stands there
+    private const float LeastSize = 0.95f; // names are read also from far above
     private const float FreeHalf = 20; // from the middle of a tile to whoever stands in the row below
 
     private readonly List<(BoardTileLogic tile, string sign)> mPlaces = [];
@@ -42,7 +43,7 @@ public sealed partial class BoardView
             var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
             if (!isNear(place)) continue;
             Sign words = sign(name);
-            float size = plateScale(scale), free = FreeHalf * scale * mTileW / 100;
+            float size = MathF.Max(plateScale(scale), LeastSize), free = FreeHalf * scale * mTileW / 100;
             float aside = Math.Max(words.Size.X / 2 * size - free, 0) * freeSide(tile);
             upright(words, place + toPlate(scale) + new Vector2(aside, PlaceBelow * size), size, SKColors.White);
         }
