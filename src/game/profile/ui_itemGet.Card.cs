@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>A small sum asks for no answer: it shows near the top for a moment, and the player goes on meanwhile.</summary>
 public partial class ui_itemGet
 {
-    private const float m_cardTime = 1.2f, m_cardScale = 0.6f;
+    private const float m_cardTime = 1.2f, m_cardScale = 0.7f;
     private static readonly Vector3 m_cardPlace = new(0, 232, 0);
 
     private Tween? m_untilFlight;

@@ -93,7 +93,7 @@ public sealed partial class bigMap
         sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot, hasParcels);
         showSpecialOffer();
         dot("bottomPanel/btn4", ShopDialogs.isAnyWaiting);
-        dot("SmallBtnPanel/bg2/btn_ContactUs", SocialReward.isNews);
+        dot("SmallBtnPanel/bg2/btn_ContactUs", hasAnyProgress && SocialReward.isNews);
     }
 
     /// <param name="isWaiting">Something can be claimed: the sign stays when the strip is folded.</param>
