@@ -41,6 +41,17 @@ public sealed class BriefingTests
     }
 
     [Fact]
+    public void An_empty_place_leads_to_a_troop_that_the_stars_have_earned()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        for (int star = 0; star < 21; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, star / 3, star % 3, game_DiffcultMode.game_DiffcultMode_easy);
+        open(game);
+        game.click(Clicks.Launch + "bg/troopList/slot0");
+        Assert.IsType<ui_starGift>(game.dialog);
+    }
+
+    [Fact]
     public void A_beaten_troop_is_restored_for_medals_before_it_can_join()
     {
         using var game = new TestGame();
