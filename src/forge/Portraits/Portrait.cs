@@ -3,8 +3,8 @@ namespace Sandtable.Forge;
 public static class Portrait
 {
     /// <summary>A square picture with a transparent background; the shoulders reach its lower corners.</summary>
-    public static SKBitmap Render(Face face, int size) =>
-        Renderer.Render(Bust.Build(face), FacePalette.Of(face), ViewOf(size));
+    public static SKBitmap Render(Face face, int size, int samples = 3) =>
+        Renderer.Render(Bust.Build(face), FacePalette.Of(face), ViewOf(size) with { Samples = samples });
 
     public static View ViewOf(int size)
     {
