@@ -6,12 +6,21 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     private static readonly string[] m_stocks = ["UI_Gold", "UI_Wood", "UI_Iron", "UI_Point"];
+    private static readonly (string node, string text)[] m_figures =
+        [("Money", "key_aboutMoney"), ("Oil", "key_aboutOil"), ("Steel", "key_aboutSteel"), ("Round", "key_aboutRound"), ("Places", "key_aboutPlaces")];
 
     public int mTmpMoney, mTmpOil, mTmpSteel; // gained since the turn's banner
     public int[] tempAddNum = [0, 0, 0];
     public GameTaskData gameTaskdata;
 
     private bool hasResourceTask => gameTaskdata.m_taskType == (int)GameMianTask.GameMianTask_resourceReachToNum;
+
+    /// <summary>A click on a figure of the top bar says what it is.</summary>
+    private void wireTopBar()
+    {
+        foreach ((string node, string text) in m_figures)
+            mViewRoot.Find<Button>("UI_TopPart/about " + node).OnClick(() => showMessage(Msg.getMsgByKey(text)));
+    }
 
     public void flushMaterial(int[] mts)
     {

@@ -57,6 +57,7 @@ public sealed partial class GameUI : BaseUI
         wireMission();
         wirePause();
         wireWeather();
+        wireTopBar();
         wireLog();
         m_moveBack = mViewRoot.Find<MoveBackSign>("btn_moveBack");
         mViewRoot.Find("UI_TopPart/testBtns")!.Active = false;
