@@ -17,14 +17,15 @@ internal static class BoardEye
     }
 
     /// <summary>The picture of a tile and of what stands above it.</summary>
-    public static SKColor[] around(Node node)
+    /// <param name="lower">Looks so much further down.</param>
+    public static SKColor[] around(Node node, int lower = 0)
     {
         using SKSurface surface = SKSurface.Create(new SKImageInfo(1280, 720, SKColorType.Rgba8888, SKAlphaType.Premul));
         Interface.Draw(surface.Canvas, 1280, 720);
         using SKImage image = surface.Snapshot();
         using SKBitmap pixels = SKBitmap.FromImage(image);
         Vector2 middle = at(node);
-        return [.. from y in Enumerable.Range(-60, 105) from x in Enumerable.Range(-45, 100) select pixels.GetPixel((int)middle.X + x, (int)middle.Y + y)];
+        return [.. from y in Enumerable.Range(lower - 60, 105) from x in Enumerable.Range(-45, 100) select pixels.GetPixel((int)middle.X + x, (int)middle.Y + y)];
     }
 
     public static int differing(SKColor[] one, SKColor[] other) =>

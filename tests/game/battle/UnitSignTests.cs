@@ -7,6 +7,24 @@ namespace Sandtable.Game.Tests;
 public sealed class UnitSignTests
 {
     [Fact]
+    public void The_name_of_a_town_is_read_over_those_who_stand_below_it()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        BoardTileLogic town = battle.board.getTileDataByIdx(12008)!;
+        GameShow.mCurrent!.setCameraPos(town.Node.Position);
+        game.run(0.2f);
+        SKColor[] before = BoardEye.around(town.Node, lower: 30);
+        BoardTileLogic[] below = [town.mAround[2]!, town.mAround[3]!];
+        Assert.All(below, tile => Assert.NotNull(battle.board.BuildPieces(1101, 11, TestBoard.User, tile, false)));
+        game.run(1);
+        SKColor[] after = BoardEye.around(town.Node, lower: 30);
+        int[] letters = [.. Enumerable.Range(0, before.Length).Where(i => before[i] is { Red: > 240, Green: > 225, Blue: > 170 })];
+        Assert.True(letters.Length > 60);
+        Assert.True(letters.Count(i => after[i] == before[i]) > letters.Length * 0.9f);
+    }
+
+    [Fact]
     public void Every_state_and_event_of_a_unit_shows()
     {
         using var game = new TestGame();
