@@ -73,6 +73,7 @@ public sealed partial class BoardLogic
         }
         mRefused = null;
         mCurSelectedTile = tile;
+        mChosenAt = Stage.Time;
         tile.tileSelected();
         mShow.tileSelected(tile);
         mShow.showCmd(getPiecesCmdList(tile));

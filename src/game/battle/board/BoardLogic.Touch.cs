@@ -18,12 +18,16 @@ public enum TileTouchType
 public sealed partial class BoardLogic
 {
     internal const float DragDistance = 15; // canvas units from which on a touch is no tap
+    private const float SecondsToAim = 0.35f;
     private const double TipAfter = 3; // idle seconds until a beginner gets a hint
 
     public Action<TileTouchType, BoardTileLogic?, Vector3>? mTileTouchEvent;
     public Action<TouchPhase, Vector3>? mBoardTouchEvent;
     public Vector2 mStartTouchPos;
     public BoardTileLogic? mStartTouchedObject;
+    internal double mChosenAt = double.NegativeInfinity; // when the next tap got its present meaning
+    private double mPressedAt;
+    private bool mPressedWhileSliding;
     public Vector3 hitPos; // where the last press met a tile
 
     public void addTileTouchListener(Action<TileTouchType, BoardTileLogic?, Vector3> listener) => mTileTouchEvent += listener;
@@ -71,6 +75,7 @@ public sealed partial class BoardLogic
             case TouchPhase.Began:
                 mShow.disSkillDetailPanel();
                 mStartTouchPos = touch.Place;
+                (mPressedAt, mPressedWhileSliding) = (Stage.Time, mShow.isSliding);
                 mStartTouchedObject = null;
                 mBoardTouchEvent?.Invoke(touch.Phase, new(touch.Place, 0));
                 if (tileBelow(touch.Place, out hitPos) is not { } pressed) break;
@@ -101,9 +106,21 @@ public sealed partial class BoardLogic
             if (sign.isFactory && mCurSelectedTile?.awaited == null) clearSelected(); // else the chosen unit would march there
             tile = sign.tile;
         }
+        if (isStray(tile))
+        {
+            mShow.showMessage(Msg.getMsgByKey("key_tapTooQuick"));
+            return;
+        }
         keySelectByTouch(tile);
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_selected, tile, point);
     }
+
+    /// <summary>
+    /// A click that follows the choice of a unit or a way too quickly, or was aimed while the board slid, may have been
+    /// meant for something else: it costs nobody his shot.
+    /// </summary>
+    private bool isStray(BoardTileLogic tile) => !TeachManager.isActive() && (mPressedWhileSliding || mPressedAt - mChosenAt < SecondsToAim * Stage.TimeScale)
+        && mCurSelectedTile?.getTopPieces()?.strikeByTap(tile) is TapStrike.AtOnce or TapStrike.AfterMarch;
 
     internal BoardTileLogic? tileBelow(Vector2 touch, out Vector3 point)
     {

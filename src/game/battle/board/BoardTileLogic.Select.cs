@@ -175,6 +175,7 @@ public sealed partial class BoardTileLogic
     private void plan(PiecesLogic unit, BoardTileLogic destination)
     {
         unit.mAimedAt = null;
+        mBoardLogic.mChosenAt = Stage.Time;
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
         if (unit.mineAhead != null)

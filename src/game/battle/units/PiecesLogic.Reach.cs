@@ -1,5 +1,14 @@
 namespace Sandtable.Game;
 
+/// <summary>What the next tap on an enemy does.</summary>
+public enum TapStrike
+{
+    None,
+    AtOnce, // from where the unit stands
+    AfterMarch, // the march is planned and begins
+    Plans, // shows the march; another tap carries it out
+}
+
 /// <summary>Whom the unit can strike this turn if it marches first, and where it would go for that.</summary>
 public sealed partial class PiecesLogic
 {
@@ -20,6 +29,16 @@ public sealed partial class PiecesLogic
     public bool canStrikeFromPlan(BoardTileLogic target) => !IsAttack && canBattleAble() && attackAbleTile.Contains(target);
 
     public bool canStrikeAtOnce(BoardTileLogic target) => !IsAttack && canBattleAble() && cheackAttackByBullet() && canStrikeFrom(mBoardTileLogic!, target);
+
+    public TapStrike strikeByTap(BoardTileLogic tile) => (pieces_state)mState switch
+    {
+        _ when supportMoveTo(tile) => TapStrike.None,
+        pieces_state.selected when mAttackFlag.Contains(tile) => TapStrike.AtOnce,
+        pieces_state.decisionMove when canStrikeFromPlan(tile) => TapStrike.AfterMarch,
+        pieces_state.decisionMove when canStrikeAtOnce(tile) => TapStrike.AtOnce,
+        pieces_state.selected or pieces_state.decisionMove when mReachFlag.Contains(tile) => TapStrike.Plans,
+        _ => TapStrike.None,
+    };
 
     /// <summary>
     /// Where the selected unit marches to strike the target: out of the fog if it can, then where the fewest enemies in

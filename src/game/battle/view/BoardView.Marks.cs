@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, BandWidth = 0.08f, StrikeGap = 0.2f;
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, WordsRaised = 56, BandWidth = 0.08f, StrikeGap = 0.2f;
     private static readonly SKColor Strike = new(0xff, 0x5a, 0x3c), Pointed = new(0xff, 0xc9, 0x4d);
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
@@ -171,6 +171,19 @@ public sealed partial class BoardView
                 if (!unit.mAttackFlag.Contains(tile)) aim("aim/march", tile);
             foreach (BoardTileLogic tile in unit.mAttackFlag) aim("aim/now", tile);
         }
+        drawPointedAim();
+    }
+
+    /// <summary>Nobody shall fire by surprise: what a click on the enemy below the pointer does stands over him.</summary>
+    private void drawPointedAim()
+    {
+        if (mBoard.mCurSelectedTile?.getTopPieces() is not { } unit || unit.IsAi() || !mBoard.isTouchEnable() || Touches.OverInterface(Touches.Pointer)
+            || mBoard.tileBelow(Touches.Pointer, out _) is not { } tile || unit.strikeByTap(tile) is var strike && strike == TapStrike.None) return;
+        string name = strike == TapStrike.Plans ? "aim/march" : "aim/now";
+        var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
+        scale = plateScale(scale);
+        upright(sign(name + "/pointed"), place - new Vector2(0, 8 * scale), scale, SKColors.White);
+        if (tile != unit.mAimedAt) upright(sign(strike == TapStrike.AfterMarch ? "offer/strike" : name + "/words"), place - new Vector2(0, WordsRaised), scale, SKColors.White);
     }
 
     private void aim(string name, BoardTileLogic tile)
@@ -182,7 +195,7 @@ public sealed partial class BoardView
     private void offer(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        float raised = name switch { "deploy" => -8, "again" => 48, "strike" => 56, _ => 26 }; // there may be somebody below the other signs
+        float raised = name switch { "deploy" => -8, "again" => 48, "strike" => WordsRaised, _ => 26 }; // there may be somebody below the other signs
         if (!isNear(place)) return;
         upright(sign("offer/" + name), place - new Vector2(0, raised + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
         if (name is not ("again" or "strike")) mToTap.Add((place - new Vector2(0, raised), OfferSign * plateScale(scale), tile, false));

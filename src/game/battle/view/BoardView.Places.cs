@@ -17,6 +17,8 @@ public sealed partial class BoardView
     {
         addWords("offer/again", Msg.getMsgByKey("key_secondTap"));
         addWords("offer/strike", Msg.getMsgByKey("key_secondTapStrikes"));
+        addWords("aim/now/words", Msg.getMsgByKey("key_tapStrikes"));
+        addWords("aim/march/words", Msg.getMsgByKey("key_tapPlansStrike"));
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             if (PlaceNames.of(tile) is not { } name) continue;

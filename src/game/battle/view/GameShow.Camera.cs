@@ -46,6 +46,8 @@ public partial class GameShow
 
     public override Vector2 justSlid => camera?.justSlid ?? default;
 
+    public override bool isSliding => camera?.isSliding == true;
+
     public override void bringIntoSight(Vector3 place) => camera?.bringInto(place, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
 
     public override void lookFor(Vector3 place)

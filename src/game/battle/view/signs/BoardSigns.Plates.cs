@@ -71,6 +71,14 @@ public static partial class BoardSigns
                 canvas.DrawCircle(0, 0, 12, Paints.Line(line, 1.6f));
                 IconSet.Draw(canvas, name == "now" ? "crossed-swords" : "walking-boot", 0, 0, 17, line, false);
             });
+        // Over the one below the pointer
+        foreach (var (name, icon, line) in new[] { ("now", "crosshair", Theme.Color("#ff4a2a")), ("march", "walking-boot", Theme.Color("#ffb59c")) })
+            sheet.add($"aim/{name}/pointed", 56, 56, canvas =>
+            {
+                canvas.DrawCircle(0, 0, 25, Paints.Fill(Ink.WithAlpha(120)));
+                canvas.DrawCircle(0, 0, 25, Paints.Line(line, 2.4f));
+                IconSet.Draw(canvas, icon, 0, 0, name == "now" ? 46 : 32, line, false);
+            });
         // The places that the mission is about, pinned on the map
         foreach (var (name, icon, color) in new[] { ("take", "", Theme.Gold), ("hold", "shield", Theme.Color("#9fd0ee")),
             ("strike", "crosshair", Theme.Color("#ff9a78")) })
