@@ -205,6 +205,33 @@ public class TapTests
         Assert.Equal(isFactory ? null : test.tile(5005), tank.mDecisionMoveTarget);
     }
 
+    /// <summary>A double click on one's own unit may end on the enemy beside it.</summary>
+    [Theory, InlineData(0.1f, false), InlineData(0.6f, true)]
+    public void A_click_right_after_the_choice_fires_no_shot(float pause, bool strikes)
+    {
+        using var test = new TestBoard(12, 12);
+        test.begin();
+        WorldCamera camera = new Node("Camera") { Position = new Vector3(0, 10, -2) }.Add(new WorldCamera());
+        Stage.Current.Add(camera.Node);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 5004), foe = test.add(TestBoard.Truck, TestBoard.Enemy, 5005);
+        click(5004);
+        for (float waited = 0; waited < pause; waited += 0.1f) Stage.Current.Step(0.1f);
+        Assert.Equal(TapStrike.AtOnce, tank.strikeByTap(test.tile(5005)));
+        click(5005);
+        test.run(0.1f);
+        Assert.Equal((strikes, strikes), (foe.getCurHp() < foe.getMaxHp(), tank.IsAttack));
+        Touches.Reset();
+
+        void click(int tile)
+        {
+            foreach (TouchPhase phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+            {
+                Touches.Tell(0, phase, camera.TouchAt(test.tile(tile).Node.Position));
+                Stage.Current.Step(0.02f);
+            }
+        }
+    }
+
     private sealed class Signs : BattleShow
     {
         public (BoardTileLogic, bool) sign;
