@@ -59,7 +59,7 @@ public class OrderTests
         plane.mPiecesData.m_curOil = fuel;
         plane.IsAttack = false;
         plane.IsMoved = plane.getMoveDistance() == 0;
-        Assert.Contains(Msg.getMsgByKey(note, fuel / 5), plane.flightNote);
+        Assert.Contains(Msg.getMsgByKey(note, fuel / 5, battle.board.RoundCount + 1), plane.flightNote);
         Assert.Equal((true, refusal), (BattleOrders.land.isOffered(plane), BattleOrders.land.refusal(plane)));
         Assert.Equal(note == "key_flyHomeNow", battle.board.planesToLand != null);
         bool isSaved = fuel >= 10;

@@ -41,13 +41,14 @@ public class TapTests
         Assert.Equal((stand, true, far.getMaxHp()), (tank.getTileId(), foe.getCurHp() < foe.getMaxHp(), far.getCurHp()));
     }
 
-    [Fact] public void Whoever_is_kept_from_an_enemy_by_friends_is_told_so()
+    [Theory, InlineData(TestBoard.Truck), InlineData(TestBoard.Plane)]
+    public void Whoever_is_kept_from_an_enemy_by_friends_is_told_so(int friend)
     {
         using var test = new TestBoard(12, 8);
         PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
         test.add(TestBoard.Truck, TestBoard.Enemy, 3006);
         foreach (BoardTileLogic? beside in test.tile(3006).mAround)
-            if (beside != null) test.add(TestBoard.Truck, TestBoard.User, beside.mTile.mIdx);
+            if (beside != null) test.add(friend, TestBoard.User, beside.mTile.mIdx);
         tap(test, 3002);
         Assert.Equal(Msg.getMsgByKey("key_ownInTheWay"), tank.whyNoAttack(test.tile(3006)));
     }
@@ -99,6 +100,56 @@ public class TapTests
         Assert.Equal((3003, (int)pieces_state.decisionMove), (gun.mDecisionMoveTarget?.mTile.mIdx, gun.mState));
         tap(test, 3007);
         Assert.Equal(test.tile(3007), test.board.mCurSelectedTile);
+    }
+
+    /// <summary>Not on the other side of the enemy, though fewer others reach it there.</summary>
+    [Fact] public void Whoever_strikes_after_a_march_takes_the_nearest_place()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
+        test.add(TestBoard.Truck, TestBoard.Enemy, 3005);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 1004);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 5004);
+        tap(test, 3002);
+        Assert.Equal(3004, tank.standFor(test.tile(3005))?.mTile.mIdx);
+    }
+
+    /// <summary>A town is known; who holds it isn't. And the answer is the same where nobody stands.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Nobody_fires_into_the_fog_and_he_says_why(bool isTown)
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic gun = test.add(TestBoard.Gun, TestBoard.User, 3002);
+        gun.IsMoved = true;
+        if (isTown)
+        {
+            test.add(TestBoard.Town, TestBoard.Enemy, 3005);
+            test.add(TestBoard.Rifle, TestBoard.Enemy, 3005).hide();
+        }
+        test.tile(3005).MiWuCount = 0;
+        Assert.Equal(Msg.getMsgByKey("key_notInSight"), gun.whyNoAttack(test.tile(3005)) ?? gun.whyNoBlindShot(test.tile(3005)));
+    }
+
+    /// <summary>The carrier is chosen, and may march off as well.</summary>
+    [Fact] public void Turning_from_a_unit_to_the_truck_beside_it_offers_to_load_it()
+    {
+        var show = new Told();
+        using var test = new TestBoard(12, 8);
+        test.begin(show: show);
+        PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 3003), rifles = test.add(TestBoard.Rifle, TestBoard.User, 3004);
+        truck.IsAttack = false;
+        rifles.CanLoaded = true;
+        tap(test, 3004);
+        tap(test, 3003);
+        Assert.Equal((test.tile(3003), 3004), (test.board.mCurSelectedTile, rifles.getTileId()));
+        Assert.Contains(Msg.getMsgByKey("key_canBoard", rifles.properName, Msg.getMsgByKey("key_Load")), show.told);
+    }
+
+    private sealed class Told : BattleShow
+    {
+        public readonly List<string> told = [];
+
+        public override void showMessage(string text) => told.Add(text);
     }
 
     [Fact] public void Back_steps_out_of_a_command_first()

@@ -62,6 +62,7 @@ public sealed partial class BoardLogic
         }
         mShow.closeMissionPanel();
         resetSelectTipTime();
+        PiecesLogic? before = mCurSelectedTile?.getTopPieces();
         if (!TeachManager.canSelectedTile(tile) || isMustUsePropCureTroop(tile)) return;
         if (mRefused != tile) mRefused = null;
         if (mCurSelectedTile != null)
@@ -73,7 +74,6 @@ public sealed partial class BoardLogic
         }
         mRefused = null;
         mCurSelectedTile = tile;
-        mChosenAt = Stage.Time;
         tile.tileSelected();
         mShow.tileSelected(tile);
         mShow.showCmd(getPiecesCmdList(tile));
@@ -84,6 +84,7 @@ public sealed partial class BoardLogic
         {
             tellOfSupply(chosen);
             tellOfWalls(chosen);
+            if (before != null) tellOfBoarding(chosen, before);
         }
         TeachManager.onTileSelected(tile);
     }
@@ -102,6 +103,13 @@ public sealed partial class BoardLogic
         if (unit.mAttackFlag.Find(tile => tile.getTopPieces()?.isWalled == true)?.getTopPieces() is not { } town) return;
         mShow.mTold.Add(Walls);
         mShow.showMessage($"{PlaceNames.of(town)}: {Msg.getMsgByKey(town.howToTake()!)}");
+    }
+
+    /// <summary>Whoever turns from a unit to the carrier beside it may want to bring it aboard.</summary>
+    private void tellOfBoarding(PiecesLogic carrier, PiecesLogic cargo)
+    {
+        if (TeachManager.isActive() || !BattleOrders.load.isOffered(carrier) || !BattleOrders.load.isBeside(carrier, cargo)) return;
+        mShow.showMessage(carrier.checkLoadCapacity(cargo) ? Msg.getMsgByKey("key_canBoard", cargo.properName, Msg.getMsgByKey("key_Load")) : Msg.getMsgByKey(LoadOrder.NoRoom));
     }
 
     /// <summary>Once in a battle for ammunition and once for fuel: when a unit that begins to run short is chosen, something can be done.</summary>

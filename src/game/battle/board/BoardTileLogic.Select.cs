@@ -122,7 +122,7 @@ public sealed partial class BoardTileLogic
         bool isBeside = HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) == 1 && unit.getMoveDistance() > 0;
         string? reason = isBeside && tapped.getTopPieces() is { isWalled: true } town
             ? Msg.getMsgByKey(unit.occupyAble() ? town.howToTake()! : "key_occupyTips") : unit.whyNoAttack(tapped)
-            ?? (SkillManager.preparedBy(unit) == null ? unit.whyNoMarch(tapped) : null); // a tap elsewhere calls the skill off
+            ?? (SkillManager.preparedBy(unit) == null ? unit.whyNoMarch(tapped) : null) ?? unit.whyNoBlindShot(tapped); // a tap elsewhere calls the skill off
         if (reason == null) return false;
         mBoardLogic.mShow.showMessage(reason);
         if (TeachManager.isActive() || !unit.canStillAct) return false;
@@ -175,7 +175,6 @@ public sealed partial class BoardTileLogic
     private void plan(PiecesLogic unit, BoardTileLogic destination)
     {
         unit.mAimedAt = null;
-        mBoardLogic.mChosenAt = Stage.Time;
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
         if (unit.mineAhead != null)
@@ -186,6 +185,7 @@ public sealed partial class BoardTileLogic
             return;
         }
         if (TeachManager.isActive()) return;
+        if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_landedNextRound"));
         if (unit.wouldBeLostAt(destination))
         {
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_noWayBack"));

@@ -10,6 +10,9 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
 
     public override List<PiecesLogic> targets(PiecesLogic carrier) => waiting(carrier).FindAll(carrier.checkLoadCapacity);
 
+    /// <summary>Whether the unit waits beside the carrier and may travel on it, if there is room.</summary>
+    public bool isBeside(PiecesLogic carrier, PiecesLogic cargo) => waiting(carrier).Contains(cargo);
+
     /// <summary>False, and nothing has changed, when the carrier does not take this unit or has no room left.</summary>
     public bool carryOut(PiecesLogic carrier, BoardTileLogic tile, PiecesLogic cargo)
     {

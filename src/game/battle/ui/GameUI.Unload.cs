@@ -34,6 +34,7 @@ public sealed partial class GameUI
         write("txt_attackValue", attack);
         write("txt_defendValue", defence);
         write("txt_ammoValue", ammunitionText(unit));
+        values.Find("fuel")!.Active = unit.getAllOil() > 0;
         write("txt_fuelValue", fuelText(unit));
         write("txt_hpValue", hpText(unit));
         write("txt_cap", unit.getCostLoadCap().ToString());

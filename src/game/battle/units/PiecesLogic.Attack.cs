@@ -151,12 +151,20 @@ public sealed partial class PiecesLogic
         if (!isArmed || !canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
         if (mDecisionMoveTarget != null && !canAttackAfterMove()) return Msg.getMsgByKey("key_movesOrFires");
         if (away < least) return Msg.getMsgByKey("key_tooClose", least);
+        if (isOutOfSight(tile)) return Msg.getMsgByKey("key_notInSight");
         if (!cheackAttackByBullet()) return Msg.getMsgByKey("key_bulletLimit");
         if (away <= range) return tile.getAttackAblePieces(this) != null ? null : Msg.getMsgByKey("key_cannotHit");
         if (IsMoved || getMoveDistance() <= 0 || !canAttackAfterMove()) return Msg.getMsgByKey("key_tooFar");
         bool isBarredByOwn = canmoveTile.Exists(stand => canStrikeFrom(stand, tile) && stand.getTopPieces() is { } top && top != this && top.PieceCampId == PieceCampId && !top.isBuildPiece());
         return Msg.getMsgByKey(isBarredByOwn ? "key_ownInTheWay" : "key_outOfReach");
     }
+
+    /// <summary>The fog hides who stands there, or whether anybody does.</summary>
+    private bool isOutOfSight(BoardTileLogic tile) => tile.isInFog() && tile.getAttackAblePieces(this) == null;
+
+    /// <summary>The unit could fire there at once, if only the player saw at whom.</summary>
+    public string? whyNoBlindShot(BoardTileLogic tile) => !IsAttack && canBattleAble() && isOutOfSight(tile)
+        && HexRules.distance(getTileId(), tile.mTile.mIdx) <= getAttackDistance() ? Msg.getMsgByKey("key_notInSight") : null;
 
     /// <summary>Whether an enemy whom the player sees is so near that the unit could strike him this turn.</summary>
     public bool canReachSomebody()

@@ -18,7 +18,7 @@ public sealed partial class PiecesLogic
         get
         {
             if (!burnsInAir) return null;
-            if (!isFlightInDanger) return Msg.getMsgByKey("key_flyingRounds", roundsInAir);
+            if (!isFlightInDanger) return Msg.getMsgByKey("key_flyingRounds", roundsInAir, mBoardLogic.RoundCount + roundsToSpare);
             if (canGetHome) return Msg.getMsgByKey("key_flyHomeNow");
             string lost = Msg.getMsgByKey("key_noAirfieldLeft");
             return hasFuelToMove ? lost : Msg.getMsgByKey("key_runsShort", Msg.getMsgByKey("key_mianskill_err_oilLimit"), lost);
@@ -32,6 +32,9 @@ public sealed partial class PiecesLogic
 
     /// <summary>This one included.</summary>
     private int roundsInAir => Math.Max(mPiecesData.m_curOil, 0) / Math.Max(getCostOil(), 1);
+
+    /// <summary>So long the plane can stay where it is, and still get home.</summary>
+    private int roundsToSpare => roundsInAir - Enumerable.Range(1, roundsInAir).FirstOrDefault(rounds => isAirfieldWithin(mBoardTileLogic!, rounds), 1);
 
     private bool canGetHome => !IsMoved && isAirfieldWithin(mBoardTileLogic!, roundsInAir);
 

@@ -41,18 +41,18 @@ public sealed partial class PiecesLogic
     };
 
     /// <summary>
-    /// Where the selected unit marches to strike the target: out of the fog if it can, then where the fewest enemies in
-    /// sight reach it, as far from the target as its weapons allow, on good ground, and near.
+    /// Where the selected unit marches to strike the target: near, a step further rather than into the fog; then where the
+    /// fewest enemies in sight reach it, as far from the target as its weapons allow, and on good ground.
     /// </summary>
     public BoardTileLogic? standFor(BoardTileLogic target)
     {
-        if (!canMarchAndStrike || mBoardTileLogic is not { } here) return null;
+        if (!canMarchAndStrike || mBoardTileLogic == null) return null;
         List<BoardTileLogic> stands = moveAblePath.FindAll(tile => canStrikeFrom(tile, target) && isOpenGround(tile));
         if (stands.Count < 2) return stands.FirstOrDefault();
         PiecesLogic[] threats = [.. PieceManager.mInstance!.getEnemy(PlayerId).Where(enemy => enemy.mBoardTileLogic != null && enemy.isShow() && !enemy.isInMiwu()
             && enemy.canBattleAble() && enemy.canHit(this))];
         pieces_type kind = Global.getMainPieceType(getPieceType());
-        return stands.MinBy(tile => (tile.isInFog(), threats.Count(enemy => enemy.canReach(tile)), -away(tile, target), -tile.groundWorth(kind, false), away(tile, here)));
+        return stands.MinBy(tile => (mBoardLogic.pointsTo(tile, this) + (tile.isInFog() ? ConstantData.mDefaultMoveCost : 0), threats.Count(enemy => enemy.canReach(tile)), -away(tile, target), -tile.groundWorth(kind, false)));
 
         static int away(BoardTileLogic from, BoardTileLogic to) => HexRules.distance(from.mTile.mIdx, to.mTile.mIdx);
     }

@@ -73,7 +73,8 @@ public sealed partial class ui_missionDetail
 
     /// <summary>The branches of which this battle takes troops in its weather.</summary>
     private string admitted => string.Join(", ", ConstantData.PIECES_TYPE.Zip(ConstantData.GENERAL_ABILITY_MSG)
-        .Where(arm => isCanAddTroop(level, new PiecesConfig { mType = arm.First })).Select(arm => Msg.getMsgByKey(arm.Second)));
+        .Where(arm => isCanAddTroop(level, new PiecesConfig { mType = arm.First }))
+        .Select(arm => Msg.getMsgByKey(arm.First == pieces_type.pieces_type_infantry ? "key_infantryAndGuns" : arm.Second)));
 
     private string whoMayJoin => admitted is { Length: > 0 } arms ? Msg.getMsgByKey("key_troopsHere", arms) : Msg.getMsgByKey("key_noTroopsHere");
 
