@@ -227,7 +227,7 @@ public sealed class BriefingTests
         game.run(1);
         briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
         game.run(0.1f);
-        const string Reason = "This battle takes: Infantry, Armour, Artillery";
+        const string Reason = "This battle takes: Infantry with light guns, Armour, Artillery";
         Assert.Equal(Reason, briefing.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
         Assert.Equal(Reason, briefing.Node.Find<Text>("Canvas/root/panel_rightPart/panel_unitSlot/bg/hint").Content);
     }
