@@ -76,6 +76,7 @@ public partial class ui_BattlePassGift : OfferDialog
         m_missions.Active = toMissions;
         m_root.Find<Panel>("btn_Gift").State = toMissions ? "" : "selected";
         m_root.Find<Panel>("btn_Mission").State = toMissions ? "selected" : "";
+        showTip();
     }
 
     private void keyBuy()
@@ -112,12 +113,15 @@ public partial class ui_BattlePassGift : OfferDialog
         int need = model.GetLastLevelNeedEXP(isFull ? level - 1 : level), experience = isFull ? need : model.GetCurExp();
         m_pass.Find<Text>("img_giftLevel/txt_recentLevel").Content = level.ToString();
         m_pass.Find<Text>("txt_level").Content = Msg.getMsgByKey("key_levelOf", level, last);
-        m_pass.Find<Text>("txt_tip").Content = isFull ? Msg.getMsgByKey("key_max") : Msg.getMsgByKey("key_missiongiftexptip");
+        showTip();
         m_pass.Find<Text>("txt_exp").Content = Msg.getMsgByKey("key_missiongiftexp", experience, need);
         Panel bar = m_pass.Find<Panel>("img_progress");
         bar.Node.StopTweens();
         bar.Node.Value(m_barTime, () => bar.Share, need > 0 ? (float)experience / need : 1, share => bar.Share = share);
     }
+
+    private void showTip() => m_pass.Find<Text>("txt_tip").Key =
+        model.CurIsMaxLevel() ? "key_max" : m_missions.Active ? "key_afterBattle" : "key_missiongiftexptip";
 
     private void showCountDown(BattlePassData season)
     {

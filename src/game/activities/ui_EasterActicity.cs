@@ -22,7 +22,7 @@ public sealed class ui_EasterActicity : BaseUI
             Node cell = m_root.Find("ExChangeItemList")!.Children[i];
             RewardShow.fill(cell.Find("reward")!, what.rewardtype, what.rewardId.ToString(), what.RewardNum);
             cell.Find<Text>("txt_name").Content = RewardShow.words(what.rewardtype, what.rewardId.ToString(), what.RewardNum);
-            cell.Find<Panel>("btn_exchange").Caption = Figures.number(what.CostEggCount);
+            cell.Find<Panel>("btn_exchange").Caption = RewardShow.words(RewardType.TYPE_Egg, "-1", what.CostEggCount);
             cell.onTap("btn_exchange", () => keyExchange(offer));
         }
         for (int i = 0; i < EasterExchange.eggs.Length; i++)

@@ -45,9 +45,9 @@ public static partial class PlayerData
         {
             if (!task.m_isCanget || task.m_hasget || !GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config)) continue;
             task.m_hasget = true;
-            LateRewards.pay(rewardOf(config));
+            LateRewards.pay(LateSource.dailyTasks, rewardOf(config));
         }
-        if (!m_getDailyTask && isBigDailyRewardReached) LateRewards.pay(takeBigDailyReward());
+        if (!m_getDailyTask && isBigDailyRewardReached) LateRewards.pay(LateSource.dailyTasks, takeBigDailyReward());
     }
 
     public static void ResetDailyTask()

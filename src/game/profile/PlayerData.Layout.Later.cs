@@ -119,6 +119,7 @@ public static partial class PlayerData
         int mark = Mark;
         s.item(ref mark);
         s.block(LateRewards.write, reader => LateRewards.read(reader, keep: true), reader => LateRewards.read(reader, keep: false));
+        LateRewards.passSources(s);
     }
 
     private static void managers(ProfileStream s)

@@ -13,7 +13,7 @@ internal sealed class CodeDesk(BaseUI screen, IReadOnlyDictionary<int, int> meda
         if (mRequestData) return;
         if (code == "")
         {
-            screen.tell("key_trs_inputcode");
+            screen.tell("key_typeCode");
             return;
         }
         TrialAnswer.choose(screen, "codes", () => send(code), () => screen.tell("key_trs_inputcode"));

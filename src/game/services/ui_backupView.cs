@@ -26,7 +26,7 @@ public sealed partial class ui_backupView : BaseUI
         });
         m_root.onTap("btn_upload", () =>
         {
-            if (m_copyTime is { } time) confirm(Msg.getMsgByKey("key_replaceCopy", Figures.date(time)), "key_trs_baoucun", keyUpload);
+            if (m_copyTime is { } time) confirm(Msg.getMsgByKey("key_replaceCopy", Figures.date(time)), "key_replace", keyUpload);
             else keyUpload();
         });
         m_root.onTap("btn_download", keyDownLoad);

@@ -35,6 +35,7 @@ public class ui_topComp : Component
     public void InitTopCom()
     {
         FlushMoneyAndMedal("", null);
+        OwnPurse.explain(Node);
         wire(mBgHonorRes, () => UIManager.LoadDialg(View_Id.ui_honorGift));
         wire(mBgMoneyRes, () => KeyShop((int)ShopPage.page_coin), "tap_shop_cash");
         wire(mBgMedalRes, () => KeyShop((int)ShopPage.page_medal), "tap_shop_medal");

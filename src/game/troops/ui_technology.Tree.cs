@@ -123,10 +123,11 @@ public sealed partial class ui_technology
         unlock.Interactable = canUnlock;
         bool isMoney = science.m_costCash > 0;
         Panel coin = m_techContent.Find<Panel>("cost/money");
+        coin.Node.Active = !isGuided; // the first one is a present
         (coin.Icon, coin.Tint) = isMoney ? ("coins", Engine.Kit.Theme.Coins) : ("medal", Engine.Kit.Theme.Medals);
-        m_techContent.Find<Text>("cost/txt_cost").Content = Figures.number(isMoney ? science.m_costCash : science.m_costMedal);
+        m_techContent.Find<Text>("cost/txt_cost").Content = isGuided ? Msg.getMsgByKey("key_free") : Figures.number(isMoney ? science.m_costCash : science.m_costMedal);
         bool isPoor = PlayerData.Money < science.m_costCash || PlayerData.Medal < science.m_costMedal;
-        m_techContent.Find<Text>("cost/txt_cost").Color = isPoor && !isGuided ? m_tooFew : Engine.Kit.Theme.Text;
+        m_techContent.Find<Text>("cost/txt_cost").Color = isGuided ? m_enough : isPoor ? m_tooFew : Engine.Kit.Theme.Text;
 
         void tip(string name, bool isShown, string text, bool isGood)
         {

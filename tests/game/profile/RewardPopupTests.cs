@@ -68,12 +68,14 @@ public sealed class RewardPopupTests
     public void Late_rewards_are_told_even_if_the_game_ended_before()
     {
         using var game = new TestGame();
-        LateRewards.pay((RewardType.TYPE_MEDAL, "-1", 30), (RewardType.TYPE_TROOP, troop().ToString(), 1));
+        LateRewards.pay(LateSource.dailyTasks, (RewardType.TYPE_MEDAL, "-1", 30), (RewardType.TYPE_TROOP, troop().ToString(), 1));
         PlayerData.saveToFile();
         game.restart();
         game.open(View_Id.bigMap);
         game.run(2);
-        Assert.Contains("30 medals", Assert.IsType<MsgDialog>(game.dialog).m_showMessage);
+        string? message = Assert.IsType<MsgDialog>(game.dialog).m_showMessage;
+        Assert.Contains("30 medals", message);
+        Assert.Contains("Daily tasks", message);
         game.restart();
         game.open(View_Id.bigMap);
         game.run(2);

@@ -83,7 +83,7 @@ public sealed partial class bigMap
         sign("vip", true, PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
         sign("levelVip", true, PlayerData.LevelVIPReceiveAble());
         sign("rechargeActivity", hasRecharge, hasRecharge && recharge.IsAnyRewardCanGet());
-        if (hasRecharge) m_rightPanel.Find<Text>("rechargeActivity/text").Content = rechargeLeft;
+        if (hasRecharge) showTime("rechargeActivity", rechargeLeft);
         sign("Invite", !hasRecharge, Invitations.isAnyWaiting);
         sign("Adnbg", Global.m_currentChannel != channel.channel_amazon);
         sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
@@ -130,23 +130,30 @@ public sealed partial class bigMap
     {
         if (!m_rightPanel.Active) return;
         if (!Global.mIsAdsPlaying) flushAdsTime();
-        Text left = m_rightPanel.Find<Text>("timelimitGift/text");
-        if (!left.Node.Parent!.Active) return;
-        left.Content = Figures.countdown(firstWeekLeft);
+        if (!m_rightPanel.Find("timelimitGift")!.Active) return;
+        showTime("timelimitGift", Figures.countdown(firstWeekLeft));
         if (firstWeekLeft <= TimeSpan.Zero) refreshSigns();
     }
 
-    /// <summary>How long purchases still count, or the sign's name while nobody needs to hurry.</summary>
+    /// <summary>The time takes the place of the sign's picture: its name stays.</summary>
+    private Text showTime(string sign, string time)
+    {
+        Text text = m_rightPanel.Find<Text>(sign + "/time");
+        text.Content = time;
+        text.Node.Active = time != "";
+        m_rightPanel.Find(sign + "/icon")!.Active = time == "";
+        return text;
+    }
+
+    /// <summary>How long purchases still count; "" while nobody needs to hurry.</summary>
     private static string rechargeLeft => RechargeActivityManager.Instance.timeLeft is var left && left.Days < Global.daysWorthCounting
-        ? Figures.countdown(left) : Msg.getMsgByKey("key_supporters");
+        ? Figures.countdown(left) : "";
 
     private void flushAdsTime()
     {
-        Text label = m_rightPanel.Find<Text>("Adnbg/text");
         double since = (Clock.Now - PlayerData.m_preWatchAdTime).TotalSeconds;
         bool isOver = PlayerData.mAdsCount >= m_filmsPerDay, isCooling = !hasPass && !isOver && since is >= 0 and <= ConstantData.Ads_Time;
-        label.Color = isCooling ? m_cooling : Sandtable.Engine.Kit.Theme.Text;
-        label.Content = isCooling ? Global.TimeFormat(ConstantData.Ads_Time - (int)since) : isOver ? "" : Msg.getMsgByKey("key_freeAds");
+        showTime("Adnbg", isCooling ? Global.TimeFormat(ConstantData.Ads_Time - (int)since) : "").Color = m_cooling;
         if (isCooling) Global.mCanWatchAds = false;
         else if (Global.mCanSendMessage && !Global.mCanWatchAds && !isOver)
         {

@@ -108,14 +108,17 @@ public partial class BattlePassGiftManager
         mWeeklyTaskList.Clear();
     }
 
-    /// <summary>Two that count the same only if there are no others: a smaller number beside a larger one looks like a mistake.</summary>
+    /// <summary>Two that count the same only if there are no others: a smaller number beside a larger one looks like a mistake.
+    /// What the player cannot do yet comes last, too.</summary>
     private static void draw(BattlePassMissionData group, List<int> into)
     {
         List<BattlePassMissionItemData> missions = [.. group.mMissionList];
         Shuffle(missions);
         into.AddRange(missions.GroupBy(one => (one.mTaskType, one.mTargetType)).SelectMany(alike => alike.Select((one, nth) => (one.mId, nth)))
-            .OrderBy(one => one.nth).Take(group.mRefreshCount).Select(one => one.mId));
+            .OrderBy(one => isShut(group.mMissionList[one.mId])).ThenBy(one => one.nth).Take(group.mRefreshCount).Select(one => one.mId));
     }
+
+    private static bool isShut(BattlePassMissionItemData mission) => TaskWays.lockOf(TaskWays.of((TaskType)mission.mTaskType)) != null;
 
     private static void Shuffle<T>(List<T> list)
     {

@@ -84,8 +84,8 @@ public partial class BattlePassGiftManager
                 closeMissions(daily: true);
                 closeMissions(daily: false);
             }
-            LateRewards.pay(takeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState));
-            if (PlayerData.hasBoughtShopItem(pass.mRowOffer)) LateRewards.pay(takeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState));
+            LateRewards.pay(LateSource.season, takeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState));
+            if (PlayerData.hasBoughtShopItem(pass.mRowOffer)) LateRewards.pay(LateSource.season, takeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState));
         }
         mCurOpenBattlePassID = running;
     }

@@ -91,7 +91,7 @@ public class RechargeActivityManager
         {
             if (GetCurScore() < tier.score || HasGotReward(tier.id)) continue;
             GetReward(tier.id);
-            LateRewards.pay(tier.rewardTypes.Select((type, i) => ((RewardType)type, tier.rewardIds[i].ToString(), tier.rewardNums[i])));
+            LateRewards.pay(LateSource.supporters, tier.rewardTypes.Select((type, i) => ((RewardType)type, tier.rewardIds[i].ToString(), tier.rewardNums[i])));
         }
     }
 

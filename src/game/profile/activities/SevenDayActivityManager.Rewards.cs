@@ -50,8 +50,8 @@ public static partial class SevenDayActivityManager
         while (GameConfigData.mSevenDayConfig.Values.FirstOrDefault(task => getTaskValue(task.mId) >= task.TargetValue && !isReceivedReward(task.mId)) is { } done)
         {
             onTaskRewardReceived(done.mId);
-            LateRewards.pay(rewardOf(done));
+            LateRewards.pay(LateSource.firstWeek, rewardOf(done));
         }
-        foreach (TotalProgress chest in Enum.GetValues<TotalProgress>()) LateRewards.pay(take(chest));
+        foreach (TotalProgress chest in Enum.GetValues<TotalProgress>()) LateRewards.pay(LateSource.firstWeek, take(chest));
     }
 }
