@@ -19,6 +19,7 @@ public sealed partial class ui_general
         if (!closePanel || m_list.getCellAtIdx(0) is not { } first || m_teachPanel.IsAlive()) return;
         m_teachPanel = GuidView.create(m_Canvas!.Node);
         m_teachPanel.setTargetObject(first);
+        BackKey.closes(m_teachPanel.Node, m_teachPanel.Node.Destroy);
         m_teachPanel.mTxtPanel.Active = false;
     }
 }

@@ -118,7 +118,8 @@ public partial class BattlePassGiftManager
             .OrderBy(one => isShut(group.mMissionList[one.mId])).ThenBy(one => one.nth).Take(group.mRefreshCount).Select(one => one.mId));
     }
 
-    private static bool isShut(BattlePassMissionItemData mission) => TaskWays.lockOf(TaskWays.of((TaskType)mission.mTaskType)) != null;
+    private static bool isShut(BattlePassMissionItemData mission) =>
+        (TaskType)mission.mTaskType == TaskType.type_troopUp && PlayerData.getAllTroopCount(true) == 0;
 
     private static void Shuffle<T>(List<T> list)
     {
