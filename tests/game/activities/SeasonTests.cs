@@ -109,6 +109,17 @@ public sealed class SeasonTests : IDisposable
         Assert.False(m_game.dialog!.Node.Find("Canvas/Panel/bg/btn_buy")!.Active);
     }
 
+    [Fact] public void Nobody_without_a_troop_is_asked_to_train_one()
+    {
+        for (int day = 0; day < 20; day++)
+        {
+            model.mLastRefreshDailyTaskTime = Global.m_serverTime.AddDays(-1);
+            model.RefreshDailyTask();
+            Assert.Equal(4, model.drawnMissions(daily: true).Count());
+            Assert.DoesNotContain(model.drawnMissions(daily: true), one => (TaskType)one.mission.mTaskType == TaskType.type_troopUp);
+        }
+    }
+
     [Fact] public void A_finished_mission_brings_experience_once()
     {
         int id = model.mDailyTaskList[0];
