@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-/// <summary>Numbers, shares, prices, dates and spans of time as each language writes them.</summary>
+/// <summary>Numbers, shares, prices, dates, spans of time and lists as each language writes them.</summary>
 public static class Figures
 {
     /// <summary>U+00A0: keeps a sign on the line of its number.</summary>
@@ -11,15 +11,15 @@ public static class Figures
     /// <summary>How one language writes them. Price, days, hours and minutes hold the number at {0}.</summary>
     /// <param name="grouped">The smallest number that is grouped.</param>
     private sealed record Form(int grouped, string thousands, string point, string minus, string percent, string price, string date, string days, string hours,
-        string minutes, string between);
+        string minutes, string between, string comma);
 
-    private static readonly Form m_english = new(1000, ",", ".", "-", "%", "${0}", "d MMM yyyy", "{0}d", "{0}h", "{0}m", " ");
+    private static readonly Form m_english = new(1000, ",", ".", "-", "%", "${0}", "d MMM yyyy", "{0}d", "{0}h", "{0}m", " ", ", ");
 
     private static readonly Dictionary<string, Form> m_forms = new()
     {
-        ["de"] = new(1000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd.MM.yyyy", "{0} T.", "{0} Std.", "{0} Min.", " "),
-        ["sp"] = new(10000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd/MM/yyyy", "{0} d", "{0} h", "{0} min", " "),
-        ["zh_CN"] = new(1000, ",", ".", "-", "%", "¥{0}", "yyyy年M月d日", "{0}天", "{0}时", "{0}分", ""),
+        ["de"] = new(1000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd.MM.yyyy", "{0} T.", "{0} Std.", "{0} Min.", " ", ", "),
+        ["sp"] = new(10000, ".", ",", "−", tie + "%", "{0}" + tie + "$", "dd/MM/yyyy", "{0} d", "{0} h", "{0} min", " ", ", "),
+        ["zh_CN"] = new(1000, ",", ".", "-", "%", "¥{0}", "yyyy年M月d日", "{0}天", "{0}时", "{0}分", "", "、"),
     };
 
     private static Form form => m_forms.GetValueOrDefault(Language.getLanguageCode(), m_english);
@@ -61,6 +61,8 @@ public static class Figures
 
     /// <summary>Points of movement as tiles of open ground: that is how texts count them.</summary>
     public static string tiles(int points) => localized(((float)points / ConstantData.mDefaultMoveCost).ToString("0.#", CultureInfo.InvariantCulture));
+
+    public static string list(params IEnumerable<string> things) => string.Join(form.comma, things);
 
     public static string day(DateTime time) => time.ToString(form.date, CultureInfo.InvariantCulture);
 

@@ -105,7 +105,7 @@ public static class GeneralShow
     public static void stars(Panel row, float percent) => (row.Count, row.Share) = GeneralData.starsOf(percent);
 
     /// <summary>Names of his skills that do nothing for a unit of that kind.</summary>
-    public static string asleep(int generalId, pieces_type led) => string.Join(", ", skillsOf(generalId).Where(one => (one.from == 0 || !PlayerData.hasGeneral(generalId)) && sleeps(one.skill, led)).Select(one => one.skill.m_name));
+    public static string asleep(int generalId, pieces_type led) => Figures.list(skillsOf(generalId).Where(one => (one.from == 0 || !PlayerData.hasGeneral(generalId)) && sleeps(one.skill, led)).Select(one => one.skill.m_name));
 
     private static bool sleeps(SkillConfig skill, pieces_type led) => led != pieces_type.pieces_type_none && !skill.canPiecesUseAble((int)led);
 

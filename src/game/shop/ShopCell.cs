@@ -74,7 +74,7 @@ internal sealed class ShopCell
         bool tellsContents = !isBig && m_item.m_rewardTypes.Count > 1
             && (!ShopDialogs.hasOwn(m_item) || m_item.mIsDailyGift || m_item.m_slaveID != Global.invalid);
         about.Content = instead != "" ? instead : !tellsContents ? m_item.m_des
-            : string.Join(", ", ShopRules.goods(m_item).Select(one => RewardShow.words(one.type, one.id, one.count)));
+            : Figures.list(ShopRules.goods(m_item).Select(one => RewardShow.words(one.type, one.id, one.count)));
         if (m_item.m_chests > 0 && ShopDialogs.isWaiting(m_item) && Offers.the(OfferKind.freeChest) is var gift)
             about.Content = $"<color=#a3cf5a>{Msg.getMsgByKey("key_free")}: {RewardShow.words(gift.m_rewardTypes[0], "-1", gift.m_rewardNums[0])}</color>";
         Panel off = m_icon.Find<Panel>("img_off");

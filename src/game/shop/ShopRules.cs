@@ -29,7 +29,7 @@ public static class ShopRules
     public static string nameOf(ShopData item)
     {
         if (!PlayerData.isDoubleShopItem(item.m_id) && item.m_chests == 0) return item.m_name;
-        string brings = string.Join(", ", goods(item).Select(one => RewardShow.words(one.type, one.id, one.count)));
+        string brings = Figures.list(goods(item).Select(one => RewardShow.words(one.type, one.id, one.count)));
         return item.m_chests == 0 ? brings : $"{item.m_name} {("+ " + brings).Replace(' ', '\u00a0')}";
     }
 

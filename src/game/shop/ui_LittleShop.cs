@@ -55,7 +55,7 @@ public abstract class ShortageShop : BaseUI
     }
 
     /// <summary>The entries of the map behind which rewards wait for nothing.</summary>
-    private static string waitingFree => string.Join(", ", new (bool isWaiting, string name)[]
+    private static string waitingFree => Figures.list(new (bool isWaiting, string name)[]
     {
         (TaskPanelRewards.any, "key_TaskTitle"),
         (StarTrack.waiting(Global.m_curSelectCamp).Any(), "key_starTrack"),

@@ -13,7 +13,7 @@ public static class UnitNames
 
     /// <summary>Each name once, with its number.</summary>
     public static string list(IEnumerable<string> names) =>
-        string.Join(", ", names.CountBy(static name => name).Select(static kind => kind.Value > 1 ? $"{kind.Key} ×{kind.Value}" : kind.Key));
+        Figures.list(names.CountBy(static name => name).Select(static kind => kind.Value > 1 ? $"{kind.Key} ×{kind.Value}" : kind.Key));
 
     private static string? textOf(int whose, int type) => $"arms.{whose}.{type}" is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
 }

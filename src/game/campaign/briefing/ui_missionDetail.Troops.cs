@@ -72,7 +72,7 @@ public sealed partial class ui_missionDetail
         : GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? Msg.getMsgByKey("key_navyOnlyTips") : whoMayJoin;
 
     /// <summary>The branches of which this battle takes troops in its weather.</summary>
-    private string admitted => string.Join(", ", ConstantData.PIECES_TYPE.Zip(ConstantData.GENERAL_ABILITY_MSG)
+    private string admitted => Figures.list(ConstantData.PIECES_TYPE.Zip(ConstantData.GENERAL_ABILITY_MSG)
         .Where(arm => isCanAddTroop(level, new PiecesConfig { mType = arm.First }))
         .Select(arm => Msg.getMsgByKey(arm.First == pieces_type.pieces_type_infantry ? "key_infantryAndGuns" : arm.Second)));
 

@@ -97,10 +97,10 @@ public static class LateRewards
             .Select(same => RewardShow.words(same.Key.m_rewardType, $"{same.Key.id}", same.Sum(one => one.m_rewardNum)))];
         if (m_points > 0) lines.Add(Msg.getMsgByKey("key_amountPoints", Figures.number(m_points)));
         if (lines.Count == 0) return;
-        string from = string.Join(", ", m_names.Where(one => m_sources.HasFlag(one.source)).Select(one => Msg.getMsgByKey(one.name)));
+        string from = Figures.list(m_names.Where(one => m_sources.HasFlag(one.source)).Select(one => Msg.getMsgByKey(one.name)));
         reset();
         PlayerData.saveToFile();
-        MsgDialog.inform(Msg.getMsgByKey("key_lateRewards", from == "" ? Msg.getMsgByKey("key_mission") : from, string.Join(", ", lines)));
+        MsgDialog.inform(Msg.getMsgByKey("key_lateRewards", from == "" ? Msg.getMsgByKey("key_mission") : from, Figures.list(lines)));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }
 }

@@ -27,7 +27,7 @@ public readonly record struct Price(int medals = 0, int money = 0, int honour = 
     public string label => items is [var first, ..] ? Figures.number(first.m_rewardNum) : "";
 
     /// <summary>"543 medals, 20 honour"; "" for nothing.</summary>
-    public string words => string.Join(", ", items.Select(one => RewardShow.words(one.m_rewardType, "-1", one.m_rewardNum)));
+    public string words => Figures.list(items.Select(one => RewardShow.words(one.m_rewardType, "-1", one.m_rewardNum)));
 
     /// <summary>"543 medals missing"; "" if the player can pay.</summary>
     public string shortfall => isAffordable ? "" : Msg.getMsgByKey("key_isMissing", missing.words);
