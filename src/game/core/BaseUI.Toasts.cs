@@ -63,15 +63,22 @@ public partial class BaseUI
     /// <summary>A toast rises below those that still show; the same one again takes the older one's part, and a fourth clears the screen.</summary>
     private float placeBelowOthers(string text)
     {
-        m_toasts.RemoveAll(static one => !one.strip.IsAlive());
-        bool isFull = m_toasts.Count == MostToasts;
-        foreach (var (strip, shown, _) in m_toasts.FindAll(one => isFull || one.text.Content == text))
+        dropToast(hasRoomForToast ? text : null);
+        return m_toasts.Count == 0 ? 0 : m_toasts.Max(static one => one.below) + ToastStep;
+    }
+
+    /// <summary>Whether another one drives none away.</summary>
+    protected bool hasRoomForToast => m_toasts.Count(static one => one.strip.IsAlive()) < MostToasts;
+
+    /// <param name="text">What it says; none for all.</param>
+    protected void dropToast(string? text)
+    {
+        foreach (var (strip, shown, _) in m_toasts.FindAll(one => one.strip.IsAlive() && (text == null || one.text.Content == text)))
         {
             strip.Destroy();
             shown.Node.Destroy();
         }
         m_toasts.RemoveAll(static one => !one.strip.IsAlive());
-        return m_toasts.Count == 0 ? 0 : m_toasts.Max(static one => one.below) + ToastStep;
     }
 
     public void exitToast(Node go) => go.Destroy();

@@ -74,16 +74,18 @@ public sealed partial class BoardLogic
         mLostPlaces.Clear();
         mKillers.Clear();
         checkPlaneDrop();
-        if (planesToLand is { } warning) mShow.showMessage(warning);
         resetSelectTipTime();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount, null, null);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_previouActive, 0, null, null);
+        if (planesToLand is { } warning) mShow.showMessage(warning);
         if (IsSelfPlaying && !isOver) AILogic.Instance!.startControl(CurRoundPlayerId, 0);
     }
 
     /// <summary>Names the user's planes that are lost unless they fly to an airfield this turn; none without such.</summary>
-    public string? planesToLand => Array.FindAll(unitsOf(getUserPlayerId()), unit => unit.mustFlyHome) is { Length: > 0 } planes
+    public string? planesToLand => planesInDanger is { Length: > 0 } planes
         ? Msg.getMsgByKey("key_planesToLand", string.Join(", ", planes.Select(plane => plane.properName))) : null;
+
+    public PiecesLogic[] planesInDanger => Array.FindAll(unitsOf(getUserPlayerId()), static unit => unit.mustFlyHome);
 
     /// <summary>Lets the planes without fuel fall one after another.</summary>
     public void checkPlaneDrop()

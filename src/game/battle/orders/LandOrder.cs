@@ -24,7 +24,11 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", 
     public override bool begin(PiecesLogic unit)
     {
         string? reason = refusal(unit);
-        if (reason == null) unit.showLandingTiles();
+        if (reason == null)
+        {
+            unit.showLandingTiles();
+            unit.mBoardLogic.mShow.lookFor(airfields(unit).MinBy(field => HexRules.distance(field.mTile.mIdx, unit.getTileId()))!.Node.Position);
+        }
         unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(reason ?? "key_landedNextRound"));
         return true;
     }

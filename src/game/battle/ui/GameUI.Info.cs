@@ -108,7 +108,11 @@ public sealed partial class GameUI
             ? worth(GeneralShow.nameOf(leader.GeneralIdx), (int)given, (int)given) : null;
 
     private static string worth(string source, int attack, int defence) =>
-        $"{source}: {Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence))}";
+        $"{source}: {worth(attack, defence)}";
+
+    /// <summary>Only what changes.</summary>
+    private static string worth(int attack, int defence) => string.Join("   ", new[] { ("key_attack", attack), ("key_defend", defence) }
+        .Where(static one => one.Item2 != 0).Select(static one => $"{Msg.getMsgByKey(one.Item1)} {Figures.change(one.Item2)}"));
 
     private static string withBonus(int basic, int now) =>
         now > basic ? $"{basic} {Blue}+{now - basic}{End}" : now < basic ? $"{basic} {Red}{now - basic}{End}" : basic.ToString();

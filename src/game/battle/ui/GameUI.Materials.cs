@@ -19,7 +19,11 @@ public sealed partial class GameUI
     private void wireTopBar()
     {
         foreach ((string node, string text) in m_figures)
-            mViewRoot.Find<Button>("UI_TopPart/about " + node).OnClick(() => showMessage(Msg.getMsgByKey(text)));
+            mViewRoot.Find<Button>("UI_TopPart/about " + node).OnClick(() =>
+            {
+                foreach ((_, string other) in m_figures) dropToast(Msg.getMsgByKey(other));
+                showMessage(Msg.getMsgByKey(text));
+            });
     }
 
     public void flushMaterial(int[] mts)
@@ -60,8 +64,12 @@ public sealed partial class GameUI
     /// <summary>Below the top bar, where the fewest units stand.</summary>
     protected override (float rest, float rise) toastPlace(float height) => (height / 2 - 88, 30);
 
-    /// <summary>Most of these give a reason, and the eye is elsewhere on the board.</summary>
-    public void showMessage(string str) => ShowToast(str, longer: 1);
+    /// <summary>Most of these give a reason, and the eye is elsewhere on the board. What comes while the round's report, a story or a dialog lies over it waits.</summary>
+    public void showMessage(string str)
+    {
+        if (!IsFocusView || mTrunPanel.Active || GameEventManager.isEventActive()) m_news.Enqueue(str);
+        else ShowToast(str, longer: 1);
+    }
 
     public bool isShowMedalCureBtn() => TroopCure.isOffered(mBoardLogic);
 

@@ -11,6 +11,7 @@ public sealed partial class GameUI
 
     private readonly HashSet<PiecesLogic> m_visited = []; // of those who can still act
     private HashSet<PiecesLogic> m_holding = []; // who was left where he stood when the last turn ended: nobody asks about them again
+    private readonly Queue<string> m_news = []; // for when the player can look at the board
     private bool m_knowsKey;
 
     private double m_storyLeft = double.MinValue;
@@ -66,8 +67,9 @@ public sealed partial class GameUI
         if (near > 0 || toLand != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
         {
             MsgDialog dialog = MsgDialog.showDialog();
-            dialog.m_showMessage = Msg.getMsgByKey("key_exitTurnTips", left) + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "")
-                + (toLand != null ? "\n" + toLand : "");
+            dialog.m_showMessage = (toLand != null ? toLand + "\n" : "") + Msg.getMsgByKey("key_exitTurnTips", left)
+                + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "");
+            if (toLand != null) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(mBoardLogic.planesInDanger[0]);
             dialog.m_dialogType = DialogType.ChooseChangePos;
             dialog.m_ClickYes = endTurn;
         }
@@ -77,7 +79,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>
-    /// Leads to the nearest unit that can still act, then to the next, then to where something can be produced, and begins
+    /// Leads to planes that must turn back, to the nearest unit that can still act, then to the next, then to where something can be produced, and begins
     /// anew when all were seen. With none left it points at what ends the turn.
     /// </summary>
     public void keySelectedUnControl()
@@ -99,7 +101,7 @@ public sealed partial class GameUI
             return;
         }
         Vector2 from = chosen == null ? Stage.Find<MianCamera>()!.selfCamera!.GroundBelow(Stage.CanvasSize / 2) : groundOf(chosen);
-        PiecesLogic next = left.MinBy(unit => Vector2.DistanceSquared(groundOf(unit), from))!;
+        PiecesLogic next = left.OrderByDescending(static unit => unit.mustFlyHome).ThenBy(unit => Vector2.DistanceSquared(groundOf(unit), from)).First();
         m_visited.Add(next);
         mBoardLogic.selectAndShow(next);
 
@@ -166,10 +168,11 @@ public sealed partial class GameUI
     public void cancelSelectTips() => mTipSelectHand.Active = false;
 
     /// <summary>Once nothing lies over the board and nobody speaks.</summary>
-    private void tellOfArrivals()
+    private void tellNews()
     {
-        if (isCovered || mTrunPanel.Active || mBoardLogic.isAiContral() || !mBoardLogic.isTouchEnable() || GameEventManager.isEventActive()) return;
-        if (GameShow.mCurrent?.takeArrivals() is { Length: > 0 } news) ShowToast(news, longer: 3);
+        if (isCovered || mBoardLogic.isAiContral() || !mBoardLogic.isTouchEnable() || GameEventManager.isEventActive()) return;
+        foreach (string line in GameShow.mCurrent?.takeArrivals() ?? []) m_news.Enqueue(line);
+        while (m_news.Count > 0 && hasRoomForToast) ShowToast(m_news.Dequeue(), longer: 3);
     }
 
     /// <summary>A computer player's turn begins.</summary>

@@ -109,7 +109,7 @@ public sealed partial class GameUI
             row.Active = (attack != 0 || defence != 0) && (standing ?? m_terrainClasses[i]) == m_terrainClasses[i];
             if (!row.Active) continue;
             row.Find<Text>("txt_terrain_buf").Content = standing != null ? worth(Msg.getMsgByKey("key_groundHere"), attack, defence)
-                : Msg.getMsgByKey("key_terrainWorth", Figures.change(attack), Figures.change(defence));
+                : worth(attack, defence);
             place(row);
         }
         panel.Active = shown > 0;

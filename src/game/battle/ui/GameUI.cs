@@ -67,7 +67,7 @@ public sealed partial class GameUI : BaseUI
     {
         watchTour();
         lookAfterBoard();
-        tellOfArrivals();
+        tellNews();
         if (Touches.Next && IsFocusView) keyNext();
         m_moveBack.follow(mBoardLogic, isAsked: Touches.Undo && !isCovered);
     }

@@ -18,12 +18,12 @@ public partial class GameShow
     }
 
     /// <summary>One line for each side; none when nobody has come.</summary>
-    internal string takeArrivals()
+    internal string[] takeArrivals()
     {
         mArrived.RemoveAll(static unit => !unit.IsAlive() || unit.isDead());
         mMarked.AddRange(mArrived);
-        string news = string.Join('\n', mArrived.ToLookup(static unit => unit.PieceCampId == unit.mBoardLogic.getUserCamp()).OrderByDescending(static side => side.Key)
-            .Select(static side => Msg.getMsgByKey(side.Key ? "key_reinforced" : "key_enemyReinforced", UnitNames.list(side.Select(UnitNames.of)))));
+        string[] news = [.. mArrived.ToLookup(static unit => unit.PieceCampId == unit.mBoardLogic.getUserCamp()).OrderByDescending(static side => side.Key)
+            .Select(static side => Msg.getMsgByKey(side.Key ? "key_reinforced" : "key_enemyReinforced", UnitNames.list(side.Select(UnitNames.of))))];
         mArrived.Clear();
         return news;
     }

@@ -63,6 +63,29 @@ public sealed class BoardSightTests : IDisposable
     }
 
     [Fact]
+    public void What_is_said_behind_a_story_is_read_after_it()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        CinemaView.showDialog(10501, (int)View_Id.CinemaView);
+        m_game.run(0.2f);
+        string[] news = ["one", "two", "three", "four"];
+        foreach (string line in news) battle.screen.showMessage(line);
+        m_game.run(6);
+        Assert.Empty(shown());
+        while (m_game.dialog is CinemaView)
+        {
+            m_game.click("CinemaView/Canvas/touch");
+            m_game.run(0.3f);
+        }
+        m_game.run(0.3f);
+        Assert.Equal(news[..3], shown());
+        m_game.run(9);
+        Assert.Equal(news[3..], shown());
+
+        IEnumerable<string> shown() => battle.screen.Node.Find("Canvas")!.Children.Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content);
+    }
+
+    [Fact]
     public void Reinforcements_are_told_of_and_marked_until_the_turn_ends()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
