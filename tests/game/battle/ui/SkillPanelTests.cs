@@ -92,7 +92,7 @@ public class SkillPanelTests
         game.run(0.3f);
         picture(game, "weather");
         Assert.Equal("Snow", panel.Find<Text>("bg/title").Content);
-        Assert.Equal("Attack +0%   Defence +25%", clicks.screen.mViewRoot.Find<Text>("UI_LiftTop/terrain_buf/row0/txt_terrain_buf").Content);
+        Assert.Equal("Defence +25%", clicks.screen.mViewRoot.Find<Text>("UI_LiftTop/terrain_buf/row0/txt_terrain_buf").Content);
     }
 
     private static void picture(TestGame game, string name)
