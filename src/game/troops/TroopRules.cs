@@ -18,6 +18,11 @@ public static class TroopRules
         return [.. found.OrderBy(one => one.troopState).ThenByDescending(one => one.getBaseAtk()).ThenByDescending(one => one.getLevel())];
     }
 
+    /// <summary>What troops have to use to support this one.</summary>
+    public static string equipmentOfItsKind(SpecialTroop troop) => string.Join(", ", GameConfigData.mPiecesConfig.Values
+        .Where(one => one.mType == kindOf(troop) && one.m_canShowInTroop && one.m_campCfgId is (int)CampType.campType_Axis or (int)CampType.campType_Ussr)
+        .Select(one => one.mName).Distinct());
+
     /// <summary>Whether the battle takes special troops of this branch, in any weather.</summary>
     public static bool isAdmitted(LevelData level, PiecesConfig piece) => level.mAddTroopType is not ([] or [-1, ..])
         && level.mAddTroopType.Exists(type => GameConfigData.isPieceTypeOf((pieces_type)type, piece));

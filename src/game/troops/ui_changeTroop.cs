@@ -79,7 +79,11 @@ public sealed class ui_changeTroop : BaseUI
         showValues(bg.Find("panel_ability")!, piece);
         Panel skill = bg.Find<Panel>("skill");
         skill.Node.Active = GameConfigData.mSkillConfig.TryGetValue(piece.extraSpecialSkill, out SkillConfig? own);
-        if (own != null) skill.Caption = $"{Msg.getMsgByKey("key_general_skill")}: {own.m_name}";
+        if (own != null)
+        {
+            skill.Caption = own.m_name;
+            skill.Node.setTap(() => MsgDialog.inform($"{own.m_name}\n{GeneralShow.describe(own, 0)}"));
+        }
         bool isHighest = m_targetTroop.getLevel() >= ConstantData.m_troopMaxLv;
         bg.Find<Text>("txt_nextLevel").Content = isHighest ? ""
             : Msg.getMsgByKey("key_nextLevelCosts", new Price(money: m_targetTroop.nextLevelPrice(piece)).words);

@@ -41,6 +41,8 @@ public sealed partial class ui_troopPage
     {
         pop(awakeningPanel);
         Node bg = awakeningPanel.Find("bg")!;
+        bg.Find<Text>("txt_kind").Content = Msg.getMsgByKey(TroopRules.followers(troop).Count > 0 ? "key_supportKind" : "key_notrooptodeputy",
+            TroopRules.equipmentOfItsKind(troop));
         showHonour("", null);
         Panel confirm = bg.Find<Panel>("btn_confirm");
         confirm.Key = awakening.IsTroopFirstPromote ? "key_firstAwakening" : "key_awaken";
@@ -70,7 +72,7 @@ public sealed partial class ui_troopPage
     {
         if (TroopRules.followers(troop).Count == 0)
         {
-            tell("key_notrooptodeputy");
+            ShowToast(Msg.getMsgByKey("key_notrooptodeputy", TroopRules.equipmentOfItsKind(troop)));
             return;
         }
         pop(followPanel);

@@ -153,7 +153,7 @@ public sealed partial class GameUI
             if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
             string[] by = [.. killers.Where(one => one[0] == id).Select(one => new LossCause(one[1], one[2]).words(mBoardLogic.userCountry))];
             for (int i = 0; i < (troop == null ? count : 1); i++)
-                addLoss(content, troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), config.mIcon, by.ElementAtOrDefault(i) ?? "");
+                addLoss(content, troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), pictureOf(config, mBoardLogic.getUserCamp()), by.ElementAtOrDefault(i) ?? "");
         }
         while (content.Children.Count < LostCells) addLoss(content, "", "");
         content.UseBox().Size = content.UseBox().Size with { X = content.Children.Count * 107 - 8 };

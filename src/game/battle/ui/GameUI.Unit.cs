@@ -30,10 +30,10 @@ public sealed partial class GameUI
         flushUnitCard();
     }
 
-    /// <summary>Bunkers and guns that every side builds wear the colours of their owner.</summary>
+    /// <summary>All wear the colours of their owner, whoever they were built for.</summary>
     internal static string pictureOf(in PiecesConfig config, int camp)
     {
-        string own = $"{config.mIcon}_{(PieceState.campOf(camp) == Camp.Ussr ? "USSR" : PieceState.campOf(camp))}";
+        string own = $"{config.mIcon.Split('_')[0]}_{(PieceState.campOf(camp) == Camp.Ussr ? "USSR" : PieceState.campOf(camp))}";
         return Pictures.Exists(own) ? own : config.mIcon;
     }
 

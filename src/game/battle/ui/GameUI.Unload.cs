@@ -66,7 +66,7 @@ public sealed partial class GameUI
     private void addCargo(Node list, PiecesLogic unit, int index)
     {
         Node row = Templates.Make("Prefabs/uiPrefab/battle/loadItem", list)!;
-        row.Find<Image>("img_unit").Picture = unit.ConfigData.mIcon;
+        row.Find<Image>("img_unit").Picture = pictureOf(unit.ConfigData, unit.PieceCampId);
         row.Find<Text>("txt_unitName").Content = unit.properName;
         string emblem = unit.getTroopData() is not { } troop ? "" : GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
         row.Find("aceTroopIcon")!.Active = emblem != "";

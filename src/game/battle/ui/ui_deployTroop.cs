@@ -253,7 +253,7 @@ public sealed partial class ui_deployTroop : BaseUI
 
     private static void fillCard(Node card, SpecialTroop troop)
     {
-        card.Find<Image>("TroopBg/mask/troopIcon").Picture = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId).mIcon ?? "";
+        card.Find<Image>("TroopBg/mask/troopIcon").Picture = GameUI.pictureOf(GameConfigData.mPiecesConfig[troop.m_piecesId], (int)Global.m_curSelectCamp);
         card.Find<Text>("nameBg/nameTxt").Content = troop.m_name;
         card.Find<Image>("medal").Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
     }

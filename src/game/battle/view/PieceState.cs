@@ -121,7 +121,7 @@ public static class FigureClips
     {
         if (camp == Camp.Neutral) camp = Camp.Allies; // there are no neutral miniatures
         if (s_known.TryGetValue((prefab, camp), out var clips)) return clips;
-        clips = FigureSprites.clips.For(prefab, camp.ToString());
+        clips = FigureSprites.clips.For(prefab.Split('_')[0], camp.ToString()); // whoever it was built for: it wears the colours of its owner
         if (clips.Count == 0) Log.Warn($"The figure \"{prefab}\" has no clips");
         return s_known[(prefab, camp)] = clips;
     }
