@@ -24,7 +24,7 @@ public sealed class FigurePicturesTests
 
         void check(PiecesConfig unit, string figure, Engine.Kit.Camp camp)
         {
-            IReadOnlyDictionary<string, Clip> clips = FigureSprites.clips.For(figure, camp.ToString());
+            IReadOnlyDictionary<string, Clip> clips = FigureClips.of(figure, camp);
             bool isLaden = figure != unit.mPrefabPath, isManned = isLaden || !FigureSprites.clips.Has("laden" + figure);
             List<string> needed = [ConstantData.standbyAnimation, ConstantData.dieAnimation];
             if (unit.mMoveDistance > 0) needed.Add(ConstantData.moveAnimation);
@@ -42,6 +42,16 @@ public sealed class FigurePicturesTests
                     if (!isSameAround && !Pictures.Exists(ClipLibrary.Mirror(picture))) missing.Add(ClipLibrary.Mirror(picture));
                 }
         }
+    }
+
+    /// <summary>A special troop fights in both campaigns: in a grey coat it would look like the enemy.</summary>
+    [Fact]
+    public void A_unit_wears_the_colours_of_whom_it_fights_for()
+    {
+        using var game = new TestGame();
+        PiecesConfig grenadiers = GameConfigData.mPiecesConfig[1102];
+        Assert.All(FigureClips.of(grenadiers.mPrefabPath, Engine.Kit.Camp.Ussr)["standby1"].Frames, frame => Assert.Contains("/Ussr/", frame.Picture));
+        Assert.Contains("/Ussr/", Pictures.Target(GameUI.pictureOf(grenadiers, (int)CampType.campType_Ussr)));
     }
 
     [Fact]
