@@ -123,6 +123,36 @@ public static class Tanks
         m.Rod(Wood, -.3f, .55f, .54f, .35f, .55f, .54f, .025f);
     }
 
+    /// <summary>Heavier still: sloped on all sides, with a long turret and a gun that reaches beyond the hull.</summary>
+    public static void LateHeavy(Model m, Pose pose)
+    {
+        Tracks(m, 1.72f, .40f, .46f, .30f, 8);
+        m.Taper(Paint, .02f, .46f, 0, 1.74f, .40f, 1.16f, .62f, .74f, .02f);
+        m.Cylinder(DarkPaint, -.04f, .66f, 0, .38f, .05f);
+        if (m.Camp == Camp.Axis)
+        {
+            m.Taper(Paint, -.12f, .82f, 0, 1.04f, .32f, .70f, .86f, .66f, .03f);
+            m.Box(DarkPaint, -.66f, .80f, 0, .12f, .2f, .5f, .03f);
+            foreach (float side in Sides) // spare tracks hang on the turret
+                for (int i = 0; i < 3; i++) m.Box(Steel, -.36f + i * .2f, .82f, side * .33f, .15f, .2f, .05f, .01f);
+        }
+        else
+        {
+            m.Ellipsoid(Paint, -.06f, .82f, 0, .52f, .22f, .40f);
+            m.Box(m.Camp == Camp.Ussr ? DarkPaint : Canvas, -.58f, .80f, 0, .2f, .2f, .5f, .05f);
+            foreach (float side in Sides) m.Barrel(DarkPaint, -.62f, .64f, side * .40f, .1f, .42f, .02f);
+        }
+        float roof = m.Camp == Camp.Axis ? .985f : 1.03f;
+        m.Cylinder(Paint, -.3f, roof + .02f, .1f, .13f, .11f);
+        using (m.At(.34f - pose.Recoil * .14f, .82f, pitch: pose.Elevation(2)))
+        {
+            m.Ellipsoid(DarkPaint, .08f, 0, 0, .17f, .15f, .2f);
+            m.Rod(Steel, .1f, 0, 0, 1.08f, 0, 0, .064f, .05f);
+            m.Barrel(Steel, 1.1f, 0, 0, .095f, .2f, .02f);
+        }
+        Emblem(m, .02f, roof, -.1f, .1f);
+    }
+
     /// <summary>Fills its tile: two guns, four exhausts, a second turret on top.</summary>
     public static void SuperHeavy(Model m, Pose pose)
     {

@@ -32,6 +32,7 @@ public static class UnitCatalog
         new("mediumtank", Vehicle, Tanks.Medium),
         new("latetank", Vehicle, Tanks.Late),
         new("heavytank", Vehicle, Tanks.Heavy),
+        new("lateheavytank", Vehicle, Tanks.LateHeavy),
         new("superheavytank", Vehicle, Tanks.SuperHeavy),
         new("assaultgun", Vehicle, Tanks.AssaultGun),
         new("tankdestroyer", Vehicle, Tanks.TankDestroyer),
