@@ -68,8 +68,12 @@ public sealed class Loading : Component
         mGeneral1.Active = mGeneral2.Active = false;
         string side = Global.m_curSelectCamp == CampType.campType_Ussr ? "ru" : "ge"; // in the exercise the player leads grey, too
         m_LoadBG.Get<SoftBackdrop>()!.Picture = level?.mIcon ?? $"UI/common/loading/map_{side}_1"; // the ground and season of the battle
-        mGeneral1.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_3";
-        mGeneral2.Get<Image>()!.Picture = $"UI/common/loading/map_{side}_2";
+        foreach ((Node general, int number) in new[] { (mGeneral1, 3), (mGeneral2, 2) })
+        {
+            Panel portrait = general.Get<Panel>()!;
+            portrait.Icon = $"UI/common/loading/map_{side}_{number}";
+            portrait.Count = (int)(side == "ru" ? Engine.Kit.Camp.Ussr : Engine.Kit.Camp.Axis);
+        }
         root.Find<Panel>("emblem").Count = Global.m_curSelectCamp switch { CampType.campType_Axis => 0, CampType.campType_Ussr => 2, _ => 3 };
         root.Find<Text>("txt_loading").Content = level?.mName ?? "";
         root.Find<Text>("txt_date").Content = GameConfigData.levelBackgroundInformation.GetValueOrDefault(Global.curFightLevelId)?.year ?? "";
