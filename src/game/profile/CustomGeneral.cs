@@ -4,6 +4,8 @@ namespace Sandtable.Game;
 public partial class CustomGeneral : General
 {
     private const int mSavedLayout = 1;
+    /// <summary>The face that everybody begins with, and its like in green: on the Soviet side a grey coat would be the enemy's.</summary>
+    private const int m_greyFace = 3, m_greenFace = 16;
 
     /// <summary>His place in the table.</summary>
     public const int tableId = 0;
@@ -15,7 +17,7 @@ public partial class CustomGeneral : General
     /// <summary>Empty until the name of the table is taken.</summary>
     public string mName = "";
     /// <summary>Portraits in the table's list: for the Allies and the tutorial, and for everybody else.</summary>
-    public int mIconIdx, mIconIdx1 = 3;
+    public int mIconIdx, mIconIdx1 = m_greyFace;
     public int[] m_abilityPoint = new int[5];
     /// <summary>Levels of all skills this general ever had.</summary>
     public OrderedDictionary<int, byte> mSkillPool = [];
@@ -23,7 +25,7 @@ public partial class CustomGeneral : General
     public CustomGeneral() { }
 
     /// <summary>The player has changed something about him.</summary>
-    public bool isShaped => mName != "" || m_abilityPoint.Sum() > 0 || mSkillPool.Count > 0 || (mIconIdx, mIconIdx1) != (0, 3);
+    public bool isShaped => mName != "" || m_abilityPoint.Sum() > 0 || mSkillPool.Count > 0 || (mIconIdx, mIconIdx1) != (0, m_greyFace);
 
     public CustomGeneral(General source) : base(source.m_idx) => copyData(source);
 
@@ -36,11 +38,18 @@ public partial class CustomGeneral : General
     /// <summary>The name of the table is not kept: it follows the language.</summary>
     public void setGeneralName(string name) => mName = name == base.getGeneralName() ? "" : name;
 
+    /// <summary>The portrait that he has in this campaign, by its place in the table's list.</summary>
+    public int face => Global.m_curSelectCamp switch
+    {
+        CampType.campType_Allies or CampType.campType_teach => mIconIdx,
+        CampType.campType_Ussr when mIconIdx1 == m_greyFace => m_greenFace,
+        _ => mIconIdx1,
+    };
+
     public override string getIcon()
     {
-        bool first = Global.m_curSelectCamp is CampType.campType_Allies or CampType.campType_teach;
         string[] icons = base.getIcon().Split(',');
-        return icons[Math.Clamp(first ? mIconIdx : mIconIdx1, 0, icons.Length - 1)];
+        return icons[Math.Clamp(face, 0, icons.Length - 1)];
     }
 
     public int getPointByAbilityIdx(int ability) => m_abilityPoint[ability];

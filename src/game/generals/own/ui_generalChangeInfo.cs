@@ -47,7 +47,7 @@ public sealed class ui_generalChangeInfo : BaseUI
             cell.Active = j < icons.Length && isAllies == j < m_facesOfAllies;
             if (!cell.Active) continue;
             cell.Find<Panel>("img_icon").Icon = icons[j];
-            cell.Find("select")!.Active = j == (isAllies ? cg.mIconIdx : cg.mIconIdx1);
+            cell.Find("select")!.Active = j == cg.face;
             cell.setTap(() =>
             {
                 if (isAllies) cg.mIconIdx = face;
