@@ -72,6 +72,10 @@ public sealed partial class BoardLogic
         mPlayerDeployTile.Skip(startIndex).Select(getTileDataByIdx)
         .Where(tile => tile != null && isFreeFor(tile, troop)).MinBy(tile => tile!.mTile.isWater && !isShip(troop));
 
+    /// <summary>Among the tiles that a land troop may take, some lie in the water.</summary>
+    public bool offersRaft(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_land, GameConfigData.mPiecesConfig[troop.m_piecesId])
+        && mPlayerDeployTile.Select(getTileDataByIdx).Any(tile => tile is { mTile.isWater: true } && isFreeFor(tile, troop));
+
     private static bool isShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(GameConfigData.mPiecesConfig[troop.m_piecesId].mType, pieces_type.pieces_type_navy);
 
     public static bool isFreeFor(BoardTileLogic tile, SpecialTroop troop) =>

@@ -240,7 +240,7 @@ public sealed partial class ui_deployTroop : BaseUI
         isHeldAt ??= groundInHand;
         mBoardLogic.showDeployEft(isHeldAt ?? (tile => mTroopList.Exists(troop => BoardLogic.isFreeFor(tile, troop))));
         int step = isHeldAt != null ? 2 : mConfirmBtn.Node.Active ? 3 : 1;
-        m_body.Find<Text>("teach/txt_info").Content = Msg.getMsgByKey("key_deploytroop" + step);
+        m_body.Find<Text>("teach/txt_info").Content = Msg.getMsgByKey(m_inHand != null && mBoardLogic.offersRaft(m_inHand) ? "key_deployOnWater" : "key_deploytroop" + step);
         bool isAsked = m_inHand != null || mPiecesLogicDic.Count == 0;
         m_body.Find("teach")!.Active = !m_isNoteClosed && (m_isBeginner || isAsked);
     }
