@@ -26,6 +26,22 @@ public sealed class FortTests
     }
 
     [Fact]
+    public void A_citadel_answers_wherever_it_is_struck()
+    {
+        TestBattle.readTables();
+        using TestBattle battle = TestBattle.level("Level_Ger_111");
+        PiecesLogic citadel = battle.board.getTileDataByIdx(6008)!.getTopPieces()!, part = citadel.mCoverAreaSlavePl![0];
+        BoardTileLogic beside = battle.board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && HexRules.distance(tile.mTile.mIdx, 6008) == 2
+            && HexRules.distance(tile.mTile.mIdx, part.getTileId()) == 1);
+        PiecesLogic attacker = battle.board.BuildPieces(1101, 11, battle.board.mBoardData.m_UserPlayerId, beside, false)!;
+        float before = attacker.getCurHp();
+        attacker.triggerAttack(part, null, false, AttackMode.Attack_Normal);
+        battle.step(5);
+        Assert.True(attacker.isDead() || attacker.getCurHp() < before);
+        Assert.Equal((int)pieces_state.free, part.mState);
+    }
+
+    [Fact]
     public void A_casemate_fights_through_the_infantry_in_it()
     {
         TestBattle.readTables();

@@ -121,7 +121,7 @@ public sealed partial class PieceManager
 
     /// <summary>All damage goes through here; a unit on several tiles takes it as one.</summary>
     public void excuteDamage(PiecesLogic unit, float damage, PiecesLogic? source, bool fromSkill) =>
-        (unit.mCoverAreaMainPl ?? unit).excuteDamage(damage, source, fromSkill);
+        unit.wholeUnit.excuteDamage(damage, source, fromSkill);
 
     /// <summary>Writes the carried units; without a battle, the records that the file is to hold.</summary>
     public static void saveLoadedToBuffer(ByteWriter writer, List<PiecesData> records) => writer.Framed(body =>

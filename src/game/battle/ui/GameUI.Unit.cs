@@ -100,5 +100,5 @@ public sealed partial class GameUI
     }
 
     /// <summary>Of a unit on several tiles all show the same.</summary>
-    private static PiecesLogic? shownOf(BoardTileLogic? tile) => tile?.getSeenPieces() is { } unit ? unit.mCoverAreaMainPl ?? unit : null;
+    private static PiecesLogic? shownOf(BoardTileLogic? tile) => tile?.getSeenPieces()?.wholeUnit;
 }

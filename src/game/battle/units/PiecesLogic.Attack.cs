@@ -59,12 +59,13 @@ public sealed partial class PiecesLogic
                 endExchange(info, hidden, completed);
                 return;
             }
-            target.excuteFightBack(this, (answered, answer) =>
+            if (target.isCoverAreaSlave()) target.mState = (int)pieces_state.free; // the whole answers for its part
+            target.wholeUnit.excuteFightBack(this, (answered, answer) =>
             {
                 if (answered)
                 {
                     info.fightbackSuccess = true;
-                    if (!EffectsSkipped) mBoardLogic.mShow.hit(this, target);
+                    if (!EffectsSkipped) mBoardLogic.mShow.hit(this, target.wholeUnit);
                     if (isDead()) info.mDieState = 0;
                     raiseAttack(PEvent_attackFightBackEnd, this, target, isSkill);
                 }

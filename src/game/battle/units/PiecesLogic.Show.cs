@@ -51,6 +51,9 @@ public sealed partial class PiecesLogic
 
     public bool isCoverAreaSlave() => mCoverAreaMainPl != null;
 
+    /// <summary>The unit that is hit and strikes back wherever one of its tiles is struck.</summary>
+    public PiecesLogic wholeUnit => mCoverAreaMainPl ?? this;
+
     /// <summary>Sets one more unit on each tile around a unit that covers seven.</summary>
     public void bornCoverAreaPieces()
     {

@@ -90,7 +90,7 @@ public sealed partial class PiecesLogic
 
     /// <summary>Cannot answer, not to any effect, or not any more.</summary>
     private bool isHarmless(PiecesLogic unit, int ignoreDistance) =>
-        !unit.fightBackAble(this, mBoardTileLogic, unit.mBoardTileLogic, ignoreDistance > 0)
+        !unit.wholeUnit.fightBackAble(this, mBoardTileLogic, unit.wholeUnit.mBoardTileLogic, ignoreDistance > 0)
         || unit.foreseeDamage(this) <= 0 || unit.mPiecesData.m_curHp <= foreseeDamage(unit);
 
     private bool isJoinedAttack(PiecesLogic unit)

@@ -26,6 +26,7 @@ public sealed partial class PiecesLogic
 
     private float foreseeAnswer(PiecesLogic target, float hp)
     {
+        target = target.wholeUnit;
         BoardTileLogic own = mBoardTileLogic!, theirs = target.mBoardTileLogic!;
         if (!target.fightBackAble(this, own, theirs, true)) return 0;
         int range = getAttackDistance(), distance = Math.Min(HexRules.distance(own.mTile.mIdx, theirs.mTile.mIdx), range); // or it will come as near as it must
