@@ -26,6 +26,7 @@ public static class Checker
         OneOfferEach.Check,
         LevelNames.Check,
         EnemyStrengths.Check,
+        StarLimits.Check,
     ];
 
     /// <summary>These ask the game, after it has read the tables.</summary>
