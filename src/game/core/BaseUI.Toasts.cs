@@ -34,10 +34,10 @@ public partial class BaseUI
     {
         if (string.IsNullOrEmpty(str)) return;
         (float rest, float rise) = toastPlace(mCanvas.UseBox().Actual.Y);
-        float below = placeBelowOthers(str);
+        float top = placeBelowOthers(str);
         (Node strip, Text text) = makeToast(mCanvas, str, color, bgPath, fontsize);
-        Vector2 size = text.Preferred + new Vector2(10, -10);
-        if (!heightWithText) size.Y = fontsize + 10;
+        float line = fontsize + 10, more = Math.Max(text.Preferred.Y - line, 0), below = top + more / 2; // several lines reach further down
+        Vector2 size = new(text.Preferred.X + 10, heightWithText ? text.Preferred.Y - 10 : line + more);
         foreach (Node part in new[] { strip, text.Node })
         {
             if (showInTop)
@@ -50,7 +50,7 @@ public partial class BaseUI
             part.MoveYTo(rest - below, 1).InRealTime();
             leave(part, 1.5f + addFadeTime + readingTime(str), 0.6f + addFadeTime).InRealTime();
         }
-        m_toasts.Add((strip, text, below));
+        m_toasts.Add((strip, text, top + more));
     }
 
     /// <summary>Seconds that a longer text stays; a Chinese sign says as much as three letters.</summary>

@@ -51,6 +51,9 @@ public partial class BattleShow
     /// <summary>A short text in the middle of the screen.</summary>
     public virtual void showMessage(string text) { }
 
+    /// <summary>Something that the player should hear once his turn has begun.</summary>
+    public virtual void tellLater(string text) { }
+
     /// <summary>Advice that the player has had in this battle. No rule hangs on it, so no save holds it.</summary>
     public HashSet<string> mTold { get; } = [];
 

@@ -55,7 +55,7 @@ public sealed partial class BoardLogic
         if (mCurSelectedTile?.getTopPieces() is not { } carrier) return;
         List<BoardTileLogic> free = UnloadOrder.places(carrier, cargo);
         if (free.Count == 0) mShow.showMessage(Msg.getMsgByKey(UnloadOrder.NoPlace));
-        else carrier.showFlagsTiles(free, cargo.isPlane() ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag, (unit, tile) =>
+        else carrier.showFlagsTiles(free, (cargo.isPlane() ? BattleOrders.takeOff : BattleOrders.unload).marker, (unit, tile) =>
         {
             unit.excuteXiezai(tile, cargo);
             mShow.sound(cargo.isPlane() ? "move_air" : "vehicle_off", tile.Node.Position);

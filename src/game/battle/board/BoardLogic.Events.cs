@@ -186,6 +186,7 @@ public sealed partial class BoardLogic
             mPlayerPopulaceNumMax += building.ConfigData.mGivePopulation;
             updatePopulationUI();
         }
+        if (occupier.IsPlayerAi() && PlaceNames.of(building.mBoardTileLogic) is { } name) mShow.tellLater(Msg.getMsgByKey("key_allyTook", name));
         if (!IsFast) mShow.captured(building, occupier);
         updateBranchTask();
         checkWin();

@@ -1,15 +1,17 @@
 namespace Sandtable.Game;
 
 /// <summary>Why the user lost a unit, as the report of the round tells it.</summary>
-/// <param name="Type">The type of who did it, or one of the numbers below.</param>
+/// <param name="Type">The type of who did it, one of the numbers below, or the place of a building that has a name.</param>
 /// <param name="Country">Whose it is; <see cref="Carrier"/> for what the unit was aboard of.</param>
 public readonly record struct LossCause(int Type, int Country)
 {
     private const int Carrier = -1;
+    private const int Places = -1000; // and down from here, less the number of the tile
 
     public static readonly LossCause Fire = default, Fuel = new(-1, 0), Water = new(-2, 0), Weather = new(-3, 0);
 
-    public static LossCause by(PiecesLogic unit) => new(unit.PiecesIdx, unit.CountryIdx);
+    public static LossCause by(PiecesLogic unit) =>
+        new(unit.isBuildPiece() && PlaceNames.of(unit.mBoardTileLogic) != null ? Places - unit.getTileId() : unit.PiecesIdx, unit.CountryIdx);
 
     public static LossCause aboard(PiecesLogic carrier) => new(carrier.PiecesIdx, Carrier);
 
@@ -18,6 +20,7 @@ public readonly record struct LossCause(int Type, int Country)
         : this == Water ? Msg.getMsgByKey("key_lostWater")
         : this == Fire ? Msg.getMsgByKey("key_lostFire")
         : this == Weather ? Msg.getMsgByKey("key_lostWeather")
+        : Type <= Places ? Msg.getMsgByKey("key_lostTo", PlaceNames.at(Places - Type))
         : !GameConfigData.mPiecesConfig.TryGetValue(Type, out PiecesConfig config) ? ""
         : Country == Carrier ? Msg.getMsgByKey("key_lostAboard", UnitNames.of(userCountry, config))
         : Msg.getMsgByKey("key_lostTo", UnitNames.of(Country, config));

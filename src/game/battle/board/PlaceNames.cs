@@ -7,10 +7,10 @@ namespace Sandtable.Game;
 public static class PlaceNames
 {
     /// <summary>None for most tiles.</summary>
-    public static string? of(BoardTileLogic? tile) => tile != null && keyOf(tile) is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
+    public static string? of(BoardTileLogic? tile) => tile != null ? at(tile.mTile.mIdx) : null;
+
+    public static string? at(int tile) => $"place.{Global.curFightLevelId}.{tile}" is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
 
     /// <summary>The name of the place, or else that of the unit's type.</summary>
     public static string of(PiecesLogic unit) => unit.isBuildPiece() && of(unit.mBoardTileLogic) is { } place ? place : UnitNames.of(unit);
-
-    private static string keyOf(BoardTileLogic tile) => $"place.{Global.curFightLevelId}.{tile.mTile.mIdx}";
 }

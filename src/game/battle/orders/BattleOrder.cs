@@ -20,6 +20,12 @@ public abstract class BattleOrder(string tag, string text, string icon, int plac
     public int place { get; } = place;
     public GameCmd button => new(tag, text, GameCmd.Pictures + icon);
 
+    /// <summary>The sign over the tiles while the order waits for one of them, of <see cref="ConstantData"/>; none for orders that need no tile.</summary>
+    public virtual string marker => "";
+
+    /// <summary>What it waits for then, for the player to read.</summary>
+    public string awaits => Msg.getMsgByKey("key_awaits_" + tag);
+
     /// <summary>What a tap on the button does, told through <see cref="BattleShow"/>.</summary>
     /// <returns>False where the battle screen has a panel for all there is to choose.</returns>
     public virtual bool begin(PiecesLogic unit) => false;

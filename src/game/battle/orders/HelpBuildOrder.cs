@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Does one more round of work on a building site that somebody else has begun.</summary>
 public sealed class HelpBuildOrder() : BattleOrder(GameCmd.CMD_TAG_HELP_BUILD, "key_help_build", "building", 5)
 {
+    public override string marker => ConstantData.m_buildFlag;
+
     public List<BoardTileLogic> sites(PiecesLogic helper) => [.. helper.mBoardTileLogic!.mAroundByRow.OfType<BoardTileLogic>()
         .Where(tile => tile.getTopPieces()?.mPiecesData.mBuildData is { } build && build.mBuilderTileId != tile.mTile.mIdx)];
 

@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Flies a plane to an own airfield or carrier, where it is refuelled and rearmed.</summary>
 public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", "land", 3)
 {
+    public override string marker => ConstantData.m_landingFlag;
+
     /// <summary>Own airfields in reach that have room, the one below the plane among them.</summary>
     public List<BoardTileLogic> airfields(PiecesLogic plane)
     {

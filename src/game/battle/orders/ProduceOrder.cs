@@ -6,6 +6,8 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT, "key_Produce", "produce", 2)
 {
+    public override string marker => ConstantData.m_flyFlag;
+
     public List<int> offers(PiecesLogic factory) => factory.Node.Get<ProductAI>()?.getProductListByPlayerId(factory.PlayerId) ?? [];
 
     /// <summary>What a player lacks to make a unit or a structure: research, materials or room in the population.</summary>

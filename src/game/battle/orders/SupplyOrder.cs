@@ -3,6 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Gives the neighbours ammunition for money and fuel for oil. One supplier serves all around it in one turn.</summary>
 public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI, "key_Supply", "supply", 2)
 {
+    public override string marker => ConstantData.m_bujiFlag;
+
     private const string NobodyNeeds = "key_suppyfailed";
 
     public List<PiecesLogic> needy(PiecesLogic supplier) => supplier.getSurroundFriend(1, false).FindAll(unit => unit.needBuji()

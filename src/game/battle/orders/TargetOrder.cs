@@ -1,9 +1,10 @@
 namespace Sandtable.Game;
 
 /// <summary>An order that is used on somebody beside the unit. Each tap uses it on one of those who are marked, until none is left.</summary>
-/// <param name="marker">The sign over them, one of <see cref="ConstantData"/>.</param>
-public abstract class TargetOrder(string tag, string text, string icon, int place, string marker) : BattleOrder(tag, text, icon, place)
+public abstract class TargetOrder(string tag, string text, string icon, int place, string sign) : BattleOrder(tag, text, icon, place)
 {
+    public override string marker => sign;
+
     public abstract List<PiecesLogic> targets(PiecesLogic unit);
 
     public override bool begin(PiecesLogic unit)

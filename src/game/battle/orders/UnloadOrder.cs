@@ -6,6 +6,8 @@ public sealed class UnloadOrder(string tag, string text, string icon, int place,
 {
     public const string NoPlace = "key_orderNoWayOut";
 
+    public override string marker => kind == pieces_type.pieces_type_air ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag;
+
     /// <summary>The neighbours on which a carried unit can be set down.</summary>
     public static List<BoardTileLogic> places(PiecesLogic carrier, PiecesLogic cargo) => carrier.mBoardTileLogic is not { } tile
         ? [] : carrier.mBoardLogic.getSurroundTiles(tile.mTile).FindAll(next => next.canAddTopPieces(cargo));

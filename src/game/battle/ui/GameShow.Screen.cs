@@ -29,6 +29,7 @@ public partial class GameShow
     public override void showTargetTileTip(Node target) => screen?.showTargetTileTip(target);
 
     public override void showMessage(string text) => screen?.showMessage(text);
+    public override void tellLater(string text) => screen?.tellLater(text);
     public override void hideSelectTips() => screen?.cancelSelectTips();
     public override void showSelectTips() => screen?.showSelectTips();
     public override void flushMaterial(int[] materials) => screen?.flushMaterial(materials);
@@ -43,7 +44,11 @@ public partial class GameShow
 
     public override void tileSelected(BoardTileLogic? tile)
     {
-        if (tile != null && tile != mTapped) screen?.selectedTile(tile.mTile);
+        if (tile != null && tile != mTapped)
+        {
+            screen?.selectedTile(tile.mTile);
+            if (mEffects.Find(effect => effect.mWords != "" && effect.Node.WorldPosition == tile.Node.WorldPosition) is { } mark) showMessage(Msg.getMsgByKey(mark.mWords));
+        }
         mTapped = tile;
         screen?.showUnitCard(tile);
         if (tile == null) screen?.flushTerrainBuffInfo(null);

@@ -22,7 +22,7 @@ public sealed partial class GameUI
     private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
     private Node generalCard => field ??= mViewRoot.Find("UI_LiftTop/general")!;
 
-    private Node[] fixedParts => [m_ordersPlate, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
+    private Node[] fixedParts => [m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
 
     /// <summary>Whether a place, as touches count it, can't be seen and won't become free by itself.</summary>
@@ -115,7 +115,7 @@ public sealed partial class GameUI
         if (now == m_uncovered) return;
         m_uncovered = now;
         WorldCamera eye = camera.selfCamera!;
-        Node[] parts = [.. new[] { m_ordersPlate, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Where(part => part.ActiveInTree)];
+        Node[] parts = [.. new[] { m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Where(part => part.ActiveInTree)];
         bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, HalfTile);
         List<BoardTileLogic> hidden = needed.FindAll(one => Array.Exists(parts, part => hides(part, one)));
         if (hidden.Count == 0) return;

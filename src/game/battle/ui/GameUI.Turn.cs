@@ -167,6 +167,8 @@ public sealed partial class GameUI
 
     public void cancelSelectTips() => mTipSelectHand.Active = false;
 
+    public void tellLater(string text) => m_news.Enqueue(text);
+
     /// <summary>Once nothing lies over the board and nobody speaks.</summary>
     private void tellNews()
     {

@@ -66,6 +66,7 @@ public sealed partial class GameUI : BaseUI
     protected override void Update()
     {
         watchTour();
+        showAwaited();
         lookAfterBoard();
         tellNews();
         if (Touches.Next && IsFocusView) keyNext();

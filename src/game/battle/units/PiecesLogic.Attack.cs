@@ -157,7 +157,9 @@ public sealed partial class PiecesLogic
         if (away <= range) return tile.getAttackAblePieces(this) != null ? null : Msg.getMsgByKey("key_cannotHit");
         if (IsMoved || getMoveDistance() <= 0 || !canAttackAfterMove()) return Msg.getMsgByKey("key_tooFar");
         bool isBarredByOwn = canmoveTile.Exists(stand => canStrikeFrom(stand, tile) && stand.getTopPieces() is { } top && top != this && top.PieceCampId == PieceCampId && !top.isBuildPiece());
-        return Msg.getMsgByKey(isBarredByOwn ? "key_ownInTheWay" : "key_outOfReach");
+        if (!isBarredByOwn) return Msg.getMsgByKey("key_outOfReach");
+        BoardTileLogic? free = mBoardLogic.attackRange(tile, range).Where(stand => stand.getTopPieces() == null && canStrikeFrom(stand, tile)).MinBy(stand => mBoardLogic.pointsTo(stand, this));
+        return (free != null && !float.IsInfinity(mBoardLogic.pointsTo(free, this)) ? whyNoMarch(free) : null) ?? Msg.getMsgByKey("key_ownInTheWay");
     }
 
     /// <summary>The fog hides who stands there, or whether anybody does.</summary>

@@ -18,6 +18,9 @@ public sealed partial class PiecesLogic
     /// <summary>The enemy for whose sake a march is planned.</summary>
     public BoardTileLogic? mAimedAt;
 
+    /// <summary>Percent of defence by which ground must be better to make up for one more enemy.</summary>
+    private const int ThreatWorth = 25;
+
     private bool canMarchAndStrike => !IsMoved && !IsAttack && canBattleAble() && canAttackAfterMove() && cheackAttackByBullet() && cheackMoveByOil();
 
     /// <summary>Whether the unit would hit somebody on the target, standing on the tile.</summary>
@@ -41,8 +44,8 @@ public sealed partial class PiecesLogic
     };
 
     /// <summary>
-    /// Where the selected unit marches to strike the target: near, a step further rather than into the fog; then where the
-    /// fewest enemies in sight reach it, as far from the target as its weapons allow, and on good ground.
+    /// Where the selected unit marches to strike the target: on no raft if it can help it, near, a step further rather than into
+    /// the fog; then on good ground where few enemies in sight reach it, as far from the target as its weapons allow.
     /// </summary>
     public BoardTileLogic? standFor(BoardTileLogic target)
     {
@@ -52,7 +55,8 @@ public sealed partial class PiecesLogic
         PiecesLogic[] threats = [.. PieceManager.mInstance!.getEnemy(PlayerId).Where(enemy => enemy.mBoardTileLogic != null && enemy.isShow() && !enemy.isInMiwu()
             && enemy.canBattleAble() && enemy.canHit(this))];
         pieces_type kind = Global.getMainPieceType(getPieceType());
-        return stands.MinBy(tile => (mBoardLogic.pointsTo(tile, this) + (tile.isInFog() ? ConstantData.mDefaultMoveCost : 0), threats.Count(enemy => enemy.canReach(tile)), -away(tile, target), -tile.groundWorth(kind, false)));
+        return stands.MinBy(tile => (wouldFloatOn(tile), away(mBoardTileLogic, tile) + (tile.isInFog() ? 1 : 0),
+            ThreatWorth * threats.Count(enemy => enemy.canReach(tile)) - tile.groundWorth(kind, false), -away(tile, target)));
 
         static int away(BoardTileLogic from, BoardTileLogic to) => HexRules.distance(from.mTile.mIdx, to.mTile.mIdx);
     }

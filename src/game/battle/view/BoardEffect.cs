@@ -7,6 +7,9 @@ namespace Sandtable.Game;
 public sealed class BoardEffect : Component
 {
     public string mSprites = "", mGround = "", mAbove = "";
+
+    /// <summary>Text key of what it means: stands on the tile, and answers a tap there.</summary>
+    public string mWords = "";
     public float mScale = 1;
 
     internal ClipPlayer? mClips;

@@ -8,6 +8,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private const float PlaceLetters = 14, PlaceBelow = 17; // below the plate of who stands there
+    private const string Arrival = "key_enemyComesHere";
     private const float LeastSize = 0.95f; // names are read also from far above
     private const float FreeHalf = 20; // from the middle of a tile to whoever stands in the row below
 
@@ -19,6 +20,7 @@ public sealed partial class BoardView
         addWords("offer/strike", Msg.getMsgByKey("key_secondTapStrikes"));
         addWords("aim/now/words", Msg.getMsgByKey("key_tapStrikes"));
         addWords("aim/march/words", Msg.getMsgByKey("key_tapPlansStrike"));
+        addWords(Arrival, Msg.getMsgByKey(Arrival));
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             if (PlaceNames.of(tile) is not { } name) continue;

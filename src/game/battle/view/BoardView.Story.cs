@@ -34,7 +34,13 @@ public sealed partial class BoardView
     {
         foreach (Target target in mTargets) above(target.Sign, groundOf(target.Place), target.Scale, 0);
         foreach (BoardEffect effect in mShow.mEffects)
-            if (effect.mAbove != "" && effect.isSeen) above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));
+        {
+            if (!effect.isSeen) continue;
+            if (effect.mAbove != "") above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));
+            if (effect.mWords == "") continue;
+            var (place, scale) = mCamera!.ToScreen(groundOf(effect));
+            if (isNear(place)) upright(sign(effect.mWords), place, Math.Max(plateScale(scale), LeastSize), SKColors.White);
+        }
     }
 
     private void above(string name, Vector2 ground, float size, float raised)

@@ -8,12 +8,15 @@ public static partial class BoardSigns
     /// <summary>Length and height of a full bar of hit points; it begins here, seen from the plate's middle.</summary>
     public const float BarWidth = 36, BarHeight = 5.5f, BarLeft = -12;
 
+    /// <summary>How dim the bar of a unit is that has acted; a full one must not look empty.</summary>
+    private const float Spent = .25f;
+
     /// <summary>A number floats up in these letters.</summary>
     public const string Letters = "0123456789-+";
 
     private static void onPlates(SignSheet sheet)
     {
-        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn), ("enemy", Enemy), ("good/spent", Paints.Mix(Theme.Good, Ink, .55f)), ("warn/spent", Paints.Mix(Theme.Warn, Ink, .55f)),
+        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn), ("enemy", Enemy), ("good/spent", Paints.Mix(Theme.Good, Ink, Spent)), ("warn/spent", Paints.Mix(Theme.Warn, Ink, Spent)),
             ("lost", SKColors.White), ("ally", Ally) })
             sheet.add("bar/" + name, 0, -BarHeight / 2, 8, BarHeight / 2, canvas => canvas.DrawRect(0, -BarHeight / 2, 8, BarHeight,
                 Paints.Vertical(-BarHeight / 2, BarHeight / 2, Paints.Mix(color, SKColors.White, .35f), color, Paints.Mix(color, SKColors.Black, .25f))));

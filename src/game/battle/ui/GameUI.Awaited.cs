@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>While an order or a skill waits for a tile, a line says for which, and the order's button is lit.</summary>
+public sealed partial class GameUI
+{
+    private const float AwaitedMargin = 32, OverOrders = 104, WithoutOrders = 16;
+
+    private Panel m_awaited => field ??= mViewRoot.Find<Panel>("awaited");
+
+    private void showAwaited()
+    {
+        PiecesLogic? unit = mBoardLogic.isAiContral() || TeachManager.isActive() ? null : mBoardLogic.mCurSelectedTile?.getTopPieces();
+        BattleOrder? order = unit != null ? BattleOrders.awaiting(unit) : null;
+        foreach (Button button in mBottomBtns) button.Node.Get<Panel>()!.State = order != null && button.Node.Name == order.tag ? "selected" : "";
+        string words = mBoardLogic.mIsPrepareMedalCure ? BattleOrders.cure.awaits : order?.awaits
+            ?? (unit != null && SkillManager.preparedBy(unit) is { } skill ? Msg.getMsgByKey("key_awaitsSkill", skill.m_name) : "");
+        m_awaited.Node.Active = words != "";
+        if (words == "") return;
+        Text line = m_awaited.Node.Find<Text>("txt");
+        line.Content = words;
+        Box plate = m_awaited.Node.UseBox();
+        plate.Size = plate.Size with { X = line.Preferred.X + AwaitedMargin };
+        plate.Position = plate.Position with { Y = mBottom.Active ? OverOrders : WithoutOrders };
+    }
+}
