@@ -40,7 +40,7 @@ public sealed partial class BoardLogic
             return true;
         }
         mShow.showMessage(Msg.getMsgByKey("key_chooseMarked"));
-        mShow.lookFor(marked.MinBy(tile => getDistanceByTile(tile.mTile, tapped.mTile))!.Node.Position);
+        mShow.bringIntoSight(marked.MinBy(tile => getDistanceByTile(tile.mTile, tapped.mTile))!.Node.Position);
         return false;
     }
 

@@ -29,7 +29,7 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", 
         if (reason == null)
         {
             unit.showLandingTiles();
-            unit.mBoardLogic.mShow.lookFor(airfields(unit).MinBy(field => HexRules.distance(field.mTile.mIdx, unit.getTileId()))!.Node.Position);
+            unit.mBoardLogic.mShow.bringIntoSight(airfields(unit).MinBy(field => HexRules.distance(field.mTile.mIdx, unit.getTileId()))!.Node.Position);
         }
         unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(reason ?? "key_landedNextRound"));
         return true;
