@@ -11,7 +11,7 @@ public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
     private const float AroundParts = 16, HalfTile = 40, HalfUnit = 28;
-    private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140;
+    private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140, TerrainLeft = 68, TerrainOverOrders = 446;
     private const float FreeAbove = 100, BackOverCard = 140, BackBeside = 308;
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
@@ -96,11 +96,12 @@ public sealed partial class GameUI
         Box ground = terrain.UseBox();
         Node notes = card.Find("notes")!;
         float overNotes = notes.Active ? notes.UseBox().Size.Y + CardLow : 0;
-        ground.Position = ground.Position with { Y = isLow ? TerrainOverCard + overNotes : CardLow };
+        Vector2 overCard = new(TerrainLeft, isLow ? TerrainOverCard + overNotes : CardLow), overOrders = new(TerrainOverOrders, OverOrders + 10);
         Group all = terrain.GetOrAdd<Group>();
         // The ground's values matter less than anybody who could be tapped; a tap on an empty tile goes through them
         Vector2[] places = [.. needed, .. placesOf(mBoardLogic.mDicBoard.Values.Where(one =>
             one.getSeenPieces() is { } other && !other.isBuildPiece() && !other.isMapData()), eye)];
+        ground.Position = covered(places, overCard, ground.Actual) == 0 || m_awaited.Node.Active ? overCard : overOrders;
         all.TakesTouches = false;
         all.Alpha = covered(places, ground.Position, ground.Actual) == 0 ? 1 : 0;
     }
