@@ -19,7 +19,7 @@ public static class FacePalette
     {
         Cloth army = ByCamp[face.Camp];
         Cloth cloth = face.Headgear switch { Headgear.NavyCap => Navy, Headgear.PilotCap => Leather, _ => army };
-        var skin = new Material(face.SkinColor, .16f, .10f);
+        var skin = new Material(face.SkinColor, .06f, .16f);
         return new Palette
         {
             [Surface.Skin] = skin,
@@ -38,7 +38,8 @@ public static class FacePalette
             [Surface.Cap] = new(cloth.Cap, .06f, .25f),
             [Surface.CapBand] = face.Headgear == Headgear.NavyCap ? new("1d2636", .2f, .2f) : new(army.Accent, .2f, .2f),
             [Surface.White] = new("f1ebdf", .5f, 0),
-            [Surface.Iris] = new(face.EyeColor, .9f, 0),
+            [Surface.EyeWhite] = new("d9cdbb", .25f, 0),
+            [Surface.Iris] = new(Tint.FromHex(face.EyeColor) * .55f, .6f, 0),
             [Surface.Gold] = new("d8a94a", .8f, .5f),
             [Surface.Visor] = new("1d1c1b", .9f, .3f),
             [Surface.Tie] = new("22211f", .3f, .2f),

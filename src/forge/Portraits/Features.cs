@@ -90,22 +90,23 @@ public sealed class Features(Model m, Face face)
     {
         const float Y = .040f, Radius = .066f;
         float size = face.IsWoman ? 1.12f : 1;
-        float upper = Y + .042f * mood.Lid * size, lower = Y - .034f * (1 - mood.Squint) * size;
+        float lower = Y - .030f * (1 - mood.Squint) * size;
         foreach (float side in Sides)
         {
             float x = side * EyeX, z = Front(x, Y) - .045f;
+            float upper = Y + (MathF.Min(.042f * mood.Lid, .029f) - (side > 0 ? .0035f : 0)) * size; // the lid rests on the iris, on one side a little lower
             m.Blend = .025f;
             m.Ellipsoid(Surface.Skin, x, Y + .004f, z, Radius * 1.16f, Radius * 1.02f, Radius * 1.04f);
             m.Blend = 0;
             using (m.At(x, (upper + lower) / 2, z + Radius, pitch: side * (face.IsWoman ? 7 : 2) + side * (mood.OuterBrow - mood.InnerBrow) * 2.2f))
                 m.Ellipsoid(EyeShadow, 0, 0, 0, .060f * size, (upper - lower) / 2, Radius * .8f).Carves = true;
-            m.Ellipsoid(White, x, Y, z, Radius * .95f, Radius * .95f, Radius * .94f);
+            m.Ellipsoid(EyeWhite, x, Y, z, Radius * .95f, Radius * .95f, Radius * .94f);
 
-            float gaze = -face.Turn * .55f * MathF.PI / 180;
+            float gaze = -face.Turn * .2f * MathF.PI / 180; // past the viewer
             using (m.At(x, Y, z, yaw: gaze * 180 / MathF.PI, roll: -face.Nod * .6f + 2))
             {
-                m.Ellipsoid(Iris, 0, 0, Radius * .83f, .0335f, .0335f, .012f);
-                m.Ellipsoid(Pupil, 0, 0, Radius * .93f, .017f, .018f, .009f);
+                m.Ellipsoid(Iris, 0, 0, Radius * .83f, .0385f, .0385f, .012f);
+                m.Ellipsoid(Pupil, 0, 0, Radius * .93f, .0195f, .0205f, .009f);
                 m.Ball(White, -.014f, .014f, Radius * .98f, .0085f); // the spark that makes an eye alive
             }
             if (face.IsWoman)
