@@ -61,7 +61,8 @@ public sealed partial class ui_troopPage
         Node bar = m_midPanel.Find("exp_bar")!;
         bar.Find<Text>("txt_levelValue").Content = (level + 1).ToString();
         bar.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;
-        bar.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey("key_max") : Msg.getMsgByKey("key_battleExperience", Figures.outOf(exp, next));
+        bar.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey(level < ConstantData.m_troopMaxLv ? "key_promoteToGoOn" : "key_max")
+            : Msg.getMsgByKey("key_battleExperience", Figures.outOf(exp, next));
         TroopShow.health(m_midPanel.Find("hp_bar")!, troop);
 
         bool isFree = !PlayerData.isTroopUsed(troop.m_idx);
