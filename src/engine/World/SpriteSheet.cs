@@ -8,8 +8,8 @@ public enum SpriteLook { Plain, Spent, Struck }
 /// <summary>One picture from which many sprites are cut. It belongs to whoever draws: dispose it with the scene.</summary>
 public sealed class SpriteSheet : IDisposable
 {
-    /// <summary>Pale and dim: it has done its work.</summary>
-    private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Saturation(0.25f, 0.8f));
+    /// <summary>Dim: it has done its work. Its colour still tells whose it is.</summary>
+    private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Saturation(0.75f, 0.66f));
 
     /// <summary>Glaring for a moment. Its shadow stays dark, so nothing is added, only multiplied.</summary>
     private static readonly SKColorFilter Flash = SKColorFilter.CreateColorMatrix(

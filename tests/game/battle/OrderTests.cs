@@ -40,6 +40,12 @@ public class OrderTests
         Assert.Equal((true, "key_loadfailed_caplimit", 1003), (load.isOffered(truck), load.refusal(truck), rifles[2].getTileId()));
 
         Assert.Null(unload.refusal(truck));
+        Assert.Null(BattleOrders.awaiting(truck));
+        battle.board.setCurSelectTile(truck.mBoardTileLogic);
+        battle.board.handleXiezaiLogic(rifles[0]);
+        Assert.Equal(unload, BattleOrders.awaiting(truck));
+        battle.board.cmdBack();
+        Assert.Null(BattleOrders.awaiting(truck));
         foreach (BoardTileLogic around in battle.board.getSurroundTiles(truck.mBoardTileLogic!.mTile))
             if (around.PiecesCount == 0) battle.add(Tank, User, around.mTile.mIdx);
         Assert.Equal((true, "key_orderNoWayOut"), (unload.isOffered(truck), unload.refusal(truck)));

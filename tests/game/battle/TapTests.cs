@@ -114,6 +114,31 @@ public class TapTests
         Assert.Equal(3004, tank.standFor(test.tile(3005))?.mTile.mIdx);
     }
 
+    /// <summary>The wood and the open ground are as near; on a raft he would be a target.</summary>
+    [Theory, InlineData(TestBoard.Forest, true), InlineData(TestBoard.Sea, false)]
+    public void Whoever_strikes_after_a_march_looks_at_the_ground(int ground, bool isTaken)
+    {
+        using var test = new TestBoard(12, 8);
+        test.ground(2004, ground);
+        PiecesLogic rifle = test.add(TestBoard.Rifle, TestBoard.User, 3003);
+        GameConfigData.mPiecesConfig[TestBoard.Rifle].m_moveLimit.Clear();
+        test.add(TestBoard.Truck, TestBoard.Enemy, 2005);
+        tap(test, 3003);
+        Assert.Contains(test.tile(2004), rifle.moveAblePath);
+        Assert.Equal(isTaken, rifle.standFor(test.tile(2005)) == test.tile(2004));
+    }
+
+    /// <summary>Friends bar the near side, but there is room on the far one.</summary>
+    [Fact] public void Whoever_could_stand_free_but_too_far_away_hears_how_far()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic rifle = test.add(TestBoard.Rifle, TestBoard.User, 3002);
+        test.add(TestBoard.Truck, TestBoard.Enemy, 3006);
+        foreach (int near in (int[])[3005, 2006, 4006]) test.add(TestBoard.Truck, TestBoard.User, near);
+        tap(test, 3002);
+        Assert.Equal(Msg.getMsgByKey("key_marchTooFar", Figures.tiles(125), Figures.tiles(75)), rifle.whyNoAttack(test.tile(3006)));
+    }
+
     /// <summary>A town is known; who holds it isn't. And the answer is the same where nobody stands.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Nobody_fires_into_the_fog_and_he_says_why(bool isTown)

@@ -54,7 +54,7 @@ public sealed partial class BoardLogic
     {
         if (mCurSelectedTile?.getTopPieces() is not { } carrier) return;
         List<BoardTileLogic> free = UnloadOrder.places(carrier, cargo);
-        if (free.Count == 0) mShow.showMessage(Msg.getMsgByKey(UnloadOrder.NoPlace));
+        if (free.Count == 0) mShow.showMessage(Msg.getMsgByKey(UnloadOrder.noPlace(carrier)));
         else carrier.showFlagsTiles(free, (cargo.isPlane() ? BattleOrders.takeOff : BattleOrders.unload).marker, (unit, tile) =>
         {
             unit.excuteXiezai(tile, cargo);

@@ -100,9 +100,11 @@ public sealed partial class BoardLogic
         if (Vector2.Distance(place, mStartTouchPos) >= DragDistance) (start, tile) = (null, tileBelow(place, out point));
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_end, tile ?? start, tile == null ? hitPos : point);
         if (tile == null || tile != start) return;
+        bool asksToProduce = false;
         if (mShow.signAt(place) is { } sign)
         {
-            if (sign.isFactory && mCurSelectedTile?.awaited == null) clearSelected(); // else the chosen unit would march there
+            asksToProduce = sign.isFactory && mCurSelectedTile?.awaited == null;
+            if (asksToProduce) clearSelected(); // else the chosen unit would march there
             tile = sign.tile;
         }
         if (isStray(tile))
@@ -111,6 +113,7 @@ public sealed partial class BoardLogic
             return;
         }
         keySelectByTouch(tile);
+        if (asksToProduce && mCurSelectedTile == tile) mShow.showProduction();
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_selected, tile, point);
     }
 

@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 /// <param name="kind">Who travels on such a carrier.</param>
 public sealed class UnloadOrder(string tag, string text, string icon, int place, pieces_type kind) : BattleOrder(tag, text, icon, place)
 {
-    public const string NoPlace = "key_orderNoWayOut";
+    private const string NoPlace = "key_orderNoWayOut";
 
     public override string marker => kind == pieces_type.pieces_type_air ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag;
 
@@ -43,5 +43,10 @@ public sealed class UnloadOrder(string tag, string text, string icon, int place,
 
     protected override string? idle(PiecesLogic unit) => unit.mLoaded.Count == 0 ? "key_orderNobodyAboard" : null;
 
-    protected override string? hindrance(PiecesLogic unit) => unit.mLoaded.Exists(cargo => places(unit, cargo).Count > 0) ? null : NoPlace;
+    protected override string? hindrance(PiecesLogic unit) => unit.mLoaded.Exists(cargo => places(unit, cargo).Count > 0) ? null : noPlace(unit);
+
+    /// <summary>Ground below one's own planes looks free.</summary>
+    public static string noPlace(PiecesLogic carrier) => carrier.mLoaded.Exists(static cargo => !cargo.isPlane()) && carrier.getSurroundFriend(1, false)
+        .Exists(near => near.isPlane() && near.mBoardTileLogic!.PiecesCount == 1 && carrier.mLoaded.Exists(cargo => near.mBoardTileLogic.mTile.admits(cargo.ConfigData)))
+        ? "key_planesInTheWay" : NoPlace;
 }

@@ -85,7 +85,7 @@ public sealed partial class BoardView
     {
         if (state.mPl.isDead() || state.mPl.isDiLei()) return;
         Vector2 ground = groundOf(state.Node);
-        float alpha = state.mAlpha * (isSpent(state) ? 0.55f : 1);
+        float alpha = state.mAlpha * (isSpent(state) ? 0.75f : 1);
         if (state.mPl.isNavy())
             flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.3f)), 0.85f, headingOf(state.mPl));
         if (state.mPl.isAfloat) flat(sign("raft"), ground, faded(state.mAlpha));
