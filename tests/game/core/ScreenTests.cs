@@ -135,13 +135,15 @@ public sealed class ScreenTests : IDisposable
         m_game.run(1);
         for (int i = 0; i < 9; i++)
         {
-            screen.ShowToast("Notice " + i % 5);
-            screen.ShowToast("Notice " + i % 5);
+            string notice = "Notice " + i % 5 + (i % 2 == 0 ? "" : "\nwith more to say");
+            screen.ShowToast(notice);
+            screen.ShowToast(notice);
             m_game.run(i * 0.11f);
             Node[] strips = [.. screen.Node.Tree().Where(node => node.Name == "toastbg").OrderBy(node => node.Position.Y)];
             Assert.NotEmpty(strips);
+            Assert.True(strips.Max(strip => strip.UseBox().Size.Y) > screen.Node.Tree().Where(node => node.Name == "toastText").Max(node => node.Get<Text>()!.Preferred.Y));
             for (int k = 1; k < strips.Length; k++)
-                Assert.True(strips[k].Position.Y - strips[k - 1].Position.Y >= strips[k].UseBox().Size.Y, $"{i}: {strips[k - 1].Position.Y} {strips[k].Position.Y}");
+                Assert.True(strips[k].Position.Y - strips[k - 1].Position.Y >= (strips[k].UseBox().Size.Y + strips[k - 1].UseBox().Size.Y) / 2, $"{i}: {strips[k - 1].Position.Y} {strips[k].Position.Y}");
         }
     }
 
