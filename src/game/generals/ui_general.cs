@@ -67,6 +67,8 @@ public sealed partial class ui_general : BaseUI
         rebuild();
     }
 
+    private bool isFromShop => mViewType != viewType.viewType_dialog && Global.uiGeneralFromViewId == (int)View_Id.ui_shop;
+
     private void leave()
     {
         if (mViewType == viewType.viewType_dialog)

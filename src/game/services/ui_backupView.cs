@@ -42,7 +42,7 @@ public sealed partial class ui_backupView : BaseUI
         });
         m_root.Find("txt_local")!.Active = !ServerHosts.has("backup");
         m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_backupLocal", shortName(Files.Copies));
-        m_root.onTap("txt_local/btn_folder", () => Host.Current.OpenFolder(Files.Copies));
+        m_root.onTap("txt_local/btn_folder", openFolder);
         showOwn();
         showCopy(null, Account.isBound ? "" : Msg.getMsgByKey("key_noData"));
         showButtons(canSave: false, canLoad: false);
@@ -52,6 +52,14 @@ public sealed partial class ui_backupView : BaseUI
 
     /// <summary>The last two folders of a path: enough to find it again.</summary>
     private static string shortName(string path) => string.Join('/', Path.GetFullPath(path).Split(Path.DirectorySeparatorChar, StringSplitOptions.RemoveEmptyEntries)[^2..]);
+
+    /// <summary>Not every machine has something that shows folders, and none tells whether it did.</summary>
+    private void openFolder()
+    {
+        Host.Current.OpenFolder(Files.Copies);
+        mobileMethd.copyTextToClipboar(Path.GetFullPath(Files.Copies));
+        tell("key_folderCopied", shortName(Files.Copies));
+    }
 
     private void signIn()
     {

@@ -14,6 +14,8 @@ public sealed class ui_share : BaseUI
     private string text => mShareType == m_ofGeneral
         ? Msg.getMsgByKey("key_share_txt", generalName) : Msg.getMsgByKey(isWin ? "key_shareWin" : "key_shareLoss");
 
+    private bool isPaid => mShareType == m_ofGeneral && !PlayerData.m_hasOpenFBToday;
+
     public override void initView(uiParam? param)
     {
         generalName = param?.GetStringValue("sharegdName", "") ?? "";
@@ -21,11 +23,13 @@ public sealed class ui_share : BaseUI
         isWin = param?.GetBoolValue("isWin", false) ?? false;
         Node root = Node.Find("Canvas/Panel/bg")!;
         root.Find<Text>("SharePanel/txtShareinfo").Content = text;
-        root.Find("SharePanel/txt_reward")!.Active = mShareType == m_ofGeneral && !PlayerData.m_hasOpenFBToday;
+        showReward();
         root.onTap("SharePanel/btnFb", share);
         wireClose(root);
         fadeIn(0.2f);
     }
+
+    private void showReward() => Node.Find("Canvas/Panel/bg/SharePanel/txt_reward")!.Active = isPaid;
 
     private void share()
     {
@@ -49,12 +53,13 @@ public sealed class ui_share : BaseUI
 
     private void thank()
     {
-        if (mShareType != m_ofGeneral || PlayerData.m_hasOpenFBToday)
+        if (!isPaid)
         {
             say(Msg.getMsgByKey("key_copysuccess"));
             return;
         }
         PlayerData.m_hasOpenFBToday = true;
+        if (this.IsAlive()) showReward();
         Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
     }
 }

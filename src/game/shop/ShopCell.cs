@@ -35,6 +35,7 @@ internal sealed class ShopCell
     }
 
     private bool isBig => m_item.m_style == ShopStyle.type_big;
+    private bool hasFreeChest => m_item.m_chests > 0 && ShopDialogs.isWaiting(m_item);
     private bool isSoldOut => Global.hasLimitShopItem(m_item);
 
     /// <summary>The season's second row still has its dialog to open when it is bought.</summary>
@@ -75,7 +76,7 @@ internal sealed class ShopCell
             && (!ShopDialogs.hasOwn(m_item) || m_item.mIsDailyGift || m_item.m_slaveID != Global.invalid);
         about.Content = instead != "" ? instead : !tellsContents ? m_item.m_des
             : Figures.list(ShopRules.goods(m_item).Select(one => RewardShow.words(one.type, one.id, one.count)));
-        if (m_item.m_chests > 0 && ShopDialogs.isWaiting(m_item) && Offers.the(OfferKind.freeChest) is var gift)
+        if (hasFreeChest && Offers.the(OfferKind.freeChest) is var gift)
             about.Content = $"<color=#a3cf5a>{Msg.getMsgByKey("key_free")}: {RewardShow.words(gift.m_rewardTypes[0], "-1", gift.m_rewardNums[0])}</color>";
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
@@ -109,6 +110,11 @@ internal sealed class ShopCell
         }
         if (ShopDialogs.hasOwn(m_item))
         {
+            if (hasFreeChest)
+            {
+                (m_buy.Key, m_buy.Style) = ("key_free", "primary");
+                return;
+            }
             m_buy.Key = "key_MoreInfo";
             if (isOwnedRow || Subscription.of(m_item)?.isActive == true) return;
             string price = Figures.price(m_item.Price);

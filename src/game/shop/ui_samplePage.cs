@@ -8,7 +8,7 @@ public sealed class ui_samplePage : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
-        root.Find<Text>("txt_page").Content = param?.GetStringValue("title", "") ?? "";
+        root.Get<Panel>()!.Caption = param?.GetStringValue("title", "") ?? "";
         wireClose(root);
         fadeIn(0.2f);
     }

@@ -32,8 +32,11 @@ public sealed class SeasonTests : IDisposable
     private Node column(int level) => m_panel.Node.Find("Canvas/Panel/bg/season_0(Clone)/giftBg/scroll/Content")!.Children[level - 1];
 
     [Fact]
-    public void Free_tracks_are_a_click_away_from_the_first_day_and_a_dot_tells_of_a_reward()
+    public void Free_tracks_are_a_click_away_from_the_second_victory_and_a_dot_tells_of_a_reward()
     {
+        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/ui_topComp/btn_season")!.Active);
+        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
+        PlayerData.mIsTeachTroopView = true;
         m_game.open(View_Id.bigMap);
         m_game.run(1.5f);
         bool isMarked(string track) => m_game.view.Node.Find($"Canvas/Panel/bg/ui_topComp/{track}/img_redpoint")!.Active;

@@ -85,15 +85,17 @@ public sealed class MapSignsTests : IDisposable
         Assert.Equal(money + 3000, PlayerData.Money);
     }
 
-    [Fact] public void Parcels_can_be_traded_as_soon_as_there_are_some()
+    [Fact] public void The_second_victory_brings_parcels_and_offers()
     {
-        PlayerData.setOpenLevel(CampType.campType_Axis, 1);
-        m_game.open(View_Id.bigMap);
-        m_game.run(1.5f);
-        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/rightPanel")!.Active);
         PlayerData.OwnEggCount = 50;
-        m_game.open(View_Id.bigMap);
-        m_game.run(1.5f);
+        PlayerData.mIsTeachTroopView = true;
+        foreach (int won in new[] { 1, 2 })
+        {
+            PlayerData.setOpenLevel(CampType.campType_Axis, won);
+            m_game.open(View_Id.bigMap);
+            m_game.run(1.5f);
+            Assert.Equal(won > 1, m_game.view.Node.Find("Canvas/Panel/bg/rightPanel")!.Active);
+        }
         click("EasterExchange");
         Assert.IsType<ui_EasterActicity>(m_game.dialog);
     }

@@ -62,14 +62,14 @@ public sealed class SharingTests : IDisposable
         m_network.start(new Answer(Ending.Done));
         m_game.open(View_Id.bigMap);
         uiParam param = new uiParam().PutIntValue("ShareType", 1).PutStringValue("sharegdName", "Brandt");
-        m_game.openDialog(View_Id.ui_share, param);
+        BaseUI share = m_game.openDialog(View_Id.ui_share, param);
         m_game.run(0.5f);
         m_network.outcome = new Answer(Ending.Cancelled);
         m_game.click("ui_share/Canvas/Panel/bg/SharePanel/btnFb");
         Assert.Equal(0, PlayerData.Medal);
         m_network.outcome = new Answer(Ending.Done);
         m_game.click("ui_share/Canvas/Panel/bg/SharePanel/btnFb");
-        Assert.Equal(5, PlayerData.Medal);
+        Assert.Equal((5, false), (PlayerData.Medal, share.Node.Find("Canvas/Panel/bg/SharePanel/txt_reward")!.Active));
         Assert.Contains("Brandt", m_network.shared[^1].Text);
     }
 

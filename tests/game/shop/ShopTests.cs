@@ -41,8 +41,9 @@ public sealed class ShopTests : IDisposable
         Assert.True(value(2001) > 2 * value(104));
     }
 
-    [Fact] public void From_the_generals_one_returns_to_the_same_page()
+    [Fact] public void From_the_generals_of_whom_those_for_hire_stand_first_one_returns_to_the_same_page()
     {
+        PlayerData.addGeneral(101);
         PlayerData.mIsTeachGeneralView = true;
         ui_shop shop = ui_shop.showView((int)ShopPage.page_coin, (int)View_Id.ui_shop)!;
         m_game.run(0.5f);
@@ -51,6 +52,7 @@ public sealed class ShopTests : IDisposable
         Assert.Contains("shut", Assert.Throws<InvalidOperationException>( // a tap that was meant for the shop
             () => m_game.click("ui_general/Canvas/root/Box_base/ui_topComp/btn_close")).Message);
         m_game.run(1);
+        Assert.True(m_game.view.Node.Find<ScrollList>("Canvas/root/panel_generalList/ScrollView").shown.First().Find("bg/hire")!.Active);
         Assert.IsType<ui_general>(m_game.view).keyBack();
         m_game.run(1);
         Assert.Equal((int)ShopPage.page_coin, Assert.IsType<ui_shop>(m_game.view).curSelectPageIdx);

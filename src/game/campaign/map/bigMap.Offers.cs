@@ -76,9 +76,9 @@ public sealed partial class bigMap
         bool hasRecharge = recharge.curRechargeActivityID != -1 && !recharge.CheckReceiveAllReward();
         bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward, hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
         bool hasParcels = !Global.IsEasterActivityOver && PlayerData.OwnEggCount > 0;
-        m_rightPanel.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > 1 || hasThanks || hasParcels;
+        m_rightPanel.Active = MapDoors.hasExtras || hasThanks;
         dot("ui_topComp/btn_stars", StarTrack.waiting(mCurCampType).Any());
-        m_topBar.Find("btn_season")!.Active = season.mCurOpenBattlePassID != -1;
+        m_topBar.Find("btn_season")!.Active = MapDoors.hasExtras && season.mCurOpenBattlePassID != -1;
         dot("ui_topComp/btn_season", season.CheckRedPoint());
         sign("vip", true, PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
         sign("levelVip", true, PlayerData.LevelVIPReceiveAble());
@@ -93,7 +93,7 @@ public sealed partial class bigMap
         sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot, hasParcels);
         showSpecialOffer();
         dot("bottomPanel/btn4", ShopDialogs.isAnyWaiting);
-        dot("SmallBtnPanel/bg2/btn_ContactUs", hasAnyProgress && SocialReward.isNews);
+        dot("SmallBtnPanel/bg2/btn_ContactUs", MapDoors.hasExtras && SocialReward.isNews);
     }
 
     /// <param name="isWaiting">Something can be claimed: the sign stays when the strip is folded.</param>

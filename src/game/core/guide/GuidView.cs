@@ -126,7 +126,8 @@ public sealed class GuidView : Component
         Vector2 corner = half - Vector2.Min(half, new Vector2(Inside)), room = Stage.CanvasSize / 2 - new Vector2(ArrowRoom);
         bool isRight = middle.X - corner.X > room.X, isHigh = middle.Y + corner.Y > room.Y;
         float turn = (isRight, isHigh) switch { (true, true) => 180, (true, false) => 90, (false, true) => -90, _ => 0 };
-        float x = isRight ? middle.X - corner.X : MathF.Min(middle.X + corner.X, room.X); // a wide one is met on its edge
+        // One as wide as the screen is met in the middle of its edge: in the corner above it stands the way out.
+        float x = isRight ? middle.X - corner.X : middle.X + corner.X > room.X ? middle.X : middle.X + corner.X;
         return (new Vector3(x, middle.Y + (isHigh ? -corner.Y : corner.Y), 0), turn);
     }
 

@@ -55,7 +55,7 @@ public sealed class TipsManager
         ],
         [TechnologyTree] = [.. tree],
         [(int)View_Id.ui_troopBindgeneral] =
-        [tip("root/panel_generalList/ScrollView/Content/generalSelectItem0", PanelPos.pos_RightBottom, "TroopBindingGeneral_1", 40)],
+        [tip("root/panel_generalList/ScrollView/Content/generalSelectItem0", PanelPos.pos_Bottom, "TroopBindingGeneral_1", 0, -20)],
         [(int)View_Id.ui_EasterActicity] =
         [
             tip("Panel/bg/txt_eggCount", PanelPos.pos_Bottom, "ui_EatserActivity1", 0, -20),
