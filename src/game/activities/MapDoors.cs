@@ -5,12 +5,6 @@ internal static class MapDoors
 {
     private static bool hasAnyProgress => PlayerData.getOpenLevel(CampType.campType_Axis) > 0 || PlayerData.getOpenLevel(CampType.campType_Ussr) > 0;
 
-    /// <summary>Won missions.</summary>
-    public const int ExtrasNeed = 2;
-
-    /// <summary>The season, parcels and offers come with the second victory: the first brings enough that is new.</summary>
-    public static bool hasExtras => PlayerData.getOpenLevel(CampType.campType_Axis) >= ExtrasNeed;
-
     /// <summary>What opens the screen, or nothing if it is open.</summary>
     public static string? lockOf(View_Id screen) => screen switch
     {

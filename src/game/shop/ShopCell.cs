@@ -112,7 +112,7 @@ internal sealed class ShopCell
         {
             if (hasFreeChest)
             {
-                (m_buy.Key, m_buy.Style) = ("key_free", "primary");
+                (m_buy.Key, m_buy.Style) = ("key_free", "good");
                 return;
             }
             m_buy.Key = "key_MoreInfo";

@@ -59,7 +59,7 @@ public abstract class ShortageShop : BaseUI
     {
         (TaskPanelRewards.any, "key_TaskTitle"),
         (StarTrack.waiting(Global.m_curSelectCamp).Any(), "key_starTrack"),
-        (MapDoors.hasExtras && BattlePassGiftManager.Instance.CheckRedPoint(), "key_signSeason"),
+        (PlayerData.hasExtras && BattlePassGiftManager.Instance.CheckRedPoint(), "key_signSeason"),
         (ShopDialogs.isAnyWaiting, "key_shop"),
     }.Where(one => one.isWaiting).Select(one => Msg.getMsgByKey(one.name)));
 

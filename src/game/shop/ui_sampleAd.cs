@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>A few seconds in the place of an advertisement, which it says it is. Skipped it brings nothing.</summary>
+/// <summary>A few seconds of rest in the place of an advertisement. Skipped it brings nothing.</summary>
 public sealed class ui_sampleAd : BaseUI
 {
     public const string Network = "sample";

@@ -101,6 +101,7 @@ public sealed partial class ui_troopPage
         Node list = m_rightPanel.Find("panel_troopSkill/skillList")!;
         List<int> own = [.. piece.skillIdxs ?? [], .. troop.getConfigSkillIdList()];
         int[] chosen = troop.getExtraSkillId();
+        bool canChoose = !PlayerData.isTroopUsed(troop.m_idx) && !PlayerData.CheckIsRecycled(troop);
         int open = ConstantData.Get_Skill_Lv.Count(least => least <= troop.getLevel());
         for (int i = 0; i < list.Children.Count; i++)
         {
@@ -110,17 +111,17 @@ public sealed partial class ui_troopPage
             if (!cell.Active) continue;
             int skillId = slot < 0 ? own[i] : slot < open ? chosen[slot] : ConstantData.invalid;
             bool isLocked = slot >= open;
-            fillSkill(cell, skillId, isLocked, isLocked ? ConstantData.Get_Skill_Lv[slot] + 1 : 0);
+            fillSkill(cell, skillId, isLocked, isLocked ? ConstantData.Get_Skill_Lv[slot] + 1 : 0, canChoose);
             if (skillId >= 0) cell.setTap(() => showSkillInfo(skillId));
             else cell.setTap(() => keySlot(troop, slot));
         }
         m_rightPanel.Find("panel_troopSkill/btn_reset")!.Active = !PlayerData.CheckIsRecycled(troop) && chosen.Take(open).Any(id => id >= 0);
     }
 
-    private static void fillSkill(Node cell, int skillId, bool isLocked, int opensAt)
+    private static void fillSkill(Node cell, int skillId, bool isLocked, int opensAt, bool canChoose)
     {
         SkillConfig? skill = GameConfigData.mSkillConfig.GetValueOrDefault(skillId);
-        bool isFree = skill == null && !isLocked;
+        bool isFree = skill == null && !isLocked && canChoose;
         Panel icon = cell.Find<Panel>("img_icon");
         icon.Node.Active = !isFree;
         cell.Find("free")!.Active = isFree;
@@ -128,7 +129,7 @@ public sealed partial class ui_troopPage
         else (icon.Icon, icon.State) = ("star-medal", "disabled");
         Text name = cell.Find<Text>("name");
         name.Content = skill?.m_name ?? (isLocked ? Msg.getMsgByKey("key_fromLevel", opensAt) : Msg.getMsgByKey("key_chooseDeputy"));
-        name.Color = skill != null ? Engine.Kit.Theme.Text : isLocked ? Engine.Kit.Theme.Mute : Engine.Kit.Theme.Amber;
+        name.Color = skill != null ? Engine.Kit.Theme.Text : isFree ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Mute;
     }
 
     private void keySlot(SpecialTroop troop, int slot)

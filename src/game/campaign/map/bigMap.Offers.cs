@@ -75,10 +75,9 @@ public sealed partial class bigMap
         RechargeActivityManager recharge = RechargeActivityManager.Instance;
         bool hasRecharge = recharge.curRechargeActivityID != -1 && !recharge.CheckReceiveAllReward();
         bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward, hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
-        bool hasParcels = !Global.IsEasterActivityOver && PlayerData.OwnEggCount > 0;
-        m_rightPanel.Active = MapDoors.hasExtras || hasThanks;
+        m_rightPanel.Active = PlayerData.hasExtras || hasThanks;
         dot("ui_topComp/btn_stars", StarTrack.waiting(mCurCampType).Any());
-        m_topBar.Find("btn_season")!.Active = MapDoors.hasExtras && season.mCurOpenBattlePassID != -1;
+        m_topBar.Find("btn_season")!.Active = PlayerData.hasExtras && season.mCurOpenBattlePassID != -1;
         dot("ui_topComp/btn_season", season.CheckRedPoint());
         sign("vip", true, PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
         sign("levelVip", true, PlayerData.LevelVIPReceiveAble());
@@ -90,17 +89,17 @@ public sealed partial class bigMap
         sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift)
             && !ShopRules.isOwnedAlready(GameConfigData.mShopData[firstWeekGift]));
         sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve));
-        sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot, hasParcels);
+        m_rightPanel.Find("EasterExchange")!.Active = !Global.IsEasterActivityOver; // earned, not sold: it never folds
+        dot("rightPanel/EasterExchange", PlayerData.IsShowEasterReddot);
         showSpecialOffer();
         dot("bottomPanel/btn4", ShopDialogs.isAnyWaiting);
-        dot("SmallBtnPanel/bg2/btn_ContactUs", MapDoors.hasExtras && SocialReward.isNews);
+        dot("SmallBtnPanel/bg2/btn_ContactUs", PlayerData.getOpenLevel(CampType.campType_Axis) > PlayerData.ExtrasNeed && SocialReward.isNews);
     }
 
     /// <param name="isWaiting">Something can be claimed: the sign stays when the strip is folded.</param>
-    /// <param name="isOfUse">The player has what is traded there: the sign stays, too.</param>
-    private void sign(string name, bool isOffered, bool isWaiting = false, bool isOfUse = false)
+    private void sign(string name, bool isOffered, bool isWaiting = false)
     {
-        m_rightPanel.Find(name)!.Active = isOffered && (isWaiting || isOfUse || !isFolded);
+        m_rightPanel.Find(name)!.Active = isOffered && (isWaiting || !isFolded);
         dot("rightPanel/" + name, isWaiting);
     }
 

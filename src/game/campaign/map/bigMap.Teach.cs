@@ -29,7 +29,7 @@ public sealed partial class bigMap
             mTeachPanel.pointFreely(first);
         }
         pointOnce(); // the strip's own arrow gives way
-        if (PlayerData.getOpenLevel(CampType.campType_Axis) == MapDoors.ExtrasNeed && m_topBar.Find("btn_season")!.Active) whenStill(introduceSeason);
+        if (PlayerData.getOpenLevel(CampType.campType_Axis) == PlayerData.ExtrasNeed && m_topBar.Find("btn_season")!.Active) whenStill(introduceSeason);
     }
 
     private void introduceSeason()
