@@ -20,8 +20,11 @@ public partial class BaseUI
     {
         if (isClosing) return false;
         if (m_hasStarted) keyBack();
-        return true;
+        return !isOnlySeen || !UIManager.hasOtherDialog(this);
     }
+
+    /// <summary>The player goes on with the dialog below: Escape is meant for that, too.</summary>
+    protected virtual bool isOnlySeen => false;
 
     /// <summary>What Escape does: the same as the button that leaves the screen.</summary>
     public virtual void keyBack()

@@ -79,6 +79,8 @@ public partial class UIManager : Component
     public static BaseUI? getCurActiveDialog() =>
         instance?.m_views.FindLast(one => one.mViewType == BaseUI.viewType.viewType_dialog && one.IsFocusView);
 
+    public static bool hasOtherDialog(BaseUI than) => instance?.m_views.Exists(one => one != than && one.mViewType == BaseUI.viewType.viewType_dialog) == true;
+
     public static void addViewStartCallback(Action<BaseUI> callback) => mViewStartCallback += callback;
     public static void addViewDestroyCallback(Action<BaseUI> callback) => mViewDestroyCallback += callback;
 

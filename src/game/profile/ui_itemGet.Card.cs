@@ -13,6 +13,10 @@ public partial class ui_itemGet
     /// <summary>Closes by itself and takes no touches.</summary>
     private bool m_isCard;
 
+    private bool m_isOnlySeen;
+
+    protected override bool isOnlySeen => m_isOnlySeen;
+
     /// <summary>Whoever waits for the end of the popup gets one that waits for the player.</summary>
     private bool isWaitedFor => m_joinedClosed != null || m_paramSession?.GetObjectValue<Action>("closeEvent") != null;
 
@@ -47,6 +51,7 @@ public partial class ui_itemGet
     /// <summary>From here on the popup is only seen: what lies below is in the player's hand again.</summary>
     private void letTouchesThrough()
     {
+        m_isOnlySeen = true;
         m_Canvas!.Node.GetOrAdd<Group>().TakesTouches = false;
         m_Canvas.Node.Find<Veil>("Panel").Enabled = false;
         m_root.Find("light")!.Active = false;

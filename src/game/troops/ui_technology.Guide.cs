@@ -5,7 +5,10 @@ public sealed partial class ui_technology
 {
     private GuidView? m_guidView;
 
+    private bool m_isGiftTaken;
+
     private bool isGuided => m_guidView.IsAlive();
+    private bool isGiftWaiting => isGuided && !m_isGiftTaken;
 
     private void beginGuide()
     {
@@ -50,6 +53,7 @@ public sealed partial class ui_technology
     private void guideToPoints()
     {
         if (!isGuided) return;
+        m_isGiftTaken = true;
         point(m_tree.Find("txt_curCmpt")!, "key_teach_technology_3", 0);
         m_guidView!.mArrow.Active = false;
         m_guidView.endWithAnyTap();

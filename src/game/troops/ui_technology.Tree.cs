@@ -112,8 +112,10 @@ public sealed partial class ui_technology
         Node tips = m_techContent.Find("Panel_tip")!;
         bool hasPoints = PlayerData.IsPlayerCanUnlockScience(science.m_id, camp);
         tip("txt_tip1", !isOwned && science.m_needPoint > 0, Msg.getMsgByKey("key_pointsNeeded", science.m_needPoint), hasPoints);
-        tip("txt_tip2", !isOwned && !TechnologyRules.hasPrevious(science, camp),
-            Msg.getMsgByKey("key_researchFirst", GameConfigData.mScienceData.GetValueOrDefault(science.m_preId)?.m_name), false);
+        bool hasPrevious = TechnologyRules.hasPrevious(science, camp);
+        string shortfall = hasPoints && hasPrevious && !isGuided ? new Price(science.m_costMedal, science.m_costCash).shortfall : "";
+        tip("txt_tip2", !isOwned && (!hasPrevious || shortfall != ""), hasPrevious ? shortfall
+            : Msg.getMsgByKey("key_researchFirst", GameConfigData.mScienceData.GetValueOrDefault(science.m_preId)?.m_name), false);
         tip("txt_tip3", !isOwned && science.m_techlogyPoint > 0 && TechnologyRules.isWaitingForPoints(camp), Msg.getMsgByKey("key_givesPoints", science.m_techlogyPoint), true);
 
         m_techContent.Find("txt_unlock")!.Active = isOwned;

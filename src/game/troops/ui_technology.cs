@@ -65,7 +65,11 @@ public sealed partial class ui_technology : BaseUI
         if (isDialog || PlayerData.getOpenLevel(CampType.campType_Ussr) <= 1) Node.Find("Canvas/btn_camp")!.Active = false;
     }
 
-    public override void keyBack() => keyReturn();
+    /// <summary>The lesson gives a technology away: nobody leaves without it by mistake.</summary>
+    public override void keyBack()
+    {
+        if (!isGiftWaiting) keyReturn();
+    }
 
     /// <summary>From a tree to the groups if they were seen, from there to where the player came from.</summary>
     private void keyReturn()

@@ -62,6 +62,14 @@ public sealed class RewardPopupTests
         game.run(2);
         Assert.False(card.IsAlive());
         Assert.IsType<ui_help>(game.dialog);
+        for (int i = 0; i < 2; i++) // Escape is for the dialog below, but leaves no view by mistake
+        {
+            Gift.give((RewardType.TYPE_MEDAL, "-1", 10));
+            game.run(0.7f);
+            BackKey.press();
+            game.run(1);
+            Assert.Equal((null, typeof(bigMap)), (game.dialog, game.view.GetType()));
+        }
     }
 
     [Fact]

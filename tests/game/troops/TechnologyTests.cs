@@ -51,6 +51,7 @@ public sealed class TechnologyTests : IDisposable
         PlayerData.Money = second.m_costCash;
         m_game.open(View_Id.ui_technology);
         m_game.run(2);
+        m_game.view.keyBack(); // nobody leaves without it
         m_game.click($"{Root}/groups/Content/{First}");
         m_game.run(2.5f);
         m_game.click($"{Root}/techs/ScrollView/Content/11101");
