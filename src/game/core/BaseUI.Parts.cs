@@ -19,8 +19,9 @@ public partial class BaseUI
     internal bool pressBack()
     {
         if (isClosing) return false;
+        bool reachesBelow = isOnlySeen && UIManager.hasOtherDialog(this);
         if (m_hasStarted) keyBack();
-        return !isOnlySeen || !UIManager.hasOtherDialog(this);
+        return !reachesBelow;
     }
 
     /// <summary>The player goes on with the dialog below: Escape is meant for that, too.</summary>
