@@ -43,6 +43,9 @@ public sealed class LevelPlan
     /// <summary>All names of units, also of those that this difficulty leaves out.</summary>
     public HashSet<string> Names { get; } = [];
 
+    /// <summary>The table's rows by the level's object.</summary>
+    public static Dictionary<string, TableRow> Rows(Sources sources) => sources.Rows("level", "Item").ToDictionary(row => row.text("prefab").Split('/')[^1]);
+
     /// <summary>Every level, for what its file says of all difficulties.</summary>
     public static IEnumerable<LevelPlan> Once(Sources sources) => All(sources).Where((_, i) => i % Difficulties.Length == 0);
 

@@ -7,7 +7,7 @@ public static class RecommendedUnits
 {
     public static void Check(Sources sources, Report report)
     {
-        Dictionary<string, TableRow> levels = sources.Rows("level", "Item").ToDictionary(row => row.text("prefab").Split('/')[^1]);
+        Dictionary<string, TableRow> levels = LevelPlan.Rows(sources);
         foreach (LevelPlan plan in LevelPlan.Once(sources))
         {
             TableRow user = plan.Level.children("side").SelectMany(side => side.children("player")).First(player => player.text("id") == plan.Level.text("user"));

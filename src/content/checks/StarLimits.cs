@@ -11,7 +11,7 @@ public static class StarLimits
 
     public static void Check(Sources sources, Report report)
     {
-        Dictionary<string, TableRow> levels = sources.Rows("level", "Item").ToDictionary(row => row.text("prefab").Split('/')[^1]);
+        Dictionary<string, TableRow> levels = LevelPlan.Rows(sources);
         Dictionary<int, TableRow> stars = sources.Rows("levelTask", "Item").ToDictionary(row => row.integer("id"));
         foreach (LevelPlan plan in LevelPlan.Once(sources))
         {

@@ -19,7 +19,7 @@ public static class TroopRules
     }
 
     /// <summary>What troops have to use to support this one.</summary>
-    public static string equipmentOfItsKind(SpecialTroop troop) => string.Join(", ", GameConfigData.mPiecesConfig.Values
+    public static string equipmentOfItsKind(SpecialTroop troop) => Figures.list(GameConfigData.mPiecesConfig.Values
         .Where(one => one.mType == kindOf(troop) && one.m_canShowInTroop && one.m_campCfgId is (int)CampType.campType_Axis or (int)CampType.campType_Ussr)
         .Select(one => one.mName).Distinct());
 

@@ -282,11 +282,12 @@ public class TapTests
     }
 
     /// <summary>A double click on one's own unit may end on the enemy beside it.</summary>
-    [Theory, InlineData(0.1f, false), InlineData(0.6f, true)]
-    public void A_click_right_after_the_choice_fires_no_shot(float pause, bool strikes)
+    [Theory, InlineData(0.1f, false), InlineData(0.6f, true), InlineData(0.6f, true, CampType.campType_teach)]
+    public void A_click_right_after_the_choice_fires_no_shot(float pause, bool strikes, CampType camp = CampType.campType_Axis)
     {
         using var test = new TestBoard(12, 12);
         test.begin();
+        Global.m_curSelectCamp = camp;
         WorldCamera camera = new Node("Camera") { Position = new Vector3(0, 10, -2) }.Add(new WorldCamera());
         Stage.Current.Add(camera.Node);
         PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 5004), foe = test.add(TestBoard.Truck, TestBoard.Enemy, 5005);

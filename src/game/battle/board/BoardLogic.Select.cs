@@ -62,6 +62,7 @@ public sealed partial class BoardLogic
         }
         mShow.closeMissionPanel();
         resetSelectTipTime();
+        mChosenAt = Stage.Time;
         PiecesLogic? before = mCurSelectedTile?.getTopPieces();
         if (!TeachManager.canSelectedTile(tile) || isMustUsePropCureTroop(tile)) return;
         if (mRefused != tile) mRefused = null;

@@ -25,7 +25,7 @@ public sealed partial class BoardLogic
     public Action<TouchPhase, Vector3>? mBoardTouchEvent;
     public Vector2 mStartTouchPos;
     public BoardTileLogic? mStartTouchedObject;
-    private double mPressedAt;
+    private double mChosenAt = double.MinValue, mPressedAt;
     private bool mPressedWhileSliding;
     public Vector3 hitPos; // where the last press met a tile
 
@@ -121,7 +121,7 @@ public sealed partial class BoardLogic
     /// A click that follows the choice of a unit or a way too quickly, or was aimed while the board slid, may have been
     /// meant for something else: it costs nobody his shot.
     /// </summary>
-    private bool isStray(BoardTileLogic tile) => !TeachManager.isActive() && (mPressedWhileSliding || mPressedAt - mLastSelectPieceTime < SecondsToAim * Stage.TimeScale)
+    private bool isStray(BoardTileLogic tile) => !TeachManager.isActive() && (mPressedWhileSliding || mPressedAt - mChosenAt < SecondsToAim * Stage.TimeScale)
         && mCurSelectedTile?.getTopPieces()?.strikeByTap(tile) is TapStrike.AtOnce or TapStrike.AfterMarch;
 
     internal BoardTileLogic? tileBelow(Vector2 touch, out Vector3 point)

@@ -83,7 +83,7 @@ public sealed partial class BoardLogic
 
     /// <summary>Names the user's planes that are lost unless they fly to an airfield this turn; none without such.</summary>
     public string? planesToLand => planesInDanger is { Length: > 0 } planes
-        ? Msg.getMsgByKey("key_planesToLand", string.Join(", ", planes.Select(plane => plane.properName))) : null;
+        ? Msg.getMsgByKey("key_planesToLand", Figures.list(planes.Select(plane => plane.properName))) : null;
 
     public PiecesLogic[] planesInDanger => Array.FindAll(unitsOf(getUserPlayerId()), static unit => unit.mustFlyHome);
 

@@ -27,7 +27,7 @@ public sealed partial class PiecesLogic
         {
             if (!loadAble() || getLoadCapacity() <= 0) return null;
             string room = Msg.getMsgByKey("key_aboard", roomText);
-            return mLoaded.Count == 0 ? room : $"{room}: " + string.Join(", ", mLoaded.GroupBy(cargo => cargo.properName)
+            return mLoaded.Count == 0 ? room : $"{room}: " + Figures.list(mLoaded.GroupBy(cargo => cargo.properName)
                 .Select(same => same.Count() > 1 ? $"{same.Key} {Figures.times(same.Count())}" : same.Key));
         }
     }

@@ -60,7 +60,7 @@ public sealed partial class BoardView
         {
             if (hasBuilding(tile)) continue;
             var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-            if (isNear(place, 160) && mSprites.get(prop) is { } sprite) figure(sprite, place, scale * mTileW / SpriteTile, faded(SceneryRules.isWood(prop) && isHeld(tile) ? ThinWood : 1));
+            if (isNear(place, 160) && mSprites.get(prop) is { } sprite) figure(sprite, place, scale * mTileW / SpriteTile, faded(SceneryRules.isWood(prop) && isHeld(tile, first, end) ? ThinWood : 1));
         }
         for (int i = first; i < end; i++)
             if (mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
@@ -71,8 +71,13 @@ public sealed partial class BoardView
             if (!mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
     }
 
-    /// <summary>Somebody who can be seen stands there.</summary>
-    private bool isHeld(BoardTileLogic tile) => mDrawn.Exists(state => !state.mIsProp && state.mPl.mBoardTileLogic == tile);
+    /// <summary>Somebody who can be seen stands there: one of those in the tile's row.</summary>
+    private bool isHeld(BoardTileLogic tile, int first, int end)
+    {
+        for (int i = first; i < end; i++)
+            if (!mDrawn[i].mIsProp && mDrawn[i].mPl.mBoardTileLogic == tile) return true;
+        return false;
+    }
 
     private static bool hasBuilding(BoardTileLogic tile)
     {
