@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
-    private const float AroundParts = 16, HalfTile = 40, HalfUnit = 28;
+    private const float AroundParts = 16, HalfTile = 40;
     private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140, TerrainLeft = 68, TerrainOverOrders = 446;
     private const float FreeAbove = 100, BackOverCard = 140, BackBeside = 308;
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
