@@ -172,8 +172,7 @@ public sealed class Commands(Options options)
         var progress = new Progress("busts", faces.Length);
         foreach (var (face, name) in faces)
         {
-            using SKBitmap large = Portrait.Render(face, 2 * Size, samples: 2); // made smaller, the ink line is smooth
-            using SKBitmap picture = large.Resize(new SKSizeI(Size, Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            using SKBitmap picture = Portrait.Render(face, Size);
             Pictures.SavePhoto(picture, In($"busts/{name}.webp"));
             progress.Step(name);
         }

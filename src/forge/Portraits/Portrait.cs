@@ -2,9 +2,17 @@ namespace Sandtable.Forge;
 
 public static class Portrait
 {
-    /// <summary>A square picture with a transparent background; the shoulders reach its lower corners.</summary>
-    public static SKBitmap Render(Face face, int size, int samples = 3) =>
-        Renderer.Render(Bust.Build(face), FacePalette.Of(face), ViewOf(size) with { Samples = samples });
+    /// <summary>Half a stroke of the brush, as a part of the picture.</summary>
+    public const float Stroke = .0125f;
+
+    /// <summary>A painted square picture with a transparent background; the shoulders reach its lower corners.</summary>
+    public static SKBitmap Render(Face face, int size)
+    {
+        int large = 2 * size; // made smaller, strokes and ink are smooth
+        using SKBitmap bust = Renderer.Render(Bust.Build(face), FacePalette.Of(face), ViewOf(large) with { Samples = 2 });
+        using SKBitmap painting = Brush.Paint(bust, (int)MathF.Round(large * Stroke));
+        return painting.Resize(new SKSizeI(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
 
     public static View ViewOf(int size)
     {
