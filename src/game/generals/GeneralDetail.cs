@@ -80,6 +80,7 @@ public sealed partial class GeneralDetail : Component
         string? flag = GeneralShow.flagOf(id);
         m_photo.Find("img_flag")!.Active = flag != null;
         if (flag != null) m_photo.Find<Image>("img_flag").Picture = flag;
+        m_photo.Find("promoted")!.Active = m_general != null && isAwakened;
         (string key, string color) = m_data.getQuality() switch
         {
             GeneralQuality.GeneralQuality_Senior => ("key_Senior", "#c9952f"),

@@ -261,7 +261,7 @@ public sealed class MapTests
     }
 
     [Fact]
-    public void All_stars_of_the_missions_are_all_that_the_map_counts()
+    public void All_stars_of_the_missions_are_all_that_the_map_counts_and_it_congratulates()
     {
         using var game = new TestGame();
         List<LevelData> levels = GameConfigData.mLevelDatas[CampType.campType_Axis];
@@ -271,6 +271,7 @@ public sealed class MapTests
         (Global.m_curSelectCamp, Global.ChapterId) = (CampType.campType_Axis, 101);
         string[] count = game.open(View_Id.bigMap).Node.Find<Text>("Canvas/Panel/bg/ui_topComp/btn_stars/txt_stars").Content.Split(" / ");
         Assert.Equal(count[0], count[1]);
+        Assert.Equal(Msg.getMsgByKey("key_allStars", count[1]), game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/txt_goal").Content);
     }
 
     [Theory]

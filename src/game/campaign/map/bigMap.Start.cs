@@ -58,6 +58,8 @@ public sealed partial class bigMap
             return;
         }
         tellStart(level, level.ShowNum, mCurDiffMode, "key_PrepareForBattle");
+        int most = PlayerData.getMostStars(mCurCampType);
+        if (PlayerData.getAllStarNum(mCurCampType) >= most) m_root.Find<Text>("btn_StartGame/text_Bg/txt_goal").Content = Msg.getMsgByKey("key_allStars", most);
         onStart(() => openOnMap(level, chapter));
     }
 
