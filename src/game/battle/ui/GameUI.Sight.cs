@@ -71,7 +71,7 @@ public sealed partial class GameUI
     {
         List<BoardTileLogic> needed = [tile];
         if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())
-            needed.AddRange([.. unit.mAttackFlag, .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
+            needed.AddRange([.. unit.mAttackFlag.Union(unit.mReachFlag), .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
         return needed;
     }
 
@@ -122,8 +122,9 @@ public sealed partial class GameUI
         if (hidden.Count == 0) return;
         float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => Stage.CanvasSize.Y - Interface.AreaOf(part).Top) + HalfTile;
         Vector2 from = new(Edge, free), to = Stage.CanvasSize - new Vector2(Edge, FreeAbove);
-        if (!camera.bringAllInto([tile.Node.Position, .. hidden.Select(one => one.Node.Position)], from, to, Edge) && hidden.Contains(tile))
-            camera.bringInto(tile.Node.Position, from, to);
+        Vector3[] nearest = [tile.Node.Position, .. hidden.OrderBy(one => HexRules.distance(one.mTile.mIdx, tile.mTile.mIdx)).Select(one => one.Node.Position)];
+        for (int seen = nearest.Length; seen > 1; seen--) // those farthest off stay hidden if there is no room for all
+            if (camera.bringAllInto(nearest.AsSpan(0, seen), from, to, Edge)) return;
     }
 
     private static Vector2[] placesOf(IEnumerable<BoardTileLogic> tiles, WorldCamera eye) => [.. tiles.Select(one => eye.TouchAt(one.Node.Position))];
