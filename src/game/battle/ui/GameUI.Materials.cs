@@ -100,15 +100,10 @@ public sealed partial class GameUI
             return;
         }
         Price price = TroopDeals.cure().price;
-        if (!price.isAffordable)
-        {
-            openMiniShop(this);
-            return;
-        }
         MsgDialog dialog = MsgDialog.showDialog();
         dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words);
         dialog.m_dialogType = DialogType.ChooseChangePos;
-        dialog.m_ClickYes = buyCure;
+        dialog.m_ClickYes = price.isAffordable ? buyCure : () => openMiniShop(this);
     }
 
     public void showMedalCureFlag()
