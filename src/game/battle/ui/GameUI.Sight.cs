@@ -71,7 +71,7 @@ public sealed partial class GameUI
     {
         List<BoardTileLogic> needed = [tile];
         if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())
-            needed.AddRange([.. unit.mAttackFlag.Union(unit.mReachFlag), .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
+            needed.AddRange([.. unit.mAttackFlag, .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
         return needed;
     }
 
@@ -119,6 +119,9 @@ public sealed partial class GameUI
         Node[] parts = [.. new[] { m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Where(part => part.ActiveInTree)];
         bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, HalfTile);
         List<BoardTileLogic> hidden = needed.FindAll(one => Array.Exists(parts, part => hides(part, one)));
+        // Whom a march would reach was in sight until the orders came; a unit at the lower edge was left there on purpose
+        if (m_ordersPlate.ActiveInTree && tile.getTopPieces() is { } unit && eye.TouchAt(tile.Node.Position).Y > Stage.CanvasSize.Y - Interface.AreaOf(m_ordersPlate).Top)
+            hidden.AddRange(unit.mReachFlag.Where(one => !hidden.Contains(one) && hides(m_ordersPlate, one)));
         if (hidden.Count == 0) return;
         float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => Stage.CanvasSize.Y - Interface.AreaOf(part).Top) + HalfTile;
         Vector2 from = new(Edge, free), to = Stage.CanvasSize - new Vector2(Edge, FreeAbove);
