@@ -68,6 +68,7 @@ public sealed partial class GameUI : BaseUI
         watchTour();
         showAwaited();
         lookAfterBoard();
+        tellNames();
         tellNews();
         if (Touches.Next && IsFocusView) keyNext();
         m_moveBack.follow(mBoardLogic, isAsked: Touches.Undo && !isCovered);

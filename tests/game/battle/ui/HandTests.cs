@@ -80,6 +80,25 @@ public sealed class HandTests : IDisposable
         Assert.True(target.getTopPieces() is not { } left || left.getCurHp() < life);
     }
 
+    [Fact]
+    public void A_pointer_that_rests_on_a_sign_hears_its_name()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getAttackAbleList(true).Count > 0);
+        see(unit, new(640, 300));
+        tap(unit.mBoardTileLogic!);
+        m_game.run(1);
+        Node hint = battle.screen.mViewRoot.Find("hint")!;
+        foreach (var (sign, name) in new[] { ("unit/values/defend", "key_defend"), ("UI_TopPart/about Oil", "key_aboutOil") })
+        {
+            Touches.Pointer = Interface.MiddleOf(battle.screen.mViewRoot.Find(sign)!);
+            m_game.run(0.1f);
+            Assert.False(hint.Active);
+            m_game.run(1);
+            Assert.Equal((true, Msg.getMsgByKey(name)), (hint.Active, hint.Find<Text>("txt").Content));
+        }
+    }
+
     /// <summary>The next tap is aimed at what the hand has seen around the unit: at every edge, after a look at the small map and after a drag.</summary>
     [Theory]
     [InlineData(8, 350)]

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Sandtable.Game;
+
+/// <summary>A pointer that rests on a figure or sign of the battle's screen hears its name.</summary>
+public sealed partial class GameUI
+{
+    private const float HintAfter = 0.4f, HintAway = 26, HintMargin = 24, HintLine = 30;
+
+    private (string path, string text)[] m_hints => field ??=
+    [
+        ("unit/values/attack", "key_attack"), ("unit/values/defend", "key_defend"), ("unit/values/move", "key_move"), ("unit/values/range", "key_Range"),
+        ("unit/values/oil", "key_oil"), ("unit/values/bullet", "key_bullet"),
+        ("btn_medalCure", "key_aboutCure"), ("UI_LiftTop/img_SurplusUnit", "key_aboutNext"), ("UI_TopPart/btn_stop", "key_aboutMenu"),
+        .. m_figures.Select(figure => ("UI_TopPart/about " + figure.node, figure.text)),
+    ];
+
+    private (Vector2 place, double since) m_rest;
+
+    private Panel m_hint => field ??= mViewRoot.Find<Panel>("hint");
+
+    private void tellNames()
+    {
+        Vector2 pointer = Touches.Pointer;
+        if (pointer != m_rest.place || Touches.Now.Count > 0) m_rest = (pointer, Stage.Time);
+        string? text = !isCovered && Stage.Time - m_rest.since > HintAfter
+            ? m_hints.FirstOrDefault(hint => mViewRoot.Find(hint.path) is { ActiveInTree: true } part && lies(part, pointer, 0)).text : null;
+        if (m_hint.Node.Active == (text != null)) return;
+        m_hint.Node.Active = text != null;
+        if (text == null) return;
+        Text line = m_hint.Node.Find<Text>("txt");
+        line.Content = Msg.getMsgByKey(text);
+        Box plate = m_hint.Node.UseBox();
+        plate.Size = new(line.Preferred.X + HintMargin, HintLine);
+        bool isHigh = pointer.Y > Stage.CanvasSize.Y / 2;
+        plate.Position = new(Math.Clamp(pointer.X - plate.Size.X / 2, CardLow, Stage.CanvasSize.X - plate.Size.X - CardLow),
+            pointer.Y + (isHigh ? -HintAway - HintLine : HintAway));
+    }
+}
