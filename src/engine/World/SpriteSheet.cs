@@ -8,8 +8,8 @@ public enum SpriteLook { Plain, Spent, Struck }
 /// <summary>One picture from which many sprites are cut. It belongs to whoever draws: dispose it with the scene.</summary>
 public sealed class SpriteSheet : IDisposable
 {
-    /// <summary>Dim: it has done its work. Its colour still tells whose it is.</summary>
-    private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Saturation(0.75f, 0.66f));
+    /// <summary>Pale, as if under dust: it has done its work. Its colour still tells whose it is, and its shape what it is.</summary>
+    private static readonly SKColorFilter Pale = SKColorFilter.CreateColorMatrix(Faded(1.2f, 0.66f, 0.17f));
 
     /// <summary>Glaring for a moment. Its shadow stays dark, so nothing is added, only multiplied.</summary>
     private static readonly SKColorFilter Flash = SKColorFilter.CreateColorMatrix(
@@ -39,9 +39,9 @@ public sealed class SpriteSheet : IDisposable
         _shader.Dispose();
     }
 
-    private static float[] Saturation(float share, float light)
+    private static float[] Faded(float share, float light, float dust)
     {
         float red = .3f * (1 - share) * light, green = .59f * (1 - share) * light, blue = .11f * (1 - share) * light, own = share * light;
-        return [red + own, green, blue, 0, 0, red, green + own, blue, 0, 0, red, green, blue + own, 0, 0, 0, 0, 0, 1, 0];
+        return [red + own, green, blue, 0, dust, red, green + own, blue, 0, dust, red, green, blue + own, 0, dust, 0, 0, 0, 1, 0];
     }
 }
