@@ -7,13 +7,15 @@ public sealed partial class GameUI
 {
     private const float HintAfter = 0.4f, HintAway = 26, HintMargin = 24, HintLine = 30;
 
-    private (string path, string text)[] m_hints => field ??=
+    private static (string path, string text)[] hintTexts =>
     [
         ("unit/values/attack", "key_attack"), ("unit/values/defend", "key_defend"), ("unit/values/move", "key_move"), ("unit/values/range", "key_Range"),
         ("unit/values/oil", "key_oil"), ("unit/values/bullet", "key_bullet"),
         ("btn_medalCure", "key_aboutCure"), ("UI_LiftTop/img_SurplusUnit", "key_aboutNext"), ("UI_TopPart/btn_stop", "key_aboutMenu"),
         .. m_figures.Select(figure => ("UI_TopPart/about " + figure.node, figure.text)),
     ];
+
+    private (Node part, string text)[] m_hints => field ??= [.. hintTexts.Select(hint => (mViewRoot.Find(hint.path)!, hint.text))];
 
     private (Vector2 place, double since) m_rest;
 
@@ -24,7 +26,7 @@ public sealed partial class GameUI
         Vector2 pointer = Touches.Pointer;
         if (pointer != m_rest.place || Touches.Now.Count > 0) m_rest = (pointer, Stage.Time);
         string? text = !isCovered && Stage.Time - m_rest.since > HintAfter
-            ? m_hints.FirstOrDefault(hint => mViewRoot.Find(hint.path) is { ActiveInTree: true } part && lies(part, pointer, 0)).text : null;
+            ? m_hints.FirstOrDefault(hint => hint.part.ActiveInTree && lies(hint.part, pointer, 0)).text : null;
         if (m_hint.Node.Active == (text != null)) return;
         m_hint.Node.Active = text != null;
         if (text == null) return;

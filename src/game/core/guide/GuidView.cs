@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 public sealed class GuidView : Component
 {
     private const float m_motion = 0.5f, m_unfold = 0.3f;
-    private const float m_firstHole = 30, m_nextHole = 15, ArrowRoom = 76, Inside = 20;
+    private const float m_firstHole = 30, ArrowRoom = 76, Inside = 20;
 
     // Set by the template
     public Node mArrow = null!, mTxtPanel = null!, mClip = null!;
