@@ -40,6 +40,7 @@ internal sealed class DailyTasksBoard
         foreach (DailyTaskData task in PlayerData.dailytaskdata)
         {
             if (!GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config)) continue;
+            if (config.m_tasktype == TaskType.type_turnToFacebook && stateOf(task) == TaskState.open && !mobileMethd.hasPage("page")) continue;
             TaskRow row = new(list, "Prefabs/Item/SedaysItem", config.m_des, () => keyClaim(task, config))
             {
                 isShut = TaskWays.lockOf(TaskWays.of(config.m_tasktype), TaskWays.modesOf(config)) != null,

@@ -8,9 +8,11 @@ internal static class Promotion
     private static int openLevel => Global.m_curSelectCamp is CampType.campType_Axis or CampType.campType_Ussr
         ? PlayerData.getOpenLevel(Global.m_curSelectCamp) : 0;
 
+    private static bool hasStore => mobileMethd.hasPage("store");
+
     /// <summary>Whoever has most of the campaign behind them may look for more.</summary>
-    public static bool hasPoster => openLevel > m_levelsForPoster;
-    public static bool hasShelf => openLevel >= m_levelsForShelf && !Global.isChina();
+    public static bool hasPoster => hasStore && openLevel > m_levelsForPoster;
+    public static bool hasShelf => hasStore && openLevel >= m_levelsForShelf && !Global.isChina();
 
     /// <summary>A game of the shelf still brings medals.</summary>
     public static bool isWaiting => PlayerData.moreGamesReward.Where((isTaken, i) => !isTaken && !(i == m_notOnIos && Host.Current.IsIos)).Any();

@@ -3,6 +3,14 @@ namespace Sandtable.Game;
 /// <summary>The maker's pages outside of the game.</summary>
 internal static class SocialPages
 {
+    /// <summary>Those of which a visit is paid, once a day.</summary>
+    public static string[] paid => Global.isChina() ? ["group"] : ["page", "pictures", "site"];
+
+    /// <summary>Where somebody listens to what players miss.</summary>
+    private static string[] listeners => Global.isChina() ? ["group", "forum", "mail"] : ["page", "chat", "mail"];
+
+    public static bool isAnyoneListening => listeners.Any(mobileMethd.hasPage);
+
     /// <param name="service">Its name in the settings: page, pictures, site, forum, chat or group.</param>
     public static void open(string service)
     {

@@ -6,7 +6,7 @@ internal static class SocialReward
     public static bool isWaiting => !PlayerData.isGetTheDayClickFaceOrIn;
 
     /// <summary>Not looked at today: until then the map tells of it.</summary>
-    public static bool isNews => isWaiting && Preferences.Int(m_seen) != today;
+    public static bool isNews => isWaiting && SocialPages.paid.Any(mobileMethd.hasPage) && Preferences.Int(m_seen) != today;
 
     private const string m_seen = "socialSeenDay";
     private static int today => (Clock.Now.Date - DateTime.UnixEpoch).Days;

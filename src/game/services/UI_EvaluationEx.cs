@@ -59,7 +59,7 @@ public sealed class UI_EvaluationEx : BaseUI
         PlayerData.rateStarCount = stars;
         UIManager.DestoryView(this);
         if (stars == m_most) mobileMethd.Rate();
-        else if (!PlayerData.hasToRate) UIManager.LoadDialg(View_Id.UI_EvaluationMsg);
+        else if (!PlayerData.hasToRate && SocialPages.isAnyoneListening) UIManager.LoadDialg(View_Id.UI_EvaluationMsg);
         if (!PlayerData.hasToRate && !PlayerData.hasRewardByEvaluationEx)
         {
             PlayerData.hasRewardByEvaluationEx = true;

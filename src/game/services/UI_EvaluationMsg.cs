@@ -27,7 +27,7 @@ public sealed class UI_EvaluationMsg : BaseUI
     private void link(Node root, string name, string service, bool isShown)
     {
         Node button = root.Find("txt_contentCommunity/" + name)!;
-        button.Active = isShown;
+        button.Active = isShown && mobileMethd.hasPage(service);
         button.onTap(() =>
         {
             UIManager.DestoryView(this);

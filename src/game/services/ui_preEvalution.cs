@@ -20,11 +20,9 @@ public sealed class ui_preEvalution : BaseUI
             UIManager.DestoryView(this);
         });
         m_root.onTap("isLikePanel/btn_no", dislike);
-        m_root.Find("toURLPanel/btn_qq")!.Active = Global.isChina();
-        m_root.Find("toURLPanel/btn_facebook")!.Active = !Global.isChina();
-        feedback("btn_qq", () => SocialPages.open("group"));
-        feedback("btn_facebook", () => SocialPages.open("page"));
-        feedback("btn_gmail", SocialPages.write);
+        feedback("btn_qq", "group", Global.isChina(), () => SocialPages.open("group"));
+        feedback("btn_facebook", "page", !Global.isChina(), () => SocialPages.open("page"));
+        feedback("btn_gmail", "mail", true, SocialPages.write);
         wireClose(m_root, "btn_close", () =>
         {
             if (m_root.Find("toURLPanel")!.Active) PlayerData.m_hasClickCommentNow = true;
@@ -39,17 +37,26 @@ public sealed class ui_preEvalution : BaseUI
         PlayerData.saveToFile();
         Preferences.Set("m_hasClickCommentNow", 1);
         Preferences.Save();
+        if (!SocialPages.isAnyoneListening)
+        {
+            UIManager.DestoryView(this);
+            return;
+        }
         m_root.Find("isLikePanel")!.Active = false;
         m_root.Find("toURLPanel")!.Active = true;
         m_root.Find<Text>("toURLPanel/txt_reward").Node.Active = !PlayerData.m_hasClickCommentNow;
     }
 
-    private void feedback(string button, Action open) => m_root.onTap("toURLPanel/" + button, () =>
+    private void feedback(string button, string service, bool isShown, Action open)
     {
-        UIManager.DestoryView(this);
-        open();
-        thank();
-    });
+        m_root.Find("toURLPanel/" + button)!.Active = isShown && mobileMethd.hasPage(service);
+        m_root.onTap("toURLPanel/" + button, () =>
+        {
+            UIManager.DestoryView(this);
+            open();
+            thank();
+        });
+    }
 
     private static void thank()
     {

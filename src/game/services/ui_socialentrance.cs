@@ -6,6 +6,9 @@ public sealed class ui_socialentrance : BaseUI
     /// <summary>Medals for each class of reward that the service knows.</summary>
     private static readonly Dictionary<int, int> m_medals = new() { [3] = 10, [4] = 200, [5] = 500, [6] = 1000, [7] = 2000, [8] = 100 };
 
+    private static readonly string[] m_aboutPages = ["rule", "news", "txt_reward", "pages"];
+    private const float m_lowHeight = 240;
+
     private InputField m_input = null!;
     private CodeDesk m_desk = null!;
 
@@ -24,7 +27,12 @@ public sealed class ui_socialentrance : BaseUI
         page(root, "pages/btn_instagram", "pictures", "tap_jump_ins");
         page(root, "pages/btn_site", "site", "tap_jump_site");
         page(root, "pages/btn_group", "group", "shequn_qq_tap", isForChina: true);
-        showReward(root);
+        if (root.Find("pages")!.Children.Any(button => button.Active)) showReward(root);
+        else
+        {
+            foreach (string part in m_aboutPages) root.Find(part)!.Active = false;
+            root.UseBox().Size = root.UseBox().Size with { Y = m_lowHeight };
+        }
         SocialReward.see();
         fadeIn(0.2f);
     }
@@ -63,7 +71,7 @@ public sealed class ui_socialentrance : BaseUI
 
     private void page(Node root, string button, string service, string report, bool isForChina = false)
     {
-        root.Find(button)!.Active = Global.isChina() == isForChina;
+        root.Find(button)!.Active = Global.isChina() == isForChina && mobileMethd.hasPage(service);
         root.onTap(button, () =>
         {
             Global.OnEventTDU(report, "param,1");

@@ -35,7 +35,6 @@ internal sealed class ShopCell
     }
 
     private bool isBig => m_item.m_style == ShopStyle.type_big;
-    private bool hasFreeChest => m_item.m_chests > 0 && ShopDialogs.isWaiting(m_item);
     private bool isSoldOut => Global.hasLimitShopItem(m_item);
 
     /// <summary>The season's second row still has its dialog to open when it is bought.</summary>
@@ -76,8 +75,6 @@ internal sealed class ShopCell
             && (!ShopDialogs.hasOwn(m_item) || m_item.mIsDailyGift || m_item.m_slaveID != Global.invalid);
         about.Content = instead != "" ? instead : !tellsContents ? m_item.m_des
             : Figures.list(ShopRules.goods(m_item).Select(one => RewardShow.words(one.type, one.id, one.count)));
-        if (hasFreeChest && Offers.the(OfferKind.freeChest) is var gift)
-            about.Content = $"<color=#a3cf5a>{Msg.getMsgByKey("key_free")}: {RewardShow.words(gift.m_rewardTypes[0], "-1", gift.m_rewardNums[0])}</color>";
         Panel off = m_icon.Find<Panel>("img_off");
         if (PlayerData.isDoubleShopItem(m_item.m_id) && m_item.m_rewardTypes.IndexOf(RewardType.TYPE_MEDAL) is >= 0 and int medals)
             about.Content = Msg.getMsgByKey("key_firstDouble", Figures.number(m_item.m_rewardNums[medals]));
@@ -108,13 +105,13 @@ internal sealed class ShopCell
             m_buy.Get<Button>()!.Interactable = false;
             return;
         }
+        if (m_item.m_kind == OfferKind.freeChest)
+        {
+            (m_buy.Key, m_buy.Style) = ("key_free", "good");
+            return;
+        }
         if (ShopDialogs.hasOwn(m_item))
         {
-            if (hasFreeChest)
-            {
-                (m_buy.Key, m_buy.Style) = ("key_free", "good");
-                return;
-            }
             m_buy.Key = "key_MoreInfo";
             if (isOwnedRow || Subscription.of(m_item)?.isActive == true) return;
             string price = Figures.price(m_item.Price);

@@ -11,8 +11,8 @@ internal static class ShopDialogs
     /// <summary>Behind the offer lies something that the player may take for nothing. The tracks have their own entries, with their own dots.</summary>
     public static bool isWaiting(ShopData item) => viewOf(item) switch
     {
+        _ when item.m_kind == OfferKind.freeChest => PlayerData.mIsHadBuyFreeMedalGift == 0,
         View_Id.ui_LevelVipDialog => PlayerData.LevelVIPReceiveAble(),
-        View_Id.ui_MedalGiftDialog => PlayerData.mIsHadBuyFreeMedalGift == 0,
         View_Id.ui_vipsvipDialog => PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable(),
         _ => false,
     };

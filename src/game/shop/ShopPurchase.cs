@@ -16,12 +16,21 @@ internal sealed class ShopPurchase(BaseUI shop)
             AudioManager.playAudio("click_button");
             ShopDialogs.open(item, giftClosed);
         }
+        else if (item.m_kind == OfferKind.freeChest) takeFree(item);
         else if (item.m_payType == PayType.TYPE_DOLLAR)
         {
             AudioManager.playAudio("click_button");
             PurchaseHelper.Pay(item.m_id, item.m_sku);
         }
         else pay(item);
+    }
+
+    /// <summary>The gift that every player finds in the shop once.</summary>
+    public static void takeFree(ShopData gift)
+    {
+        if (!ShopDialogs.isWaiting(gift)) return;
+        PlayerData.mIsHadBuyFreeMedalGift = 1;
+        Gift.give(RewardShow.of(gift));
     }
 
     /// <summary>Everything is in the profile and on the disk before the popup tells of it.</summary>

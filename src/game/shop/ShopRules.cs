@@ -28,7 +28,7 @@ public static class ShopRules
     /// <summary>A sum is called what it brings now, wherever it is offered, and chests by the medals that come with them, too.</summary>
     public static string nameOf(ShopData item)
     {
-        if (!PlayerData.isDoubleShopItem(item.m_id) && item.m_chests == 0) return item.m_name;
+        if (!PlayerData.isDoubleShopItem(item.m_id) && item.m_chests == 0 && item.m_kind != OfferKind.freeChest) return item.m_name;
         string brings = Figures.list(goods(item).Select(one => RewardShow.words(one.type, one.id, one.count)));
         return item.m_chests == 0 ? brings : $"{item.m_name} {("+ " + brings).Replace(' ', '\u00a0')}";
     }

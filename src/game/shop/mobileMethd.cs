@@ -70,6 +70,13 @@ public static partial class mobileMethd
         else Host.Current.OpenPage(url);
     }
 
+    /// <summary>
+    /// Whether a page has an address. What leads to one without is not shown, nor what a visit would bring; testers see all of it.
+    /// </summary>
+    /// <param name="service">Its name in the settings; "mail" for letters.</param>
+    public static bool hasPage(string service) =>
+        Host.Current.IsForTesters || (service == "mail" ? ServerHosts.word(service) != "" : ServerHosts.has(service));
+
     /// <summary>Opens a page whose address the settings may name. Without one a sample page stands there.</summary>
     /// <param name="path">What follows the address.</param>
     public static void openPage(string service, string title, string path = "")

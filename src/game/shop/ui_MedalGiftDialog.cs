@@ -63,9 +63,8 @@ public sealed class ui_MedalGiftDialog : OfferDialog
 
     private void takeFree()
     {
-        PlayerData.mIsHadBuyFreeMedalGift = 1;
+        ShopPurchase.takeFree(free);
         refresh();
-        Gift.give((free.m_rewardTypes[0], "-1", free.m_rewardNums[0]));
     }
 
     private void open(int count)

@@ -12,6 +12,8 @@ public sealed class PromotionTests : IDisposable
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 12);
         PlayerData.m_payCount = 499;
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"store": "https://store.invalid"}""");
+        ServerHosts.reset();
     }
 
     public void Dispose() => m_game.Dispose();

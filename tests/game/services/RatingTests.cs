@@ -33,6 +33,8 @@ public sealed class RatingTests : IDisposable
 
     [Fact] public void A_low_rating_leads_to_where_the_maker_listens()
     {
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"chat": "https://chat.invalid"}""");
+        ServerHosts.reset();
         m_game.openDialog(View_Id.UI_EvaluationEx);
         m_game.run(2);
         click("UI_EvaluationEx/Canvas/Panel/bg/start/" + m_game.dialog!.Node.Find("Canvas/Panel/bg/start")!.Children[2].Name);
@@ -42,6 +44,6 @@ public sealed class RatingTests : IDisposable
         m_game.run(0.5f);
         click("UI_EvaluationMsg/Canvas/Panel/bg/btnok");
         click("UI_EvaluationMsg/Canvas/Panel/bg/txt_contentCommunity/btn_discord");
-        Assert.Equal((true, typeof(ui_samplePage)), (PlayerData.hasToRate, m_game.dialog!.GetType()));
+        Assert.Equal((true, "https://chat.invalid/"), (PlayerData.hasToRate, Host.Current.LastPage));
     }
 }

@@ -11,6 +11,12 @@ public sealed class SocialTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
+    private static void name(params string[] services)
+    {
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), "{" + string.Join(", ", services.Select(one => $"\"{one}\": \"https://{one}.invalid\"")) + "}");
+        ServerHosts.reset();
+    }
+
     /// <summary>Taps a button of a dialog that it opens, and closes what comes up.</summary>
     private void follow(View_Id view, string button)
     {
@@ -24,6 +30,7 @@ public sealed class SocialTests : IDisposable
 
     [Fact] public void The_first_visit_of_a_day_pays_on_whichever_screen_and_fifteen_days_at_most()
     {
+        name("page", "pictures");
         follow(View_Id.ui_socialentrance, "pages/btn_instagram");
         follow(View_Id.ui_fansPage, "facebok");
         Assert.Equal((10, 1), (PlayerData.Medal, PlayerData.rewardFacebookOrInCount));
@@ -47,14 +54,31 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(50, PlayerData.Medal);
     }
 
-    [Fact] public void A_page_with_an_address_opens_in_the_browser_and_one_without_says_what_it_is()
+    [Fact] public void A_page_with_an_address_opens_in_the_browser_and_one_without_is_not_offered()
     {
-        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"page": "https://page.invalid/club"}""");
-        ServerHosts.reset();
+        name("page");
         m_game.openDialog(View_Id.ui_notice);
         m_game.run(0.5f);
         m_game.click("ui_notice/Canvas/Panel/bg/mContactustxt/btn_Facebook");
-        Assert.Equal("https://page.invalid/club", Host.Current.LastPage);
+        Assert.Equal("https://page.invalid/", Host.Current.LastPage);
+        Assert.False(m_game.dialog!.Node.Find("Canvas/Panel/bg/mContactustxt/btn_Instagram")!.Active);
+    }
+
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
+    public void Pages_their_task_and_their_pay_are_shown_to_whoever_can_open_them(bool hasAddress, bool isTester)
+    {
+        if (hasAddress) name("page");
+        Host.Current = new SampleHost { IsForTesters = isTester };
+        bool isShown = hasAddress || isTester;
+        Assert.Equal(isShown, SocialReward.isNews);
+        m_game.openDialog(View_Id.ui_socialentrance);
+        Assert.Equal(isShown, m_game.dialog!.Node.Find("Canvas/Panel/bg/txt_reward")!.Active);
+        PlayerData.ResetDailyTask();
+        m_game.openDialog(View_Id.ui_DailyTask);
+        Assert.Equal(PlayerData.dailytaskdata.Count - (isShown ? 0 : 1), m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyTask/RightPanel/Content")!.Children.Count);
+        if (!isTester) return;
+        m_game.openDialog(View_Id.ui_notice);
+        m_game.run(0.5f);
         m_game.click("ui_notice/Canvas/Panel/bg/mContactustxt/btn_Instagram");
         Assert.IsType<ui_samplePage>(m_game.dialog);
     }

@@ -7,7 +7,12 @@ public sealed class OfferCalendarTests : IDisposable
 {
     private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 18, 0, 0), reminders: true);
 
-    public OfferCalendarTests() => PlayerData.m_playTime = 3600;
+    public OfferCalendarTests()
+    {
+        PlayerData.m_playTime = 3600;
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"rate": "https://rate.invalid"}""");
+        ServerHosts.reset();
+    }
 
     public void Dispose() => m_game.Dispose();
 

@@ -71,25 +71,22 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(medals.OrderByDescending(one => one >= 620), medals);
     }
 
-    /// <summary>The card keeps its place: nobody has to look for it.</summary>
-    [Fact] public void What_was_taken_in_a_dialog_is_no_longer_offered_behind_it()
+    [Fact] public void The_free_medals_have_a_card_of_their_own_and_come_at_one_tap()
     {
         ui_shop shop = ui_shop.showView((int)ShopPage.page_medal, (int)View_Id.ui_shop)!;
         m_game.run(0.5f);
-        (string name, string about) before = first(), after;
+        Assert.Equal("30 medals", first());
+        Assert.True(ShopDialogs.isAnyWaiting);
         m_game.click("ui_shop/Canvas/Panel/bg/rightPanel/Content/shopItem(Clone)/btn_buy");
-        m_game.run(0.5f);
-        m_game.click("ui_MedalGiftDialog/Canvas/Panel/bg/packs/free/Btn_buy");
-        after = first();
-        Assert.Contains("30 medals", before.about);
-        Assert.Equal(before.name, after.name);
-        Assert.DoesNotContain("30 medals", after.about);
+        Assert.Equal((30, typeof(ui_itemGet), false), (PlayerData.Medal, m_game.dialog!.GetType(), ShopDialogs.isAnyWaiting));
+        Assert.NotEqual("30 medals", first());
+        m_game.openDialog(View_Id.ui_MedalGiftDialog);
+        Assert.False(m_game.dialog!.Node.Find("Canvas/Panel/bg/packs/free")!.Active);
 
-        (string, string) first()
+        string first()
         {
             m_game.run(0.1f);
-            Node card = shop.m_rightPanel.Find("Content")!.Children[0];
-            return (card.FindDeep("txt_name")!.Get<Text>()!.Content, card.FindDeep("txt_des")!.Get<Text>()!.Content);
+            return shop.m_rightPanel.Find("Content")!.Children[0].FindDeep("txt_name")!.Get<Text>()!.Content;
         }
     }
 

@@ -161,7 +161,7 @@ public sealed partial class ui_settlement
         wireLink("btn_fb", "fans");
         wireLink("btn_discord", "chat");
         links.onTap("bg/btn_close", () => PopupWindowsAnimation(links.Find("bg")!, false, () => links.Active = false), "click_off");
-        rate.Active = isWin && UIManager.hasView((int)View_Id.UI_EvaluationEx);
+        rate.Active = isWin && mobileMethd.hasPage("rate");
         rate.Find("reddot")!.Active = Preferences.Int("RateRedDotShow") == 0;
         rate.onTap(() =>
         {

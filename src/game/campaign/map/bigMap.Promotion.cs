@@ -26,7 +26,7 @@ public sealed partial class bigMap
     public void CheckPushIA()
     {
         string state = Preferences.Text(m_codeState);
-        bool isOffered = PlayerData.getOpenLevel(CampType.campType_Axis) > 1 && PlayerData.m_payCount > 0 && state != "YES";
+        bool isOffered = mobileMethd.hasPage("store") && PlayerData.getOpenLevel(CampType.campType_Axis) > 1 && PlayerData.m_payCount > 0 && state != "YES";
         m_root.Find("otherGames/btn_PushQM")!.Active = isOffered;
         if (!isOffered || ui_pushQM.code == "" || state != "") return;
         Dictionary<string, string> param = new()

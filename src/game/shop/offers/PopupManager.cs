@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Sandtable.Game;
 
 /// <summary>
@@ -12,7 +14,7 @@ public sealed partial class PopupManager
     private const int RatedEvent = 1;
     /// <summary>Since the game was started: whoever has just come, or lost, has no answer ready.</summary>
     private static bool m_hasWon;
-    private static bool mayAskForRating => m_hasWon && RatingQuestion.mayAsk;
+    private static bool mayAskForRating => m_hasWon && mobileMethd.hasPage("rate") && RatingQuestion.mayAsk;
 
     private const float m_undisturbed = 3600;
 
@@ -97,7 +99,7 @@ public sealed partial class PopupManager
         List<PopupConfigData> candidates = [.. mConfigData.Values.Where(rule => rule.m_trigger == trigger && fits(rule, bundle))];
         TriggerCount count = mTriggerCount.GetValueOrDefault(trigger);
         mTriggerCount[trigger] = new TriggerCount(count.m_allNum + 1, count.m_dailyNum + 1);
-        candidates.RemoveAll(rule => isFirstHour && !isAnswer(rule) || rule.m_content == popup_content.content_rate && !mayAskForRating
+        candidates.RemoveAll(rule => isFirstHour && !isAnswer(rule) || leadsNowhere(rule)
             || !checkConditions(rule) || !checkLimit(rule));
         candidates = PopupRules.exclusive(candidates);
         candidates.RemoveAll(rule => Dice.Rules.Between(1, 99) >= rule.mRate);
@@ -107,6 +109,15 @@ public sealed partial class PopupManager
         if (wasIdle && mDataWithTriggers.Count > 0) OnPopupTrigged?.Invoke(mDataWithTriggers[0]);
         else if (mDataWithTriggers.Count == 0 && bundle?.getValue<BaseUI?>("view", null) is { m_uiId: (int)View_Id.bigMap }) askForRating();
     }
+
+    private static bool leadsNowhere(PopupConfigData rule) => rule.m_content switch
+    {
+        popup_content.content_rate => !mayAskForRating,
+        popup_content.content_pushLevel => !mobileMethd.hasPage("store"),
+        popup_content.content_taregtView when rule.m_contentParam.GetValueOrDefault("viewid") == ((int)View_Id.ui_fansPage).ToString(CultureInfo.InvariantCulture) =>
+            !mobileMethd.hasPage(Global.isChina() ? "group" : "page"),
+        _ => false,
+    };
 
     /// <summary>On the map, when nothing else comes up: once after a victory, or once more a day after it was put off.</summary>
     private static void askForRating()
