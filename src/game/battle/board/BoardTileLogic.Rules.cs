@@ -2,7 +2,7 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardTileLogic
 {
-    private const int Blocked = 1000; // move costs from here on close a tile to all but planes
+    internal const int Blocked = 1000; // move costs from here on close a tile to all but planes
 
     /// <summary>May the unit be set down here, by unloading or by the computer?</summary>
     public bool canAddTopPieces(PiecesLogic unit)

@@ -4,25 +4,24 @@ using SkiaSharp;
 namespace Sandtable.Game;
 
 /// <summary>
-/// What of the board lies open. Choosing a unit doesn't move the board, unless the orders or buttons below hide it or whom it
-/// can be used on. Cards and papers give way to them, and to whatever the hand is about to touch.
+/// What of the board lies open. Cards, orders and buttons keep their places, where eye and hand know them. Choosing a unit moves
+/// the board once, and only if they hide it or whom it can be used on; a card fades under a pointer that looks for somebody below it.
 /// </summary>
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
     private const float AroundParts = 16, HalfTile = 40;
-    private const float CardLow = 8, CardFromTop = 244, TerrainOverCard = 140, TerrainLeft = 68, TerrainOverOrders = 446;
-    private const float FreeAbove = 100, BackOverCard = 140, BackBeside = 308;
+    private const float CardLow = 8, OverCard = 140, FreeAbove = 100;
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
-    private bool m_isCardUp;
     private (BoardTileLogic? tile, bool isAsked) m_uncovered;
 
     private Node unitCard => field ??= mViewRoot.Find("unit")!;
     private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
+    private Node unitNotes => field ??= unitCard.Find("notes")!;
     private Node generalCard => field ??= mViewRoot.Find("UI_LiftTop/general")!;
 
-    private Node[] fixedParts => [m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node,
+    private Node[] fixedParts => [m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node, unitCard,
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
 
     /// <summary>Whether a place, as touches count it, can't be seen and won't become free by itself.</summary>
@@ -47,11 +46,10 @@ public sealed partial class GameUI
         if (Touches.Now.Any(touch => touch.Phase == TouchPhase.Began && !Touches.OverInterface(touch.Place))) foldNotes();
         letThrough(unitCard, eye);
         letThrough(generalCard, eye);
+        stackOverCard();
         if (mBoardLogic.mCurSelectedTile == null) m_uncovered = default;
         if (Touches.Now.Count > 0 || camera.isSliding || mBoardLogic.mCurSelectedTile is not { } tile) return; // they would jump about while the board is dragged
-        List<BoardTileLogic> needed = neededBy(tile);
-        placeUnitCard(tile, placesOf(needed, eye), eye);
-        uncover(tile, needed, camera);
+        uncover(tile, neededBy(tile), camera);
     }
 
     /// <summary>A card fades under the pointer when somebody stands there, and the tap reaches him.</summary>
@@ -75,65 +73,37 @@ public sealed partial class GameUI
         return needed;
     }
 
-    /// <summary>The card stands below, or above where it covers less.</summary>
-    private void placeUnitCard(BoardTileLogic tile, Vector2[] needed, WorldCamera eye)
+    /// <summary>The way back and the ground's worth stand on the card, or in its place; notes come above them.</summary>
+    private void stackOverCard()
     {
-        Box back = mBtnBack.Node.UseBox();
-        Node card = unitCard, terrain = terrainCard;
-        if (card.Active)
-        {
-            Box box = card.UseBox();
-            Vector2 low = new(box.Position.X, CardLow), high = low with { Y = Stage.CanvasSize.Y - CardFromTop };
-            int below = covered(needed, low, box.Actual), above = covered(needed, high, box.Actual);
-            bool isUp = m_isCardUp ? below > 0 && above <= below : above < below;
-            if (isUp != m_isCardUp) card.SlideTo(isUp ? high : low, 0.2f);
-            m_isCardUp = isUp;
-        }
-        bool isLow = card.Active && !m_isCardUp;
-        Vector2 corner = new(CardLow, isLow ? BackOverCard : CardLow);
-        back.Position = covered(needed, corner, back.Actual) > 0 ? corner with { X = BackBeside } : corner;
-
-        Box ground = terrain.UseBox();
-        Node notes = card.Find("notes")!;
-        float overNotes = notes.Active ? notes.UseBox().Size.Y + CardLow : 0;
-        Vector2 overCard = new(TerrainLeft, isLow ? TerrainOverCard + overNotes : CardLow), overOrders = new(TerrainOverOrders, OverOrders + 10);
-        Group all = terrain.GetOrAdd<Group>();
-        // The ground's values matter less than anybody who could be tapped; a tap on an empty tile goes through them
-        Vector2[] places = [.. needed, .. placesOf(mBoardLogic.mDicBoard.Values.Where(one =>
-            one.getSeenPieces() is { } other && !other.isBuildPiece() && !other.isMapData()), eye)];
-        ground.Position = covered(places, overCard, ground.Actual) == 0 || m_awaited.Node.Active ? overCard : overOrders;
-        all.TakesTouches = false;
-        all.Alpha = covered(places, ground.Position, ground.Actual) == 0 ? 1 : 0;
+        float low = unitCard.Active ? OverCard : CardLow;
+        foreach (Node part in new[] { mBtnBack.Node, terrainCard }) part.UseBox().Position = part.UseBox().Position with { Y = low };
+        Box notes = unitNotes.UseBox();
+        notes.Position = notes.Position with { Y = notes.Size.Y + CardLow + (terrainCard.Active ? terrainCard.UseBox().Size.Y + CardLow : 0) };
     }
 
-    /// <summary>
-    /// The orders and buttons below keep their places, where the hand knows them. The board slides up, once, when they hide
-    /// the chosen unit or whom it can reach.
-    /// </summary>
+    /// <summary>The board slides, once, when something that keeps its place hides the chosen unit or whom it can reach.</summary>
     private void uncover(BoardTileLogic tile, List<BoardTileLogic> needed, MianCamera camera)
     {
         var now = (tile, tile.getTopPieces()?.mState == (int)pieces_state.flag_choose);
         if (now == m_uncovered) return;
         m_uncovered = now;
         WorldCamera eye = camera.selfCamera!;
-        Node[] parts = [.. new[] { m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Where(part => part.ActiveInTree)];
+        float height = Stage.CanvasSize.Y;
+        Node[] came = [.. new[] { m_ordersPlate, unitCard, unitNotes, terrainCard, mBtnBack.Node }.Where(part => part.ActiveInTree)];
+        Node[] parts = [.. came, .. new[] { m_awaited.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Where(part => part.ActiveInTree)];
         bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, HalfTile);
         List<BoardTileLogic> hidden = needed.FindAll(one => Array.Exists(parts, part => hides(part, one)));
         // Whom a march would reach was in sight until the orders came; a unit at the lower edge was left there on purpose
-        if (m_ordersPlate.ActiveInTree && tile.getTopPieces() is { } unit && eye.TouchAt(tile.Node.Position).Y > Stage.CanvasSize.Y - Interface.AreaOf(m_ordersPlate).Top)
-            hidden.AddRange(unit.mReachFlag.Where(one => !hidden.Contains(one) && hides(m_ordersPlate, one)));
+        if (m_ordersPlate.ActiveInTree && tile.getTopPieces() is { } unit && eye.TouchAt(tile.Node.Position).Y > height - Interface.AreaOf(m_ordersPlate).Top)
+            hidden.AddRange(unit.mReachFlag.Where(one => !hidden.Contains(one) && Array.Exists(came, part => hides(part, one))));
         if (hidden.Count == 0) return;
-        float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => Stage.CanvasSize.Y - Interface.AreaOf(part).Top) + HalfTile;
+        float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => height - Interface.AreaOf(part).Top) + HalfTile;
         Vector2 from = new(Edge, free), to = Stage.CanvasSize - new Vector2(Edge, FreeAbove);
         Vector3[] nearest = [tile.Node.Position, .. hidden.OrderBy(one => HexRules.distance(one.mTile.mIdx, tile.mTile.mIdx)).Select(one => one.Node.Position)];
         for (int seen = nearest.Length; seen > 1; seen--) // those farthest off stay hidden if there is no room for all
             if (camera.bringAllInto(nearest.AsSpan(0, seen), from, to, Edge)) return;
     }
-
-    private static Vector2[] placesOf(IEnumerable<BoardTileLogic> tiles, WorldCamera eye) => [.. tiles.Select(one => eye.TouchAt(one.Node.Position))];
-
-    private static int covered(Vector2[] places, Vector2 corner, Vector2 size) => places.Count(place => place.X > corner.X - HalfTile
-        && place.Y > corner.Y - HalfTile && place.X < corner.X + size.X + HalfTile && place.Y < corner.Y + size.Y + HalfTile);
 
     private static bool lies(Node part, Vector2 place, float around) =>
         SKRect.Inflate(Interface.AreaOf(part), around, around).Contains(place.X, Stage.Current.CanvasSize.Y - place.Y);

@@ -67,7 +67,6 @@ public sealed partial class GameUI
         notes.Node.Active = note.Content != "";
         Box plate = notes.Node.UseBox();
         plate.Size = plate.Size with { Y = Math.Max(NoteHeight, note.Preferred.Y + NoteMargin) };
-        plate.Position = plate.Position with { Y = plate.Size.Y + CardLow }; // it stands on the card
         card.Find<Text>("values/oil/txt").Color = unit.isShortOfOil ? m_scarce : SKColors.White;
         card.Find<Text>("values/bullet/txt").Color = unit.isShortOfBullets ? m_scarce : SKColors.White;
 

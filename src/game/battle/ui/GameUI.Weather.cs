@@ -88,7 +88,7 @@ public sealed partial class GameUI
         if (mWeatherPanelOpen) updateWeatherPanel(false);
     }
 
-    /// <summary>The life of the building below a unit, then what a tile's building or ground gives to the unit, or to each class that could stand there.</summary>
+    /// <summary>The life of the building below a unit, or the name of free ground and what a step onto it costs; then what a tile's building or ground gives to the unit, or to each class that could stand there.</summary>
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {
         Node panel = mViewRoot.Find("UI_LiftTop/terrain_buf")!;
@@ -101,6 +101,13 @@ public sealed partial class GameUI
         {
             below.Find<Text>("txt_terrain_buf").Content = $"{PlaceNames.of(town)}   {hpText(town)}";
             place(below);
+        }
+        Node ground = panel.Find("ground")!;
+        ground.Active = tile != null && shownOf(tile)?.isMapData() != false;
+        if (ground.Active)
+        {
+            ground.Find<Text>("txt_terrain_buf").Content = nameOfGround(tile!);
+            place(ground);
         }
         for (int i = 0; i < m_terrainClasses.Length; i++)
         {
@@ -116,6 +123,13 @@ public sealed partial class GameUI
         panel.UseBox().Size = shown > 0 ? new Vector2(TerrainWidth, TerrainRow * shown + 2 * TerrainMargin) : Vector2.Zero;
 
         void place(Node row) => row.UseBox().Position = new Vector2(0, -TerrainRow * shown++ - TerrainMargin);
+    }
+
+    private static string nameOfGround(BoardTileLogic tile)
+    {
+        if (tile.mTile.mPieces is not [.., var ground] || !ground.isTerrain()) return Msg.getMsgByKey("key_groundHere");
+        int price = ground.config.mCostMove;
+        return price < BoardTileLogic.Blocked ? Msg.getMsgByKey("key_groundPrice", ground.config.mName, Figures.tiles(price)) : ground.config.mName;
     }
 
     private const float TerrainMargin = 6;

@@ -223,6 +223,7 @@ public sealed class ClarityTests
         Assert.True(Vector3.Distance(before, camera.Position) > 2);
     }
 
+    /// <summary>The card keeps its place, and the board slides clear of it.</summary>
     [Fact]
     public void The_card_of_a_unit_does_not_hide_what_it_can_take()
     {
@@ -230,13 +231,20 @@ public sealed class ClarityTests
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
         BoardTileLogic oil = battle.board.getTileDataByIdx(13002)!, start = battle.board.getTileDataByIdx(11003)!;
         battle.board.BuildPieces(1160, 11, TestBoard.User, start, false)!.IsMoved = false;
-        battle.tap(start);
+        Node card = battle.screen.mViewRoot.Find("unit")!;
+        battle.tap(battle.own(one => one.getMoveDistance() > 0).mBoardTileLogic!);
+        game.run(1);
+        Vector2 stands = card.UseBox().Position;
+        battle.board.clearSelected();
         MianCamera camera = Stage.Current.Find<MianCamera>()!;
-        camera.bringInto(oil.Node.Position, new(120, 60), new(300, 140)); // where the card stands
+        camera.bringInto(oil.Node.Position, new(120, 60), new(300, 140)); // where the card comes
         game.run(2);
-        Vector2 place = camera.selfCamera!.TouchAt(oil.Node.Position);
-        Assert.True(place is { X: < 310, Y: < 150 });
-        Assert.False(Interface.AreaOf(battle.screen.mViewRoot.Find("unit")!).Contains(place.X, Stage.Current.CanvasSize.Y - place.Y));
+        Assert.True(camera.selfCamera!.TouchAt(oil.Node.Position) is { X: < 310, Y: < 150 });
+        battle.board.setCurSelectTile(start);
+        game.run(2);
+        Assert.Equal(stands, card.UseBox().Position);
+        Vector2 place = camera.selfCamera.TouchAt(oil.Node.Position);
+        Assert.False(Interface.AreaOf(card).Contains(place.X, Stage.Current.CanvasSize.Y - place.Y));
     }
 
     /// <summary>Wherever the player has left the camera.</summary>
