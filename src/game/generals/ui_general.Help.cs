@@ -15,11 +15,16 @@ public sealed partial class ui_general
 
     private void ShowListHelp()
     {
-        m_list.setOffSet(0);
-        if (!closePanel || m_list.getCellAtIdx(0) is not { } first || m_teachPanel.IsAlive()) return;
+        if (!closePanel || m_list.mCellItemNum == 0 || m_teachPanel.IsAlive()) return;
         m_teachPanel = GuidView.create(m_Canvas!.Node);
-        m_teachPanel.setTargetObject(first);
-        BackKey.closes(m_teachPanel.Node, m_teachPanel.Node.Destroy);
+        rebuild(); // the player's own generals first: one of them is shown
+        m_list.setOffSet(0);
+        m_teachPanel.setTargetObject(m_list.getCellAtIdx(0)!);
+        BackKey.closes(m_teachPanel.Node, () =>
+        {
+            m_teachPanel.Node.Destroy();
+            rebuild();
+        });
         m_teachPanel.mTxtPanel.Active = false;
     }
 }

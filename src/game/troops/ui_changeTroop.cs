@@ -15,7 +15,7 @@ public sealed class ui_changeTroop : BaseUI
     }
 
     private SpecialTroop m_targetTroop = null!;
-    /// <summary>In the order of the table: what is bought stays where it stands.</summary>
+    /// <summary>In the order of the table, but what would only weaken the troop comes last. What is bought stays where it stands.</summary>
     private List<PiecesConfig> m_units = [];
     private Node m_root = null!;
 
@@ -32,7 +32,7 @@ public sealed class ui_changeTroop : BaseUI
         m_targetTroop = PlayerData.getTroopData(m_paramSession!.GetIntValue("troopId", -1))!;
         closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
         wireClose(m_root, "btn_close", () => closeEvent?.Invoke());
-        m_units = candidates(m_targetTroop);
+        m_units = [.. candidates(m_targetTroop).OrderBy(isWeaker)];
         fillList();
         excuteDelayTime(0.01f, () => // the cards have their places by then
             m_root.Find<ScrollView>("troop_type_list").Show(content.Find("unit" + m_targetTroop.m_piecesId)!));
@@ -54,6 +54,13 @@ public sealed class ui_changeTroop : BaseUI
     /// <summary>Its own side has to research it first, whichever side the map shows. What the troop may use stays open to it.</summary>
     private bool isUnresearched(int pieceId) => stateOf(pieceId) == TroopState.TroopState_locked && GameConfigData.mLockPiecesList.Contains(pieceId)
         && !PlayerData.getUnlockPieceIdListByCamp(m_targetTroop.m_campType).Contains(pieceId);
+
+    /// <summary>No value would rise, some would fall, and no skill comes with it.</summary>
+    public bool isWeaker(PiecesConfig piece)
+    {
+        int[] changes = [.. valuesWith(piece).Select(one => one.after - one.before)];
+        return changes.Max() <= 0 && changes.Min() < 0 && !GameConfigData.mSkillConfig.ContainsKey(piece.extraSpecialSkill);
+    }
 
     private void fillList()
     {
@@ -77,6 +84,8 @@ public sealed class ui_changeTroop : BaseUI
         bg.Find("img_lock")!.Active = isBarred;
         bg.Find("chosen")!.Active = state == TroopState.TroopState_useing;
         showValues(bg.Find("panel_ability")!, piece);
+        bool isWorse = isWeaker(piece);
+        bg.Find("weaker")!.Active = isWorse;
         Panel skill = bg.Find<Panel>("skill");
         skill.Node.Active = GameConfigData.mSkillConfig.TryGetValue(piece.extraSpecialSkill, out SkillConfig? own);
         if (own != null)
@@ -94,7 +103,7 @@ public sealed class ui_changeTroop : BaseUI
         unlock.Node.Active = state == TroopState.TroopState_locked;
         int medals = TroopDeals.recruitPrice(piece);
         Panel look = unlock.Get<Panel>()!;
-        (look.Style, look.Price) = isBarred ? ("quiet", "") : ("primary", Figures.number(medals));
+        (look.Style, look.Price) = isBarred ? ("quiet", "") : (isWorse ? "steel" : "primary", Figures.number(medals));
         look.Key = isBarred ? "key_researchFirstShort" : "key_toUnlockTroop";
         change.onTap(() =>
         {
@@ -105,24 +114,32 @@ public sealed class ui_changeTroop : BaseUI
         unlock.onTap(() => buy(piece, medals));
     }
 
-    /// <summary>What this troop would be worth with the unit, and how much that changes.</summary>
+    /// <summary>What this troop is worth now, and what it would be with the unit.</summary>
+    private (string name, int before, int after)[] valuesWith(PiecesConfig piece)
+    {
+        TroopValues now = TroopValues.of(m_targetTroop),
+            then = TroopValues.of(m_targetTroop, piece, m_targetTroop.getLevel(), TroopValues.generalOf(m_targetTroop));
+        return
+        [
+            ("txt_attackValue", (int)now.attack, (int)then.attack),
+            ("txt_defendValue", (int)now.defence, (int)then.defence),
+            ("txt_hpValue", (int)MathF.Ceiling(now.life), (int)MathF.Ceiling(then.life)),
+            ("txt_moveValue", now.movement / ConstantData.mDefaultMoveCost, then.movement / ConstantData.mDefaultMoveCost),
+            ("txt_rangeValue", now.range, then.range),
+            ("txt_ammoValue", now.ammunition, then.ammunition),
+            ("txt_fuelValue", now.fuel, then.fuel),
+        ];
+    }
+
     private void showValues(Node list, PiecesConfig piece)
     {
-        int level = m_targetTroop.getLevel(), general = TroopValues.generalOf(m_targetTroop);
-        TroopValues now = TroopValues.of(m_targetTroop), then = TroopValues.of(m_targetTroop, piece, level, general);
-        show("txt_attackValue", (int)now.attack, (int)then.attack);
-        show("txt_defendValue", (int)now.defence, (int)then.defence);
-        show("txt_hpValue", now.life, then.life);
-        show("txt_moveValue", now.movement / ConstantData.mDefaultMoveCost, then.movement / ConstantData.mDefaultMoveCost);
-        show("txt_ammoValue", now.ammunition, then.ammunition);
-        show("txt_fuelValue", now.fuel, then.fuel);
-
-        void show(string name, float before, float after)
+        foreach ((string name, int before, int after) in valuesWith(piece))
         {
-            int was = (int)MathF.Ceiling(before), change = (int)MathF.Ceiling(after) - was;
+            list.Find(name)!.Active = before > 0 || after > 0; // infantry needs no fuel
+            int change = after - before;
             string colour = change > 0 ? "#a3cf5a" : "#e8806a";
             string difference = change == 0 ? "" : $"  <color={colour}>{(change > 0 ? "+" : "")}{Figures.number(change)}</color>";
-            list.Find<Text>(name + "/value").Content = (was + change > 0 ? Figures.number(was + change) : "–") + difference;
+            list.Find<Text>(name + "/value").Content = (after > 0 ? Figures.number(after) : "–") + difference;
         }
     }
 
@@ -135,7 +152,7 @@ public sealed class ui_changeTroop : BaseUI
         }
         Deal deal = new(new Price(medals: price), () => m_targetTroop.addTroopItem(piece.mIdx));
         if (!deal.price.isAffordable) ShopDialogs.openLittle(this, deal.price);
-        else BuyDialog.ask(deal, Msg.getMsgByKey("key_unlockPieceTip", piece.mName), "key_toUnlockTroop", () =>
+        else BuyDialog.ask(deal, Msg.getMsgByKey("key_unlockPieceTip", piece.mName) + (isWeaker(piece) ? "\n" + Msg.getMsgByKey("key_weakerThanNow") : ""), "key_toUnlockTroop", () =>
         {
             AudioManager.playAudio("item_get");
             fillList();

@@ -3,7 +3,7 @@ namespace Sandtable.Game.Tests;
 /// <summary>The troop page with the game's own tables. What happens on it must be there after a restart.</summary>
 public sealed class TroopPageTests : IDisposable
 {
-    private const int Tank = 1220, Rifles = 1101;
+    private const int Tank = 1220, Rifles = 1101, MountainRifles = 1110;
     private const string Root = "ui_troop/Canvas/root", Mid = Root + "/panel_midPart", Right = Root + "/panel_rightPart",
         Cell = Root + "/panel_leftPart/ScrollView/Content/ui_troopCell(Clone)";
 
@@ -220,6 +220,21 @@ public sealed class TroopPageTests : IDisposable
         m_game.restart();
         SpecialTroop changed = PlayerData.mTroopDatas[0];
         Assert.Equal((other.mIdx, 12, 100 - other.ConscriptionPrice), (changed.m_piecesId, changed.getLevel(), PlayerData.Medal));
+    }
+
+    /// <summary>Nobody pays for less than he has without a word.</summary>
+    [Fact] public void What_would_only_weaken_a_troop_says_so_and_comes_last()
+    {
+        SpecialTroop rifles = PlayerData.getAllTroopList(false).First(one => one.m_piecesId == Rifles);
+        rifles.addTroopItem(MountainRifles);
+        rifles.m_piecesId = MountainRifles;
+        ui_changeTroop dialog = ui_changeTroop.showDialog(new uiParam().PutIntValue("troopId", rifles.m_idx))!;
+        m_game.run(0.5f);
+        IReadOnlyList<Node> cards = dialog.Node.Find("Canvas/Panel/bg/troop_type_list/Content")!.Children;
+        bool[] isWeaker = [.. cards.Select(card => card.Find("bg/weaker")!.Active)];
+        Assert.Equal(isWeaker.Order(), isWeaker);
+        Assert.Contains(true, isWeaker);
+        Assert.False(cards.First(card => card.Name == "unit" + MountainRifles).Find("bg/weaker")!.Active);
     }
 
     /// <summary>What it drives is never barred, and its own side's research counts, whichever side the map shows.</summary>
