@@ -3,9 +3,12 @@ namespace Sandtable.Game;
 /// <summary>Which technologies can be researched, and where they stand in their tree.</summary>
 public static class TechnologyRules
 {
-    /// <summary>Whether the camp has the points, what it builds on, and the price. Owned ones pass, too.</summary>
-    public static bool canUnlock(ScienceData science, CampType camp) => PlayerData.IsPlayerCanUnlockScience(science.m_id, camp)
-        && hasPrevious(science, camp) && PlayerData.Money >= science.m_costCash && PlayerData.Medal >= science.m_costMedal;
+    /// <summary>Whether the camp has the points and what it builds on. Owned ones pass, too.</summary>
+    public static bool isReachable(ScienceData science, CampType camp) =>
+        PlayerData.IsPlayerCanUnlockScience(science.m_id, camp) && hasPrevious(science, camp);
+
+    /// <summary>Whether the camp has the price besides.</summary>
+    public static bool canUnlock(ScienceData science, CampType camp) => isReachable(science, camp) && PlayerData.Money >= science.m_costCash && PlayerData.Medal >= science.m_costMedal;
 
     public static bool hasPrevious(ScienceData science, CampType camp) =>
         science.m_preId < 0 || PlayerData.IsPlayerHasScience(science.m_preId, camp);

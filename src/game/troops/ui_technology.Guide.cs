@@ -5,18 +5,32 @@ public sealed partial class ui_technology
 {
     private GuidView? m_guidView;
 
-    private bool m_isGiftTaken;
+    private const string m_gift = "freeTechnology";
+
+    /// <summary>The next technology costs nothing, also for whoever left the lesson.</summary>
+    private static bool hasGift
+    {
+        get => Preferences.Int(m_gift) == 1;
+        set
+        {
+            if (value == hasGift) return;
+            Preferences.Set(m_gift, value ? 1 : 0);
+            Preferences.Save();
+        }
+    }
 
     private bool isGuided => m_guidView.IsAlive();
-    private bool isGiftWaiting => isGuided && !m_isGiftTaken;
+
+    private static bool isFree(ScienceData science) => hasGift && TechnologyRules.isReachable(science, camp);
 
     private void beginGuide()
     {
         if (PlayerData.mIsteachScienceView) return;
-        PlayerData.mIsteachScienceView = true;
+        PlayerData.mIsteachScienceView = hasGift = true;
         excuteDelayTime(0.01f, () =>
         {
             m_guidView = GuidView.create(m_Canvas!.Node);
+            BackKey.closes(m_guidView.Node, m_guidView.Node.Destroy); // the present stays
             point(groupContent.Find("groupItem0/cells/groupItem2-0")!, "key_teach_technology_1", -150);
         });
     }
@@ -35,25 +49,19 @@ public sealed partial class ui_technology
         m_guidView.mArrow.Active = m_guidView.mTxtPanel.Active = false;
     }
 
-    private void guideToTechnology()
+    /// <summary>The first of the group is chosen already.</summary>
+    private void guideToUnlock()
     {
         if (!isGuided) return;
         m_guidView!.mArrow.Active = m_guidView.mTxtPanel.Active = true;
         m_guidView.setMaskColor(0, 0, 0, 0.5f);
-        Node first = itemOf((int)camp * 10000 + 1101) ?? itemOf(m_curSelectGroup!.m_sicienceDatas[0].m_id)!;
-        excuteDelayTime(0.2f, () => point(first, "key_teach_technology_2", -150));
-    }
-
-    private void guideToUnlock()
-    {
-        if (isGuided && !m_groupList.Active) point(m_techContent.Find("btn_unlock")!, "key_teach_technology_4", 0);
+        point(m_techContent.Find("btn_unlock")!, "key_teach_technology_4", 0);
     }
 
     /// <summary>The last thing to see; a tap anywhere ends the lesson.</summary>
     private void guideToPoints()
     {
         if (!isGuided) return;
-        m_isGiftTaken = true;
         point(m_tree.Find("txt_curCmpt")!, "key_teach_technology_3", 0);
         m_guidView!.mArrow.Active = false;
         m_guidView.endWithAnyTap();

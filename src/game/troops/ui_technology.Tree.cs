@@ -78,12 +78,12 @@ public sealed partial class ui_technology
 
     private void fillItem(Node item, ScienceData science)
     {
-        bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), isReady = !isOwned && TechnologyRules.canUnlock(science, camp);
-        showPicture(item, science, science.m_icon, isOwned || isReady);
-        item.Find("res_tip")!.Active = isReady;
-        item.Find("LockState")!.Active = !isOwned && !isReady;
+        bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), isNext = !isOwned && TechnologyRules.isReachable(science, camp);
+        showPicture(item, science, science.m_icon, isOwned || isNext);
+        item.Find("res_tip")!.Active = isNext && (isFree(science) || TechnologyRules.canUnlock(science, camp));
+        item.Find("LockState")!.Active = !isOwned && !isNext; // what only lacks money is not locked
         item.Find<Text>("name").Content = science.m_name;
-        item.Find<Text>("name").Color = isOwned || isReady ? Engine.Kit.Theme.Text : Engine.Kit.Theme.Mute;
+        item.Find<Text>("name").Color = isOwned || isNext ? Engine.Kit.Theme.Text : Engine.Kit.Theme.Mute;
         item.Find("pointbg/done")!.Active = isOwned;
         item.Find("pointbg/sign")!.Active = !isOwned && science.m_needPoint > 0;
         Text points = item.Find<Text>("pointbg/Text");
@@ -98,13 +98,12 @@ public sealed partial class ui_technology
         m_curSelectedScience = science;
         itemOf(science.m_id)!.Find("CheckState")!.Active = true;
         showDetail();
-        guideToUnlock();
     }
 
     private void showDetail()
     {
         ScienceData science = m_curSelectedScience!;
-        bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), canUnlock = isGuided || TechnologyRules.canUnlock(science, camp);
+        bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), isGift = isFree(science), canUnlock = isGift || TechnologyRules.canUnlock(science, camp);
         showPicture(m_techContent.Find("TechItem")!, science, science.m_icon, isLit: true);
         m_techContent.Find<Text>("txt_name").Content = science.m_name.InCapitals();
         showUnit(science);
@@ -113,7 +112,7 @@ public sealed partial class ui_technology
         bool hasPoints = PlayerData.IsPlayerCanUnlockScience(science.m_id, camp);
         tip("txt_tip1", !isOwned && science.m_needPoint > 0, Msg.getMsgByKey("key_pointsNeeded", science.m_needPoint), hasPoints);
         bool hasPrevious = TechnologyRules.hasPrevious(science, camp);
-        string shortfall = hasPoints && hasPrevious && !isGuided ? new Price(science.m_costMedal, science.m_costCash).shortfall : "";
+        string shortfall = hasPoints && hasPrevious && !isGift ? new Price(science.m_costMedal, science.m_costCash).shortfall : "";
         tip("txt_tip2", !isOwned && (!hasPrevious || shortfall != ""), hasPrevious ? shortfall
             : Msg.getMsgByKey("key_researchFirst", GameConfigData.mScienceData.GetValueOrDefault(science.m_preId)?.m_name), false);
         tip("txt_tip3", !isOwned && science.m_techlogyPoint > 0 && TechnologyRules.isWaitingForPoints(camp), Msg.getMsgByKey("key_givesPoints", science.m_techlogyPoint), true);
@@ -125,11 +124,11 @@ public sealed partial class ui_technology
         unlock.Interactable = canUnlock;
         bool isMoney = science.m_costCash > 0;
         Panel coin = m_techContent.Find<Panel>("cost/money");
-        coin.Node.Active = !isGuided; // the first one is a present
+        coin.Node.Active = !isGift; // the first one is a present
         (coin.Icon, coin.Tint) = isMoney ? ("coins", Engine.Kit.Theme.Coins) : ("medal", Engine.Kit.Theme.Medals);
-        m_techContent.Find<Text>("cost/txt_cost").Content = isGuided ? Msg.getMsgByKey("key_free") : Figures.number(isMoney ? science.m_costCash : science.m_costMedal);
+        m_techContent.Find<Text>("cost/txt_cost").Content = isGift ? Msg.getMsgByKey("key_free") : Figures.number(isMoney ? science.m_costCash : science.m_costMedal);
         bool isPoor = PlayerData.Money < science.m_costCash || PlayerData.Medal < science.m_costMedal;
-        m_techContent.Find<Text>("cost/txt_cost").Color = isGuided ? m_enough : isPoor ? m_tooFew : Engine.Kit.Theme.Text;
+        m_techContent.Find<Text>("cost/txt_cost").Color = isGift ? m_enough : isPoor ? m_tooFew : Engine.Kit.Theme.Text;
 
         void tip(string name, bool isShown, string text, bool isGood)
         {
@@ -164,7 +163,8 @@ public sealed partial class ui_technology
     private void keyUnlock()
     {
         ScienceData science = m_curSelectedScience!;
-        if (!isGuided && !TechnologyRules.canUnlock(science, camp) || !TechnologyDeals.research(science, camp, isGuided).close()) return;
+        if (!isFree(science) && !TechnologyRules.canUnlock(science, camp) || !TechnologyDeals.research(science, camp, isFree(science)).close()) return;
+        hasGift = false;
         AudioManager.playAudio("science_get");
         showPoints();
         refreshTree();

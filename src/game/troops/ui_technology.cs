@@ -65,11 +65,7 @@ public sealed partial class ui_technology : BaseUI
         if (isDialog || PlayerData.getOpenLevel(CampType.campType_Ussr) <= 1) Node.Find("Canvas/btn_camp")!.Active = false;
     }
 
-    /// <summary>The lesson gives a technology away: nobody leaves without it by mistake.</summary>
-    public override void keyBack()
-    {
-        if (!isGiftWaiting) keyReturn();
-    }
+    public override void keyBack() => keyReturn();
 
     /// <summary>From a tree to the groups if they were seen, from there to where the player came from.</summary>
     private void keyReturn()
@@ -90,7 +86,7 @@ public sealed partial class ui_technology : BaseUI
         string points = Figures.number(PlayerData.getTechnologyPointByCamp(camp));
         m_pages.Find<Text>("txt_curCmpt").Content = points;
         m_tree.Find<Text>("txt_curCmpt").Content = points;
-        bool isOfUse = TechnologyRules.isWaitingForPoints(camp) || isGuided;
+        bool isOfUse = TechnologyRules.isWaitingForPoints(camp) || hasGift;
         foreach (string part in new[] { "line", "txt_curCmpt", "name" }) m_pages.Find(part)!.Active = isOfUse;
         foreach (string part in new[] { "pointsName", "txt_curCmpt" }) m_tree.Find(part)!.Active = isOfUse;
     }
@@ -124,7 +120,7 @@ public sealed partial class ui_technology : BaseUI
             ScienceData next = wanted ?? TechnologyRules.next(group, camp);
             showInTree(next);
             select(next);
-            guideToTechnology();
+            guideToUnlock();
         });
     }
 

@@ -42,8 +42,8 @@ public sealed class TechnologyTests : IDisposable
         Assert.Null(m_game.dialog);
     }
 
-    [Fact]
-    public void The_first_technology_is_a_present_and_the_next_costs_money()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_first_technology_is_a_present_even_without_the_lesson_and_the_next_costs_money(bool skips)
     {
         Global.m_curSelectCamp = CampType.campType_Axis;
         PlayerData.setOpenLevel(CampType.campType_Axis, 2);
@@ -51,15 +51,15 @@ public sealed class TechnologyTests : IDisposable
         PlayerData.Money = second.m_costCash;
         m_game.open(View_Id.ui_technology);
         m_game.run(2);
-        m_game.view.keyBack(); // nobody leaves without it
+        if (skips) BackKey.press();
         m_game.click($"{Root}/groups/Content/{First}");
         m_game.run(2.5f);
-        m_game.click($"{Root}/techs/ScrollView/Content/11101");
-        m_game.run(2);
+        Assert.Equal([11101], m_game.view.Node.Find("Canvas/Panel/bg/techs/ScrollView/Content")!.Children
+            .Where(item => item.Find("LockState") is { Active: false }).Select(item => int.Parse(item.Name)));
         m_game.click($"{Root}/techContent/btn_unlock");
         Assert.Equal((true, second.m_costCash), (PlayerData.IsPlayerHasScience(11101, CampType.campType_Axis), PlayerData.Money));
         m_game.run(2);
-        m_game.view.Node.Find("Canvas/teachPanel(Clone)")!.Get<Button>()!.Click();
+        if (!skips) m_game.view.Node.Find("Canvas/teachPanel(Clone)")!.Get<Button>()!.Click();
         m_game.run(0.1f);
         m_game.click($"{Root}/techs/ScrollView/Content/11102");
         m_game.click($"{Root}/techContent/btn_unlock");
