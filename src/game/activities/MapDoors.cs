@@ -8,7 +8,7 @@ internal static class MapDoors
     /// <summary>What opens the screen, or nothing if it is open.</summary>
     public static string? lockOf(View_Id screen) => screen switch
     {
-        View_Id.ui_troop when PlayerData.getAllTroopCount(true) == 0 => hasAnyProgress ? Msg.getMsgByKey("key_whereTroops") : opensWith(1),
+        View_Id.ui_troop when PlayerData.getAllTroopCount(true) == 0 => hasAnyProgress ? whereTroops : opensWith(1),
         View_Id.ui_technology when PlayerData.getOpenLevel(Global.m_curSelectCamp) < 2 => opensWith(2),
         _ => null,
     };
@@ -17,6 +17,9 @@ internal static class MapDoors
     public static string? lockOf(game_DiffcultMode[] modes) =>
         modes.Length == 0 || modes.Any(mode => Global.isModeOpen(Global.m_curSelectCamp, mode)) ? null
         : Msg.getMsgByKey(modes[0] == game_DiffcultMode.game_DiffcultMode_hard ? "key_UnlockHardMode" : "key_UnlockNormalMode");
+
+    /// <summary>The first troop joins after a victory; later ones have many sources.</summary>
+    public static string whereTroops => Msg.getMsgByKey(PlayerData.mIsTeachConscript ? "key_whereTroops" : "key_firstTroopLater");
 
     private static string opensWith(int level) => Msg.getMsgByKey("key_unlockWithOpenLevel",
         GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.ElementAtOrDefault(level)?.ShowNum);

@@ -58,8 +58,10 @@ public sealed class ui_OutGameSetting : BaseUI
         showAutoSkip();
         mRoot.onTap("btn_full", () =>
         {
-            Host.Current.FullScreen = !Host.Current.FullScreen;
+            bool isWanted = !Host.Current.FullScreen;
+            Host.Current.FullScreen = isWanted;
             showSwitch("btn_full", Host.Current.FullScreen);
+            if (Host.Current.FullScreen != isWanted) tell("key_fullScreenRefused");
         });
         showSwitch("btn_full", Host.Current.FullScreen);
     }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>How generals and skills look wherever they are shown.</summary>
 public static class GeneralShow
 {
-    private const float m_asleepAlpha = 0.35f, m_roomForPadlock = 30;
+    private const float m_asleepAlpha = 0.35f, m_roomForPadlock = 30, m_leastTag = 84, m_mostTag = 154, m_tagLetter = 8, m_tagEnds = 16;
 
     /// <summary>The frame tells his rank; whom the player has not hired is grey.</summary>
     /// <param name="isLarge">For a portrait that fills half a screen.</param>
@@ -38,9 +38,14 @@ public static class GeneralShow
         Panel tag = cell.Find<Panel>("bg/mark");
         tag.Node.Active = mark != null;
         if (mark is not { } shown) return;
-        tag.Key = shown.key;
+        if (shown == withTroop) tag.Caption = troopOf(generalId);
+        else tag.Key = shown.key;
         tag.Tint = new SkiaSharp.SKColor(shown.color);
+        tag.Node.UseBox().Size = tag.Node.UseBox().Size with { X = Math.Clamp(m_tagEnds + m_tagLetter * tag.Caption.Length, m_leastTag, m_mostTag) };
     }
+
+    /// <summary>The name of the troop that he leads.</summary>
+    public static string troopOf(int generalId) => PlayerData.getTroopData(PlayerData.getGeneralBoundTroopId(generalId))?.m_name ?? "";
 
     private static readonly string[] m_arms = ["brodie-helmet", "battle-tank", "field-gun", "anchor", "biplane"];
 

@@ -56,9 +56,10 @@ public sealed partial class ui_backupView : BaseUI
     /// <summary>Not every machine has something that shows folders, and none tells whether it did.</summary>
     private void openFolder()
     {
-        Host.Current.OpenFolder(Files.Copies);
+        bool isOpen = Host.Current.OpenFolder(Files.Copies);
         mobileMethd.copyTextToClipboar(Path.GetFullPath(Files.Copies));
-        tell("key_folderCopied", shortName(Files.Copies));
+        if (isOpen) tell("key_folderCopied", shortName(Files.Copies));
+        else tell("key_folderRefused");
     }
 
     private void signIn()

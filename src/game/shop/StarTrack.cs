@@ -22,6 +22,12 @@ internal sealed class StarTrack(string name, CampType camp, ShopData? pass)
             .SelectMany(row => Enumerable.Range(0, reached).Where(i => !row.isClaimed(i)).Select(i => (row, i)));
     }
 
+    public static bool isTroopWaiting(CampType camp)
+    {
+        List<StarGiftConfig> entries = entriesOf(camp);
+        return waiting(camp).Any(one => one.row.rewardOf(entries[one.column]).type == RewardType.TYPE_TROOP);
+    }
+
     public string name { get; } = name;
     /// <summary>What opens the row; the first is free.</summary>
     public ShopData? pass { get; } = pass;

@@ -29,7 +29,7 @@ public sealed class ui_troopBindgeneral : GeneralChoice
         : PlayerData.isGeneralBoundTroop(id) ? GeneralShow.withTroop : AwakeningManager.Instance.HasDeploy(id) ? GeneralShow.deputy : null;
 
     protected override string? refusal(int id) => PlayerData.isGeneralInFighting(id) ? Msg.getMsgByKey("key_awakenincombat")
-        : PlayerData.isGeneralBoundTroop(id) ? Msg.getMsgByKey("key_generalBound") : null;
+        : PlayerData.isGeneralBoundTroop(id) ? Msg.getMsgByKey("key_generalBound", GeneralShow.troopOf(id)) : null;
 
     protected override string gainFrom(int id)
     {

@@ -27,4 +27,18 @@ public sealed class FirstTaskTests : IDisposable
         m_game.restart();
         Assert.True(NewPlalyerTaskManager.isReceivedReward(first.mId));
     }
+
+    /// <summary>Whoever has earned one with his stars fetches it; all others fight for it.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_task_to_get_a_troop_leads_to_the_nearest(bool hasStars)
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 4);
+        if (hasStars)
+            for (int star = 0; star < 108; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, star / 9, star % 3, (game_DiffcultMode)(star / 3 % 3));
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        m_game.click(Strip + "/btn_npt");
+        m_game.run(1);
+        Assert.Equal(hasStars ? typeof(ui_starGift) : typeof(ui_missionDetail), m_game.dialog!.GetType());
+    }
 }

@@ -41,6 +41,18 @@ public sealed class MapSignsTests : IDisposable
         }
     }
 
+    [Fact] public void Escape_folds_the_strip_before_it_leaves_the_map()
+    {
+        openMap();
+        unfold();
+        BackKey.press();
+        m_game.run(1);
+        Assert.Equal((false, typeof(bigMap)), (isShown("vip"), m_game.view.GetType()));
+        BackKey.press();
+        m_game.run(1);
+        Assert.IsType<ui_campSelect>(m_game.view);
+    }
+
     [Fact] public void The_thanks_for_a_first_purchase_are_claimed_once_and_give_way_to_the_newcomers_pack()
     {
         openMap();

@@ -102,8 +102,7 @@ public sealed partial class ui_missionDetail
     }
 
     /// <summary>Why there is nobody to choose from; none if there is.</summary>
-    private static string? noTroops => PlayerData.getAllTroopCount(false) > 0 ? null
-        : PlayerData.mIsTeachConscript ? Msg.getMsgByKey("key_whereTroops") : Msg.getMsgByKey("key_firstTroopLater");
+    private static string? noTroops => PlayerData.getAllTroopCount(false) > 0 ? null : MapDoors.whereTroops;
 
     private bool hasSuitableTroop => PlayerData.getAllTroopList(false).Exists(troop =>
         isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId)));
@@ -111,8 +110,7 @@ public sealed partial class ui_missionDetail
     /// <summary>The stars may have earned a troop that nobody has fetched yet.</summary>
     private bool leadToWaitingTroop()
     {
-        List<StarGiftConfig> entries = StarTrack.entriesOf(m_curCampType);
-        if (!StarTrack.waiting(m_curCampType).Any(one => one.row.rewardOf(entries[one.column]).type == RewardType.TYPE_TROOP)) return false;
+        if (!StarTrack.isTroopWaiting(m_curCampType)) return false;
         openDialog(View_Id.ui_starGift)?.addExitListener(_ =>
         {
             if (!this.IsAlive()) return;

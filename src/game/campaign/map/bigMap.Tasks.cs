@@ -46,6 +46,13 @@ public sealed partial class bigMap
         if (level != null) openOnMap(level, chapter);
     }
 
+    /// <summary>The nearest source: a troop that the stars have earned, else the next battle.</summary>
+    private void leadToTroops()
+    {
+        if (StarTrack.isTroopWaiting(mCurCampType)) openOffer(View_Id.ui_starGift);
+        else openRecommended();
+    }
+
     /// <summary>A task that asks for another difficulty turns the map to it.</summary>
     private bool turnTo(game_DiffcultMode[] modes)
     {
@@ -77,7 +84,10 @@ public sealed partial class bigMap
     {
         switch (type)
         {
-            case NewPlayerTaskType.upGradeTroop or NewPlayerTaskType.ownTroopCount or NewPlayerTaskType.ownTroopToTheLevel:
+            case NewPlayerTaskType.ownTroopCount:
+                leadToTroops();
+                break;
+            case NewPlayerTaskType.upGradeTroop or NewPlayerTaskType.ownTroopToTheLevel:
                 m_root.Find<Button>("bottomPanel/btn2").Click();
                 break;
             case NewPlayerTaskType.upGradeScience:
