@@ -60,6 +60,9 @@ internal sealed unsafe class Events : IDisposable
                 SDL_CaptureMouse(true);
                 Touches.Tell(0, TouchPhase.Began, _window.ToCanvas(happened.button.x, happened.button.y));
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT:
+                (Touches.Aside, Touches.Pointer) = (true, _window.ToCanvas(happened.button.x, happened.button.y));
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(false);
                 Touches.Tell(0, TouchPhase.Ended, _window.ToCanvas(happened.button.x, happened.button.y));

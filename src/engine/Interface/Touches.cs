@@ -27,6 +27,9 @@ public static class Touches
     /// <summary>Backspace went down in this frame while no text was being written.</summary>
     public static bool Undo { get; set; }
 
+    /// <summary>The right mouse button went down in this frame, at <see cref="Pointer"/>.</summary>
+    public static bool Aside { get; set; }
+
     /// <summary>Enter, Tab or the space bar went down in this frame while no text was being written.</summary>
     public static bool Next { get; set; }
 
@@ -53,7 +56,7 @@ public static class Touches
     {
         Waiting.Clear();
         Current.Clear();
-        (Wheel, Back, Undo, Next, Pointer) = (0, false, false, false, Vector2.Zero);
+        (Wheel, Back, Undo, Aside, Next, Pointer) = (0, false, false, false, false, Vector2.Zero);
     }
 
     /// <summary>One phase of each finger a frame: a quick tap takes two, so that nobody misses its beginning.</summary>
@@ -80,5 +83,5 @@ public static class Touches
         }
     }
 
-    internal static void EndFrame() => (Wheel, Back, Undo, Next) = (0, false, false, false);
+    internal static void EndFrame() => (Wheel, Back, Undo, Aside, Next) = (0, false, false, false, false);
 }

@@ -7,7 +7,7 @@ public class CommanderTests
     [Fact] public void A_general_serves_the_friends_beside_him_as_long_as_he_is_there()
     {
         using var battle = new TestBoard(9, 5);
-        GameConfigData.mGeneralDatas.Add(7, new GeneralData { m_idx = 7, m_Ability = [5, 0, 0, 0, 0], m_Ability_coe = [0.5f, 0, 0, 0, 0] });
+        GameConfigData.mGeneralDatas.Add(7, new GeneralData { m_idx = 7, m_name = "Leader", m_Ability = [5, 0, 0, 0, 0], m_Ability_coe = [0.5f, 0, 0, 0, 0] });
         PiecesLogic leader = battle.add(Rifle, Enemy, 2003), friend = battle.add(Rifle, Enemy, 2004), far = battle.add(Rifle, Enemy, 2006),
             foe = battle.add(Rifle, User, 2002);
         leader.GeneralIdx = 7;
@@ -15,6 +15,8 @@ public class CommanderTests
         GeneralManager.onGeneralAdd(leader);
         Assert.Equal((0.15f, 0.15f, 0f, 0f), (bonus(leader), bonus(friend), bonus(far), bonus(foe)));
         Assert.Equal((leader, null), (GeneralManager.mInstance!.bestFor(friend).commander, GeneralManager.mInstance.bestFor(far).commander));
+
+        Assert.Equal([["Leader: +15%"], ["Leader: +15%"], []], new[] { leader, friend, far }.Select(unit => unit.strengthSources(true)));
 
         leader.IsMoved = false; // goes beside the far one
         leader.selected(leader.mBoardTileLogic!);
@@ -55,6 +57,21 @@ public class CommanderTests
         GameConfigData.mGeneralDatas[7] = new GeneralData { m_idx = 7, m_skillIds = [SkillFixture.skill(frame).m_id], m_skillUnlockLevel = [0] };
         unit.addGeneral(7);
         Assert.Equal((19, 37), (seen, unit.mSightTiles.Count));
+    }
+
+    [Fact] public void A_card_names_the_skills_the_ground_and_the_loss_behind_a_value()
+    {
+        using var fixture = new SkillFixture();
+        PiecesLogic unit = fixture.test.add(Rifle, User, 5005);
+        fixture.test.ground(5005, Forest);
+        SkillConfig skill = SkillFixture.skill(SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_addAtk, "valueNum=12|valueType=1"),
+            SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_reduceDefend, "valueNum=4|valueType=0"));
+        skill.m_name = "Assault";
+        GameConfigData.mGeneralDatas[7] = new GeneralData { m_idx = 7, m_name = "Leader", m_skillIds = [skill.m_id], m_skillUnlockLevel = [0] };
+        unit.addGeneral(7);
+        Assert.Contains("Assault: +12%", unit.strengthSources(true));
+        Assert.Contains("Assault: -4", unit.strengthSources(false));
+        Assert.Contains(unit.strengthSources(false), line => line.StartsWith(Msg.getMsgByKey("key_groundHere")));
     }
 
     [Fact] public void The_table_of_classes_comes_back_from_its_text()

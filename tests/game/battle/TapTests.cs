@@ -66,6 +66,36 @@ public class TapTests
         Assert.Equal((3003, true), (unit.getTileId(), foe.getCurHp() < foe.getMaxHp()));
     }
 
+    /// <summary>By a tap on the airfield, and by the order to land. The plane flies eight tiles a round.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_plane_that_needs_fuel_flies_towards_an_airfield_out_of_reach(bool isOrdered)
+    {
+        using var test = new TestBoard(30, 3);
+        test.add(TestBoard.Airfield, TestBoard.User, 1001);
+        PiecesLogic plane = test.add(TestBoard.Plane, TestBoard.User, 1011);
+        plane.mPiecesData.m_curOil = 10;
+        tap(test, 1011);
+        if (isOrdered) BattleOrders.land.begin(plane);
+        else tap(test, 1001);
+        Assert.Equal((1011, (int)pieces_state.decisionMove), (plane.getTileId(), plane.mState));
+        int stop = plane.mDecisionMoveTarget!.mTile.mIdx;
+        Assert.Equal(2, HexRules.distance(stop, 1001));
+        tap(test, 1001);
+        Assert.Equal(stop, plane.getTileId());
+    }
+
+    /// <summary>The town beside the enemy is open, and only infantry can march in.</summary>
+    [Fact] public void Whoever_strikes_after_a_march_leaves_an_open_town_to_those_who_can_take_it()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
+        test.add(TestBoard.Town, TestBoard.Enemy, 3004).setHp(0);
+        test.add(TestBoard.Truck, TestBoard.Enemy, 3005);
+        tap(test, 3002);
+        Assert.Contains(test.tile(3004), tank.moveAblePath);
+        Assert.NotEqual(test.tile(3004), tank.standFor(test.tile(3005)));
+    }
+
     /// <summary>What the player doesn't see must not show in the choice.</summary>
     [Fact] public void Nobody_aims_at_an_enemy_in_the_fog()
     {

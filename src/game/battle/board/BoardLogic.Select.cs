@@ -180,6 +180,11 @@ public sealed partial class BoardLogic
     public void cmdBack()
     {
         if (mCurSelectedTile == null) return;
+        if (mCurSelectedTile.getTopPieces() is { } looked && looked.PlayerId != getUserPlayerId()) // it was only looked at, whatever it is about
+        {
+            clearSelected();
+            return;
+        }
         if (SkillManager.mCurReadyMainSkill != null)
         {
             SkillManager.MainSkillUnSelect();

@@ -99,7 +99,7 @@ public sealed partial class BoardTileLogic
         else if (unit.attackAble(tapped, recompute: SkillManager.mCurReadyMianSkillPiece != unit)) // a prepared skill has chosen its targets
             strike(unit, tapped);
         else if (unit.isCanBuild(tapped)) build(unit, tapped);
-        else return planStrike(unit, tapped) || sayWhyNot(unit, tapped);
+        else return planStrike(unit, tapped) || planWayHome(unit, tapped) || sayWhyNot(unit, tapped);
         return true;
     }
 
@@ -132,7 +132,7 @@ public sealed partial class BoardTileLogic
 
     private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.mDecisionMoveTarget == tapped)
+        if (unit.mDecisionMoveTarget == tapped || unit.mDecisionMoveTarget == unit.stopTowards(tapped))
         {
             if (!hasFuel(unit)) return true;
             unit.sayOneOf(unit.ConfigData.mMoveVoice);
@@ -155,7 +155,18 @@ public sealed partial class BoardTileLogic
             unit.mDecisionMoveTarget = null;
             strike(unit, tapped);
         }
-        else return planStrike(unit, tapped) || sayWhyNot(unit, tapped);
+        else return planStrike(unit, tapped) || planWayHome(unit, tapped) || sayWhyNot(unit, tapped);
+        return true;
+    }
+
+    /// <summary>Whoever taps an airfield with a plane that needs fuel wants it to fly there, though it takes more than this round.</summary>
+    private bool planWayHome(PiecesLogic unit, BoardTileLogic field) => (unit.isShortOfOil || unit.mustFlyHome) && planFlightTowards(unit, field);
+
+    internal bool planFlightTowards(PiecesLogic plane, BoardTileLogic field)
+    {
+        if (plane.stopTowards(field) is not { } stop) return false;
+        plan(plane, stop);
+        mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_towardsAirfield"));
         return true;
     }
 

@@ -15,7 +15,7 @@ public sealed partial class SkillManager
     /// <summary>Applies a frame to the targets in their order; some effects end it before the last.</summary>
     public void handleSkillData(int count, SkillFramConfig frame, int level, PiecesLogic performer, List<PiecesLogic> targets)
     {
-        if (targets.Count > 0) mTrace?.Invoke(frame);
+        if (targets.Count > 0) mTrace?.Invoke(frame, 0);
         int times = frame.param("ConditionCount") > 0 ? count + 1 : 1;
         for (int i = 0; i < targets.Count; i++)
         {

@@ -96,11 +96,31 @@ public sealed partial class SkillManager
         bool isPrepared = attribute == Effect_Attribut.Attribut_readMainSkillReduceBullet && user == mCurReadyMianSkillPiece;
         int count = reaches(target, user, frame, level, other, isPrepared);
         if (count < 0) return 0;
-        mTrace?.Invoke(frame);
-        if (isFunction) return Certain;
-        float value = frame.param("valueNum") + level * frame.paramUp("valueNum");
+        float value = isFunction ? Certain : frame.param("valueNum") + level * frame.paramUp("valueNum");
         int most = (int)frame.param("ConditionCount");
-        return frame.param("ConditionCount") > 0 ? value * Math.Min(most, count) : value;
+        if (!isFunction && frame.param("ConditionCount") > 0) value *= Math.Min(most, count);
+        mTrace?.Invoke(frame, value);
+        return value;
+    }
+
+    /// <summary>Names each skill that counts in a number of the unit's strength now, with its points or percent.</summary>
+    public void tellValues(FormulaType kind, PiecesLogic unit, Action<string, float> tell)
+    {
+        Action<SkillFramConfig, float>? before = mTrace;
+        mTrace = (frame, value) => tell(frame.m_parent.m_name,
+            (Effect_Attribut)frame.changedAttribute() is Effect_Attribut.Attribut_reduceAtk or Effect_Attribut.Attribut_reduceDefend ? -value : value);
+        piecesAttributeValue(kind, unit, null, 0);
+        mTrace = before;
+        (EAttribute attribute, valueType type) = kind switch
+        {
+            FormulaType.Formula_atkValue => (EAttribute.Atk, valueType.valueType_num),
+            FormulaType.Formula_atkPecent => (EAttribute.Atk, valueType.valueType_pecent),
+            FormulaType.Formula_defValue => (EAttribute.Def, valueType.valueType_num),
+            _ => (EAttribute.Def, valueType.valueType_pecent),
+        };
+        foreach (AttributeBuffLogic one in unit.mPiecesData.attributeBuffs.Values)
+            if (one.GetAttributeBuffData() is { } data && data.attributeType == attribute && data.valueType == type && GameConfigData.mSkillConfig.TryGetValue(one.parentSkillId, out SkillConfig? skill))
+                tell(skill.m_name, (data.valueNum + data.valueUp * one.ParentSkillLevel) * one.GetStacks());
     }
 
     /// <summary>Whether the strategy skill of a user reaches a unit.</summary>

@@ -31,8 +31,8 @@ public sealed partial class SkillManager
         effectTrigger.effectTrigger_surroundPieceAttack,
     ];
 
-    /// <summary>Hears of every frame that acts or counts, for whoever tunes or tests skills.</summary>
-    public static Action<SkillFramConfig>? mTrace;
+    /// <summary>Hears of every frame that acts, or counts with a value, for whoever tunes or tests skills.</summary>
+    public static Action<SkillFramConfig, float>? mTrace;
 
     public BoardLogic mBoardLogic;
     public PiecesLogic? mCurAttacker, mCurDefender, mCurMiss; // of the latest attack; who dodged last

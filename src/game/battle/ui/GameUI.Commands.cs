@@ -57,6 +57,12 @@ public sealed partial class GameUI
         Box plate = m_ordersPlate.UseBox();
         plate.Position = new Vector2(placeInBar((first + places.Max()) / 2f), 0);
         plate.Size = plate.Size with { X = placeInBar(places.Max()) - placeInBar(first) + mBottomBtns[0].Node.UseBox().Size.X + 2 * PlateEdge };
+        for (int place = 0; place < BattleOrders.places; place++)
+        {
+            Node slot = mBottom.Find("slot" + place)!;
+            slot.Active = place >= first && place < places.Max() && !places.Contains(place);
+            slot.UseBox().Position = new Vector2(placeInBar(place), 0);
+        }
     }
 
     public void disCmdPanel() => showCmd([]);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-/// <summary>A pointer that rests on a figure or sign of the battle's screen hears its name.</summary>
+/// <summary>A pointer that rests on a figure or sign of the battle's screen hears its name, and what changes the value.</summary>
 public sealed partial class GameUI
 {
-    private const float HintAfter = 0.4f, HintAway = 26, HintMargin = 24, HintLine = 30;
+    private const float HintAfter = 0.4f, HintAway = 26, HintMargin = 24, HintLine = 30, HintText = 18;
 
     private static (string path, string text)[] hintTexts =>
     [
@@ -31,11 +31,13 @@ public sealed partial class GameUI
         m_hint.Node.Active = text != null;
         if (text == null) return;
         Text line = m_hint.Node.Find<Text>("txt");
-        line.Content = Msg.getMsgByKey(text);
+        string[] sources = text is "key_attack" or "key_defend" && shownOf(m_shownTile) is { } unit && (text != "key_attack" || unit.canBattleAble())
+            ? [.. unit.strengthSources(text == "key_attack")] : [];
+        line.Content = string.Join('\n', [Msg.getMsgByKey(text), .. sources]);
         Box plate = m_hint.Node.UseBox();
-        plate.Size = new(line.Preferred.X + HintMargin, HintLine);
+        plate.Size = new(line.Preferred.X + HintMargin, HintLine + line.Preferred.Y - HintText);
         bool isHigh = pointer.Y > Stage.CanvasSize.Y / 2;
         plate.Position = new(Math.Clamp(pointer.X - plate.Size.X / 2, CardLow, Stage.CanvasSize.X - plate.Size.X - CardLow),
-            pointer.Y + (isHigh ? -HintAway - HintLine : HintAway));
+            pointer.Y + (isHigh ? -HintAway - plate.Size.Y : HintAway));
     }
 }

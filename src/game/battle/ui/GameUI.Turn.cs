@@ -144,6 +144,19 @@ public sealed partial class GameUI
         else if (!mBoardLogic.isOver && mViewRoot.Find("UI_TopPart")!.ActiveInTree) openPausePanel();
     }
 
+    /// <summary>The right mouse button gives no order: it looks at whom it meets, or else steps back.</summary>
+    private void lookAside()
+    {
+        if (!mBoardLogic.isTouchEnable() || mBoardLogic.isAiContral() || TeachManager.isActive() || !mExitTurnBtn.Node.ActiveInTree || Touches.OverInterface(Touches.Pointer)) return;
+        if (mBoardLogic.tileBelow(Touches.Pointer, out _) is { } tile && tile != mBoardLogic.mCurSelectedTile && tile.getSeenPieces()?.isMapData() == false)
+        {
+            mBoardLogic.clearTroopMedalCureFlag();
+            mBoardLogic.clearSelected();
+            mBoardLogic.setCurSelectTile(tile);
+        }
+        else if (mBtnBack.Node.ActiveInTree) keyStepBack();
+    }
+
     private void keyStepBack()
     {
         if (TeachManager.getCurrentStep() != -1) return;

@@ -71,6 +71,7 @@ public sealed partial class GameUI : BaseUI
         tellNames();
         tellNews();
         if (Touches.Next && IsFocusView) keyNext();
+        if (Touches.Aside && !isCovered) lookAside();
         m_moveBack.follow(mBoardLogic, isAsked: Touches.Undo && !isCovered);
     }
 

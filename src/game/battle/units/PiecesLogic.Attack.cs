@@ -159,7 +159,8 @@ public sealed partial class PiecesLogic
         bool isBarredByOwn = canmoveTile.Exists(stand => canStrikeFrom(stand, tile) && stand.getTopPieces() is { } top && top != this && top.PieceCampId == PieceCampId && !top.isBuildPiece());
         if (!isBarredByOwn) return Msg.getMsgByKey("key_outOfReach");
         BoardTileLogic? free = mBoardLogic.attackRange(tile, range).Where(stand => stand.getTopPieces() == null && canStrikeFrom(stand, tile)).MinBy(stand => mBoardLogic.pointsTo(stand, this));
-        return (free != null && !float.IsInfinity(mBoardLogic.pointsTo(free, this)) ? whyNoMarch(free) : null) ?? Msg.getMsgByKey("key_ownInTheWay");
+        bool isFar = free != null && mBoardLogic.pointsTo(free, this) is var needed && needed > getMoveDistance() && !float.IsInfinity(needed);
+        return (isFar ? whyNoMarch(free!) : null) ?? Msg.getMsgByKey("key_ownInTheWay");
     }
 
     /// <summary>The fog hides who stands there, or whether anybody does.</summary>

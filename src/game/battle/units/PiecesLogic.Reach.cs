@@ -44,7 +44,7 @@ public sealed partial class PiecesLogic
     };
 
     /// <summary>
-    /// Where the selected unit marches to strike the target: on no raft if it can help it, near, a step further rather than into
+    /// Where the selected unit marches to strike the target: on no raft if it can help it, nor onto a building that others are to take, near, a step further rather than into
     /// the fog; then on good ground where few enemies in sight reach it, as far from the target as its weapons allow.
     /// </summary>
     public BoardTileLogic? standFor(BoardTileLogic target)
@@ -55,7 +55,7 @@ public sealed partial class PiecesLogic
         PiecesLogic[] threats = [.. PieceManager.mInstance!.getEnemy(PlayerId).Where(enemy => enemy.mBoardTileLogic != null && enemy.isShow() && !enemy.isInMiwu()
             && enemy.canBattleAble() && enemy.canHit(this))];
         pieces_type kind = Global.getMainPieceType(getPieceType());
-        return stands.MinBy(tile => (wouldFloatOn(tile), away(mBoardTileLogic, tile) + (tile.isInFog() ? 1 : 0),
+        return stands.MinBy(tile => (wouldFloatOn(tile) || !occupyAble() && tile.mPiecesLogic.Exists(other => other.canOccupied() && other.PieceCampId != PieceCampId), away(mBoardTileLogic, tile) + (tile.isInFog() ? 1 : 0),
             ThreatWorth * threats.Count(enemy => enemy.canReach(tile)) - tile.groundWorth(kind, false), -away(tile, target)));
 
         static int away(BoardTileLogic from, BoardTileLogic to) => HexRules.distance(from.mTile.mIdx, to.mTile.mIdx);

@@ -15,7 +15,7 @@ public sealed class ContentSkillTests : IDisposable
     public ContentSkillTests()
     {
         m_before = (m_general.m_skillIds, m_general.m_skillUnlockLevel);
-        SkillManager.mTrace = frame => m_heard.Add(frame);
+        SkillManager.mTrace = (frame, _) => m_heard.Add(frame);
     }
 
     public void Dispose()

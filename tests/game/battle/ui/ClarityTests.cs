@@ -247,6 +247,30 @@ public sealed class ClarityTests
         Assert.False(Interface.AreaOf(card).Contains(place.X, Stage.Current.CanvasSize.Y - place.Y));
     }
 
+    [Fact]
+    public void The_right_button_looks_at_an_enemy_and_steps_back_on_free_ground()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic own = battle.own(one => one.getMoveDistance() > 0);
+        BoardTileLogic foe = battle.board.mDicBoard.Values.First(tile => tile.getSeenPieces() is { } unit && !unit.isMapData() && unit.PieceCampId != own.PieceCampId);
+        battle.tap(own.mBoardTileLogic!);
+        lookAt(foe);
+        Assert.Equal(foe, battle.board.mCurSelectedTile);
+        Assert.Equal(foe.getTopPieces()!.getMaxHp(), foe.getTopPieces()!.getCurHp());
+        lookAt(battle.board.mDicBoard.Values.First(tile => tile.PiecesCount == 0));
+        Assert.Null(battle.board.mCurSelectedTile);
+
+        void lookAt(BoardTileLogic tile)
+        {
+            MianCamera camera = Stage.Current.Find<MianCamera>()!;
+            camera.setCameraPos(tile.Node.Position);
+            Touches.Pointer = camera.selfCamera!.TouchAt(tile.Node.Position);
+            Touches.Aside = true;
+            game.run(0.2f);
+        }
+    }
+
     /// <summary>Wherever the player has left the camera.</summary>
     [Theory, InlineData(7001), InlineData(7019), InlineData(11012)]
     public void A_speaker_does_not_hide_the_place_of_which_he_speaks(int from)
