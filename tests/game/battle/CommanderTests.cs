@@ -59,11 +59,11 @@ public class CommanderTests
         Assert.Equal((19, 37), (seen, unit.mSightTiles.Count));
     }
 
-    [Fact] public void A_card_names_the_skills_the_ground_and_the_loss_behind_a_value()
+    [Fact] public void A_card_names_the_skills_and_the_ground_behind_a_value()
     {
         using var fixture = new SkillFixture();
+        fixture.test.board.changeMapData([fixture.test.tile(5005)], Forest, null);
         PiecesLogic unit = fixture.test.add(Rifle, User, 5005);
-        fixture.test.ground(5005, Forest);
         SkillConfig skill = SkillFixture.skill(SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_addAtk, "valueNum=12|valueType=1"),
             SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_reduceDefend, "valueNum=4|valueType=0"));
         skill.m_name = "Assault";
