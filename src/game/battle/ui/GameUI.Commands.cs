@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The row of orders for the selected unit.</summary>
 public sealed partial class GameUI
 {
-    private const float ButtonGap = 5, PlateEdge = 11, Hindered = 0.45f;
+    private const float ButtonGap = 5, PlateEdge = 11, Hindered = 0.45f, Spent = 0.25f;
 
     public List<Button> mBottomBtns = [];
 
@@ -21,6 +21,7 @@ public sealed partial class GameUI
             button.OnClick(() => keyCmd(button));
             mBottomBtns.Add(button);
         }
+        mBottom.onTap("spent/btn", () => showMessage(Msg.getMsgByKey(BattleOrder.HasActed)));
     }
 
     /// <summary>Shows a button for each tag, always in the same place; the button's object carries the tag as its name.</summary>
@@ -49,7 +50,7 @@ public sealed partial class GameUI
 
     /// <summary>
     /// One plate below all, also where an order has just gone: a tap that misses never gives the unit another order. Who
-    /// can stand by keeps that place to the end of his turn.
+    /// can stand by keeps that place to the end of his turn; then only a shade of the button is left there.
     /// </summary>
     private void showPlate(int[] places)
     {
@@ -57,12 +58,10 @@ public sealed partial class GameUI
         Box plate = m_ordersPlate.UseBox();
         plate.Position = new Vector2(placeInBar((first + places.Max()) / 2f), 0);
         plate.Size = plate.Size with { X = placeInBar(places.Max()) - placeInBar(first) + mBottomBtns[0].Node.UseBox().Size.X + 2 * PlateEdge };
-        for (int place = 0; place < BattleOrders.places; place++)
-        {
-            Node slot = mBottom.Find("slot" + place)!;
-            slot.Active = place >= first && place < places.Max() && !places.Contains(place);
-            slot.UseBox().Position = new Vector2(placeInBar(place), 0);
-        }
+        Node spent = mBottom.Find("spent")!;
+        spent.Active = !places.Contains(first);
+        spent.UseBox().Position = new Vector2(placeInBar(first), 0);
+        spent.GetOrAdd<Group>().Alpha = Spent;
     }
 
     public void disCmdPanel() => showCmd([]);

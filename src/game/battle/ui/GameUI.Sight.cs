@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
-    private const float AroundParts = 16, HalfTile = 40;
+    private const float AroundParts = 16, HalfTile = 40, AroundCards = 12;
     private const float CardLow = 8, OverCard = 140, FreeAbove = 100;
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
@@ -73,32 +73,35 @@ public sealed partial class GameUI
         return needed;
     }
 
-    /// <summary>The way back and the ground's worth stand on the card, or in its place; notes come above them.</summary>
+    /// <summary>The ground's worth and the way back stand on the card, or in its place; notes come above.</summary>
     private void stackOverCard()
     {
-        float low = unitCard.Active ? OverCard : CardLow;
-        foreach (Node part in new[] { mBtnBack.Node, terrainCard }) part.UseBox().Position = part.UseBox().Position with { Y = low };
-        Box notes = unitNotes.UseBox();
-        notes.Position = notes.Position with { Y = notes.Size.Y + CardLow + (terrainCard.Active ? terrainCard.UseBox().Size.Y + CardLow : 0) };
+        Box ground = terrainCard.UseBox(), back = mBtnBack.Node.UseBox(), notes = unitNotes.UseBox();
+        foreach (Box part in new[] { ground, back }) part.Position = part.Position with { Y = unitCard.Active ? OverCard : CardLow };
+        notes.Position = notes.Position with { Y = notes.Size.Y + CardLow + (terrainCard.Active ? ground.Size.Y + CardLow : 0) };
     }
 
-    /// <summary>The board slides, once, when something that keeps its place hides the chosen unit or whom it can reach.</summary>
+    /// <summary>
+    /// The cards, orders and buttons below keep their places, where eye and hand know them. The board slides up, once, when they
+    /// hide the chosen unit or whom it can reach.
+    /// </summary>
     private void uncover(BoardTileLogic tile, List<BoardTileLogic> needed, MianCamera camera)
     {
         var now = (tile, tile.getTopPieces()?.mState == (int)pieces_state.flag_choose);
         if (now == m_uncovered) return;
         m_uncovered = now;
         WorldCamera eye = camera.selfCamera!;
-        float height = Stage.CanvasSize.Y;
-        Node[] came = [.. new[] { m_ordersPlate, unitCard, unitNotes, terrainCard, mBtnBack.Node }.Where(part => part.ActiveInTree)];
-        Node[] parts = [.. came, .. new[] { m_awaited.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Where(part => part.ActiveInTree)];
-        bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, HalfTile);
-        List<BoardTileLogic> hidden = needed.FindAll(one => Array.Exists(parts, part => hides(part, one)));
-        // Whom a march would reach was in sight until the orders came; a unit at the lower edge was left there on purpose
-        if (m_ordersPlate.ActiveInTree && tile.getTopPieces() is { } unit && eye.TouchAt(tile.Node.Position).Y > height - Interface.AreaOf(m_ordersPlate).Top)
-            hidden.AddRange(unit.mReachFlag.Where(one => !hidden.Contains(one) && Array.Exists(came, part => hides(part, one))));
+        Node[] cards = [unitCard, unitNotes, terrainCard, mBtnBack.Node];
+        Node[] parts = [.. new[] { m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Concat(cards).Where(part => part.ActiveInTree)];
+        bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, cards.Contains(part) ? AroundCards : HalfTile);
+        // A unit at the lower edge was left there on purpose
+        bool isLow = eye.TouchAt(tile.Node.Position).Y <= OverOrders;
+        List<BoardTileLogic> hidden = needed.FindAll(one => Array.Exists(parts, part => (one == tile || !isLow || !cards.Contains(part)) && hides(part, one)));
+        // Whom a march would reach was in sight until the orders came
+        if (m_ordersPlate.ActiveInTree && !isLow && tile.getTopPieces() is { } unit)
+            hidden.AddRange(unit.mReachFlag.Where(one => !hidden.Contains(one) && Array.Exists(parts, part => (part == m_ordersPlate || cards.Contains(part)) && hides(part, one))));
         if (hidden.Count == 0) return;
-        float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => height - Interface.AreaOf(part).Top) + HalfTile;
+        float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => Stage.CanvasSize.Y - Interface.AreaOf(part).Top) + HalfTile;
         Vector2 from = new(Edge, free), to = Stage.CanvasSize - new Vector2(Edge, FreeAbove);
         Vector3[] nearest = [tile.Node.Position, .. hidden.OrderBy(one => HexRules.distance(one.mTile.mIdx, tile.mTile.mIdx)).Select(one => one.Node.Position)];
         for (int seen = nearest.Length; seen > 1; seen--) // those farthest off stay hidden if there is no room for all
