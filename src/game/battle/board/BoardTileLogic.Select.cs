@@ -166,6 +166,7 @@ public sealed partial class BoardTileLogic
     {
         if (plane.stopTowards(field) is not { } stop) return false;
         plan(plane, stop);
+        mBoardLogic.mShow.bringIntoSight(stop.Node.Position);
         mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_towardsAirfield"));
         return true;
     }

@@ -91,14 +91,14 @@ public sealed partial class GameUI
         if (now == m_uncovered) return;
         m_uncovered = now;
         WorldCamera eye = camera.selfCamera!;
-        Node[] cards = [unitCard, unitNotes, terrainCard, mBtnBack.Node];
-        Node[] parts = [.. new[] { m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Concat(cards).Where(part => part.ActiveInTree)];
+        Node[] cards = [unitCard, unitNotes, terrainCard];
+        Node[] parts = [.. new[] { m_ordersPlate, m_awaited.Node, mBtnBack.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Concat(cards).Where(part => part.ActiveInTree)];
         bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, cards.Contains(part) ? AroundCards : HalfTile);
         // A unit at the lower edge was left there on purpose
         bool isLow = eye.TouchAt(tile.Node.Position).Y <= OverOrders;
         List<BoardTileLogic> hidden = needed.FindAll(one => Array.Exists(parts, part => (one == tile || !isLow || !cards.Contains(part)) && hides(part, one)));
-        // Whom a march would reach was in sight until the orders came
-        if (m_ordersPlate.ActiveInTree && !isLow && tile.getTopPieces() is { } unit)
+        // Whom a march would reach was in sight until the orders came; a plane that must go home has no eyes for him
+        if (m_ordersPlate.ActiveInTree && !isLow && tile.getTopPieces() is { mustFlyHome: false } unit)
             hidden.AddRange(unit.mReachFlag.Where(one => !hidden.Contains(one) && Array.Exists(parts, part => (part == m_ordersPlate || cards.Contains(part)) && hides(part, one))));
         if (hidden.Count == 0) return;
         float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => Stage.CanvasSize.Y - Interface.AreaOf(part).Top) + HalfTile;
