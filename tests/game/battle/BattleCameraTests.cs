@@ -139,14 +139,11 @@ public sealed class BattleCameraTests : IDisposable
     {
         Vector2 from = new(200, 200), to = new(1000, 520);
         Vector3 attacker = new(7, 0, 0), target = new(8, 0, 1), place = m_camera.Node.Position;
-        m_camera.bringInto(attacker, target, from, to);
+        m_camera.slideTo(m_camera.placeFor(attacker, target, from, to)!.Value);
         run(0.6f);
         Assert.All([attacker, target], point => Assert.InRange(m_camera.selfCamera!.TouchAt(point).X, from.X - 20, to.X + 20));
         Assert.InRange(m_camera.Node.Position.X - place.X, 0.1f, 6);
-        place = m_camera.Node.Position;
-        m_camera.bringInto(attacker, attacker, from, to);
-        run(0.6f);
-        Assert.Equal(place, m_camera.Node.Position);
+        Assert.Null(m_camera.placeFor(attacker, attacker, from, to));
     }
 
     private static void drag(Vector2 from, Vector2 to)

@@ -1,10 +1,12 @@
+using System.Numerics;
+
 namespace Sandtable.Game;
 
 /// <summary>What the units of a shown battle ask for beyond their own state.</summary>
 public partial class BattleShow
 {
-    /// <summary>Brings striker and target into view before the shot.</summary>
-    public virtual void lookAt(PiecesLogic attacker, PiecesLogic target, Action done) => done();
+    /// <summary>Brings all places of a march or shot into view before it begins; the last is its aim.</summary>
+    public virtual void lookAt(IReadOnlyList<Vector3> places, Action done) => done();
 
     /// <summary>A unit was made; its record is still to be filled.</summary>
     public virtual void unitMade(PiecesLogic unit) { }

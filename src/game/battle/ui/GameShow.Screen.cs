@@ -85,7 +85,7 @@ public partial class GameShow
 
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {
-        camera?.returnToPlace();
+        lookAgain(board);
         if (screen is { } shown) shown.showTurnPanel(income, allLost, killed, lost);
         else base.showTurnPanel(board, income, allLost, killed, lost);
         SaveNotices.show();

@@ -212,7 +212,7 @@ public sealed partial class PiecesLogic
             return;
         }
         float turning = typeOf(pieces_type.pieces_type_ArtilleryBuilding) ? roll(before, CurDirection) : 0;
-        mBoardLogic.mShow.lookAt(this, target, () => mBoardLogic.after(turning, () =>
+        mBoardLogic.mShow.lookAt([Node.Position, target.Node.Position], () => mBoardLogic.after(turning, () =>
         {
             float length = playClip(ConstantData.attackAnimation, false);
             float shot = secondsToShot();

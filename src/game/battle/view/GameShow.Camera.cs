@@ -8,10 +8,18 @@ namespace Sandtable.Game;
 /// </summary>
 public partial class GameShow
 {
-    private const float Glance = 0.3f; // seconds until a fight begins to which the camera still slides
-
     /// <summary>Where something is brought into the picture, clear of what lies over the board: from the left and below, from the right and above.</summary>
-    private static readonly Vector2 m_fightFrom = new(220, 210), m_fightTo = new(310, 190);
+    private static readonly Vector2 m_sightFrom = new(220, 210), m_sightTo = new(310, 190);
+
+    /// <summary>
+    /// A fight that lies within the first margins is well seen: the eye rests. Else it comes into the middle, within the second,
+    /// so that those beside it are well seen, too.
+    /// </summary>
+    private static readonly Vector2 m_wellFrom = new(110, 110), m_wellTo = new(110, 165), m_middle = new(420, 280);
+
+    private const float Aftermath = 0.4f; // seconds in which nothing leads the eye away from a hit
+    private const float Settled = 0.35f; // seconds until a slide is as good as over
+    private float m_lastHit = -Aftermath;
 
     /// <summary>Board units beyond the last tiles, so that every one can be brought out from below the bars and the orders.</summary>
     private const float RoomAbove = 1.2f;
@@ -48,26 +56,41 @@ public partial class GameShow
 
     public override bool isSliding => camera?.isSliding == true;
 
-    public override void bringIntoSight(Vector3 place) => camera?.bringInto(place, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
+    public override void bringIntoSight(Vector3 place) => camera?.bringInto(place, m_sightFrom, Stage.Current.CanvasSize - m_sightTo);
 
     public override void lookFor(Vector3 place)
     {
         if (camera is { } found && isCovered(found, place)) found.CameraMove(place, true);
     }
 
-    /// <summary>Fights that the player would miss are worth a look; those in the fog are not seen anyway. In his own turn he has tapped the target.</summary>
-    public override void lookAt(PiecesLogic attacker, PiecesLogic target, Action done)
+    /// <summary>What lies in the fog is not seen anyway. In his own turn the player has tapped the last place.</summary>
+    public override void lookAt(IReadOnlyList<Vector3> places, Action done)
     {
-        Vector3 from = attacker.Node.Position, to = target.Node.Position;
-        bool isUnseen = isInFog(from) && isInFog(to), isOwnTurn = !attacker.mBoardLogic.isAiContral();
-        if (isUnseen || camera is not { } found
-            || (isOwnTurn ? !isOutside(found.selfCamera!.TouchAt(to)) : !isCovered(found, to) && !isCovered(found, from))) done();
-        else
+        Vector3[] seen = [.. places.Where(place => !isInFog(place))];
+        if (seen.Length == 0 || Global.mIsTeaching || camera is not { } found || mView is not { } view || view.Get<BoardLogic>() is not { } board
+            || (board.isAiContral() ? Array.TrueForAll(seen, place => isWellSeen(found, place)) : !isOutside(found.selfCamera!.TouchAt(places[^1])))
+            || found.placeFor(seen.Aggregate(Vector3.Min), seen.Aggregate(Vector3.Max), m_middle, Stage.Current.CanvasSize - m_middle) is not { } better)
         {
-            if (!Global.mIsTeaching) found.bringInto(isInFog(from) ? to : from, to, m_fightFrom, Stage.Current.CanvasSize - m_fightTo);
-            attacker.mBoardLogic.after(Glance, done);
+            done();
+            return;
         }
+        float rest = Math.Max(m_lastHit + Aftermath - view.time, 0);
+        board.after(rest, () => found.slideTo(better));
+        board.after(rest + Settled, done);
     }
+
+    /// <summary>After the enemy's turn the player looks at where he was before; if he was struck only elsewhere, at the last fight.</summary>
+    private void lookAgain(BoardLogic board)
+    {
+        if (camera is not { } found || !found.returnToPlace()) return;
+        int user = board.getUserPlayerId();
+        Vector3[] fights = [.. (SkillManager.Instance?.mAtkInfos ?? []).Where(info => info.turnNum == board.RoundCount - 1
+            && info.defender?.PlayerId == user && info.attacker?.PlayerId != user).Select(static info => info.defender!.Node.Position)];
+        if (fights.Length > 0 && !Array.Exists(fights, place => isWellSeen(found, place))) found.setCameraPos(fights[^1]);
+    }
+
+    private static bool isWellSeen(MianCamera camera, Vector3 point) =>
+        camera.selfCamera!.TouchAt(point) is var place && Vector2.Clamp(place, m_wellFrom, Stage.Current.CanvasSize - m_wellTo) == place;
 
     private bool isInFog(Vector3 place) => mView?.Get<BoardLogic>()?.tileAt(new(place.X, place.Z)) is { } tile && tile.isInFog();
 

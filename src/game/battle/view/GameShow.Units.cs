@@ -57,6 +57,7 @@ public partial class GameShow
     public override void hit(PiecesLogic hurt, PiecesLogic firing)
     {
         stateOf(hurt)?.hit();
+        if (mView is { } view && !isInFog(hurt.Node.Position)) m_lastHit = view.time;
         string[] effects = firing.ConfigData.mAtkedEffect;
         int kind = hurt.isNavy() ? 2 : hurt.isPlane() ? 1 : 0;
         float under = 0;

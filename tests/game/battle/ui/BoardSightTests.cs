@@ -28,6 +28,57 @@ public sealed class BoardSightTests : IDisposable
             }
     }
 
+    /// <summary>Wherever the camera was. A fight beside the last one doesn't move it again.</summary>
+    [Theory, InlineData(0, 0), InlineData(5, 8), InlineData(11, 30)]
+    public void The_enemys_fights_are_seen_in_the_open(int row, int column)
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        beginEnemysTurn(battle.board);
+        camera.setCameraPos(battle.board.tilePosition(row, column));
+        PiecesLogic unit = battle.own(one => !one.isPlane() && !one.isNavy() && one.mBoardTileLogic!.mAround.Count(tile => tile is { PiecesCount: > 0 }) > 1);
+        Vector3 place = unit.Node.Position;
+        Vector3[] others = [.. unit.mBoardTileLogic!.mAround.Where(tile => tile is { PiecesCount: > 0 }).Select(tile => tile!.Node.Position)];
+        foreach (Vector3 other in others)
+        {
+            Vector3 before = camera.Node.Position;
+            bool isSeen = false;
+            battle.board.mShow.lookAt([other, place], () => isSeen = true);
+            m_game.run(1.2f);
+            Assert.True(isSeen);
+            foreach (Vector3 one in new[] { other, place })
+            {
+                Vector2 at = camera.selfCamera!.TouchAt(one);
+                Assert.InRange(at.X, 110, Stage.Current.CanvasSize.X - 110);
+                Assert.InRange(at.Y, 110, Stage.Current.CanvasSize.Y - 165);
+            }
+            if (other != others[0]) Assert.Equal(before, camera.Node.Position);
+        }
+    }
+
+    /// <summary>Back to where he was, unless he was struck only elsewhere.</summary>
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(true, true)]
+    public void The_players_turn_begins_where_something_happened_to_him(bool isStruck, bool isFar)
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).OrderBy(one => one.Node.Position.X)];
+        camera.setCameraPos(own[0].Node.Position);
+        Vector3 place = camera.Node.Position;
+        beginEnemysTurn(battle.board);
+        camera.setCameraPos(battle.board.tilePosition(5, 15));
+        PiecesLogic foe = PieceManager.mInstance.getPieceDatasByMismatchCamp(battle.board.getUserCamp())[0], struck = own[isFar ? ^1 : 0];
+        if (isStruck) SkillManager.Instance!.mAtkInfos.Add(new atkInfo { attacker = foe, defender = struck, turnNum = battle.board.RoundCount - 1 });
+        battle.board.mShow.showTurnPanel(battle.board, [0, 0, 0], 0, 0, new Dictionary<int, int>());
+        if (!isFar) Assert.Equal(place, camera.Node.Position);
+        else Assert.InRange(camera.selfCamera!.TouchAt(struck.Node.Position).X, 300, Stage.Current.CanvasSize.X - 300);
+    }
+
+    private static void beginEnemysTurn(BoardLogic board)
+    {
+        board.setNextPlayerTurn();
+        Assert.True(board.isAiContral());
+        AILogic.Instance!.pause = true;
+    }
+
     [Fact]
     public void A_chosen_unit_comes_out_from_below_the_buttons()
     {

@@ -28,7 +28,7 @@ public sealed partial class AILogic : Component
     public List<PiecesLogic> mAiPieces = [];
 
     private readonly HashSet<PiecesLogic> mServed = [];
-    private Vector3 mPlace; // of the last go
+    private Vector3 mPlace; // of the last go that could be a fight
     private float mSilence;
 
     public static AILogic? Instance => s_instance;
@@ -127,7 +127,7 @@ public sealed partial class AILogic : Component
     private PiecesLogic? takeNext()
     {
         if (m_curPl != null) m_curPl.IsMoved = m_curPl.IsAttack = true;
-        if (m_curPl?.mBoardTileLogic is { } last) mPlace = last.Node.Position;
+        if (m_curPl is { mBoardTileLogic: { } last } && (!m_curPl.isBuildPiece() || m_curPl.canBattleAble())) mPlace = last.Node.Position;
         m_curPl = mAiPieces.Find(unit => (unit.isBuildPiece() || unit.mBoardTileLogic == null) && !mServed.Contains(unit))
             ?? mAiPieces.Where(unit => !mServed.Contains(unit)).MinBy(unit => Vector3.DistanceSquared(unit.mBoardTileLogic!.Node.Position, mPlace));
         if (m_curPl != null) mServed.Add(m_curPl);

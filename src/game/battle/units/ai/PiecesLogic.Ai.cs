@@ -214,12 +214,15 @@ public sealed partial class PiecesLogic
         else mBoardLogic.after(seconds, next);
     }
 
-    /// <summary>Brings the unit into view; one that is seen already keeps nobody waiting.</summary>
-    private void pan(Action next)
+    /// <summary>Brings the unit, where it goes and whom it means to strike there into view; what is seen already keeps nobody waiting.</summary>
+    private void pan(BoardTileLogic end, Action next)
     {
         if (EffectsSkipped || isUnseen) next();
-        else mBoardLogic.mShow.lookAt(this, this, next);
+        else mBoardLogic.mShow.lookAt([Node.Position, .. preyFrom(end), end.Node.Position], next);
     }
+
+    private Vector3[] preyFrom(BoardTileLogic end) => m_aiAttackTarget?.mBoardTileLogic is { } prey
+        && HexRules.distance(prey.mTile.mIdx, end.mTile.mIdx) <= getAttackDistance() ? [prey.Node.Position] : [];
 
     private static void toNextAi() => AILogic.Instance?.toNextAi();
 

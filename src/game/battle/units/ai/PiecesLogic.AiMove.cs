@@ -59,7 +59,7 @@ public sealed partial class PiecesLogic
             driver.SkipAIEft = true;
         }
         else if (!isShow() && !mPiecesData.mInStealth) show();
-        pan(() =>
+        pan(end, () =>
         {
             IsMoved = true;
             mDecisionMoveTarget = end;

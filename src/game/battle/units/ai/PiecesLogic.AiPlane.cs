@@ -49,7 +49,7 @@ public sealed partial class PiecesLogic
             return true;
         }
         if (!isShow()) show();
-        pan(() => wait(0.2f, () =>
+        pan(home, () => wait(0.2f, () =>
         {
             mDecisionMoveTarget = home;
             void arrived(PiecesLogic unit)

@@ -5,7 +5,8 @@ namespace Sandtable.Game;
 /// <summary>Over a battle, the main camera keeps its view inside the map and brings places into its middle.</summary>
 public partial class MianCamera
 {
-    private const float MoveSeconds = 0.5f, StaySeconds = 0.1f;
+    private const float MoveSeconds = 0.5f;
+    private const float StaySeconds = 0.1f, Nothing = 0.05f; // seconds; board units that are not worth a slide
     private const float Reaction = 0.25f; // seconds until a hand follows what the eye sees
 
     public Vector3 mMapLeftUp, mMapRightUp, mMapLeftBottom, mMapRightBottom;
@@ -101,17 +102,22 @@ public partial class MianCamera
     /// <summary>Slides as little as needed until the point shows within an area of the screen, in canvas units from the lower left.</summary>
     public void bringInto(Vector3 point, Vector2 from, Vector2 to)
     {
-        Vector2 place = selfCamera!.TouchAt(point), wanted = Vector2.Clamp(place, from, to);
-        if (wanted == place) return;
-        Vector2 way = new Vector2(point.X, point.Z) - selfCamera.GroundBelow(wanted);
-        slideTo(revisesPos(Node.Position + new Vector3(way.X, 0, way.Y)));
+        if (placeFor(point, point, from, to) is { } place) slideTo(place);
     }
 
-    /// <summary>The same for two points at once; when they lie too far apart, their middle comes into that of the area.</summary>
-    public void bringInto(Vector3 point, Vector3 other, Vector2 from, Vector2 to)
+    /// <summary>
+    /// From where two points show within the area, as near as can be; when they lie too far apart, their middle comes into that
+    /// of the area. None if they do already, or if the map allows no better place.
+    /// </summary>
+    public Vector3? placeFor(Vector3 point, Vector3 other, Vector2 from, Vector2 to)
     {
-        Vector2 half = Vector2.Abs(selfCamera!.TouchAt(point) - selfCamera.TouchAt(other)) / 2, middle = (from + to) / 2;
-        bringInto((point + other) / 2, Vector2.Min(from + half, middle), Vector2.Max(to - half, middle));
+        Vector2 half = Vector2.Abs(selfCamera!.TouchAt(point) - selfCamera.TouchAt(other)) / 2, centre = (from + to) / 2;
+        Vector3 middle = (point + other) / 2;
+        Vector2 now = selfCamera.TouchAt(middle), wanted = Vector2.Clamp(now, Vector2.Min(from + half, centre), Vector2.Max(to - half, centre));
+        if (wanted == now) return null;
+        Vector2 way = new Vector2(middle.X, middle.Z) - selfCamera.GroundBelow(wanted);
+        Vector3 place = revisesPos(Node.Position + new Vector3(way.X, 0, way.Y));
+        return Vector3.Distance(place, Node.Position) < Nothing ? null : place;
     }
 
     /// <summary>The same for all points, if there is a place from which they show there, to within the slack.</summary>
@@ -167,12 +173,13 @@ public partial class MianCamera
         m_ownPlace = null;
     }
 
-    /// <summary>Back to the kept place, unless the player has looked elsewhere himself.</summary>
-    public void returnToPlace()
+    /// <summary>Back to the kept place, unless the player has looked elsewhere himself; tells whether.</summary>
+    public bool returnToPlace()
     {
-        if (m_ownPlace is not { } place) return;
+        if (m_ownPlace is not { } place) return false;
         stopMoving();
         Node.Position = revisesPos(place);
+        return true;
     }
 
     private MapEdge edge => new(mMapLeftBottom.X, mMapRightBottom.X, mMapLeftUp.Z, mMapRightBottom.Z);
