@@ -112,6 +112,19 @@ public class TapTests
         Assert.Null(tank.standFor(test.tile(3006)));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_town_to_be_taken_does_not_tell_whether_somebody_hides_in_it(bool isHeld)
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic rifles = test.add(TestBoard.Rifle, TestBoard.User, 3002);
+        test.add(TestBoard.Town, TestBoard.Enemy, 1002).setHp(0);
+        if (isHeld) test.add(TestBoard.Rifle, TestBoard.Enemy, 1002);
+        test.tile(1002).MiWuCount = 0;
+        if (isHeld) test.tile(1002).getTopPieces()!.hide();
+        tap(test, 3002);
+        Assert.Equal([test.tile(1002)], rifles.mOccupyFlag);
+    }
+
     /// <summary>The second tap on him is meant for him.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Who_cannot_strike_an_enemy_stays_chosen_while_he_can_do_something_else(bool isDone)

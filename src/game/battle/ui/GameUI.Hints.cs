@@ -26,7 +26,8 @@ public sealed partial class GameUI
         Vector2 pointer = Touches.Pointer;
         if (pointer != m_rest.place || Touches.Now.Count > 0) m_rest = (pointer, Stage.Time);
         string? text = !isCovered && Stage.Time - m_rest.since > HintAfter
-            ? m_hints.FirstOrDefault(hint => hint.part.ActiveInTree && lies(hint.part, pointer, 0)).text : null;
+            ? m_hints.FirstOrDefault(hint => hint.part.ActiveInTree && lies(hint.part, pointer, 0)).text
+                ?? (Touches.OverInterface(pointer) ? null : GameShow.mCurrent?.mView?.textAt(pointer)) : null;
         if (m_hint.Node.Active == (text != null)) return;
         m_hint.Node.Active = text != null;
         if (text == null) return;

@@ -62,13 +62,13 @@ public sealed partial class PiecesLogic
     public void showMoveAblePath()
     {
         mMoveFlag = [.. moveAblePath, .. tilesTakenUnseen];
-        mOccupyFlag = occupyAble() ? moveAblePath.FindAll(tile => tile.getTopPieces() is { } top && top.PieceCampId != PieceCampId && top.canOccupied()) : [];
+        mOccupyFlag = occupyAble() ? mMoveFlag.FindAll(tile => tile.getSeenPieces() is { } seen && seen.PieceCampId != PieceCampId && seen.canOccupied()) : [];
     }
 
     /// <summary>A gap among the marks would give away who hides there.</summary>
     private IEnumerable<BoardTileLogic> tilesTakenUnseen => IsAi() || mBoardTileLogic == null || moveAblePath.Count == 0 ? [] : PieceManager.mInstance!.getEnemy(PlayerId)
         .Where(enemy => !enemy.isBuildPiece() && (!enemy.isShow() || enemy.mBoardTileLogic?.isInFog() == true)).Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()
-        .Where(tile => !moveAblePath.Contains(tile) && HexRules.distance(getTileId(), tile.mTile.mIdx) <= marchInTiles
+        .Where(tile => !moveAblePath.Contains(tile) && tile.getSeenPieces()?.isWalled != true && HexRules.distance(getTileId(), tile.mTile.mIdx) <= marchInTiles
             && mBoardLogic.isInReachWithoutEnemies(this, tile, getMoveDistance())).Distinct();
 
     /// <summary>Whoever is marked can be hit: without ammunition that is nobody.</summary>

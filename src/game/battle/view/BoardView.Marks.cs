@@ -41,7 +41,7 @@ public sealed partial class BoardView
         }
         if (mBoard.mCurSelectedTile is not { } selected) return;
         flat(sign("selected"), groundOf(selected.Node), SKColors.White);
-        repeat("selected", selected);
+        mReach.Add(("selected", selected, 1)); // last, also over the marks and figures around it
     }
 
     private void drawMarksOf(PieceState state, float pulse)

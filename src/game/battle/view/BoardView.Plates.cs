@@ -11,7 +11,7 @@ public sealed partial class BoardView
     private static readonly Dictionary<int, string> s_countries = [], s_allies = [], s_emblems = [], s_orders = [];
 
     private const int HeadPixels = 64, LowMorale = 30, HighMorale = 70;
-    private const float HeadSize = 28, FactorySign = 12, OfferSign = 16.5f;
+    private const float HeadSize = 28, FactorySign = 12, SmallSign = 10, OfferSign = 16.5f;
 
     /// <summary>Whoever lives must not look dead.</summary>
     private const float LeastBar = 0.13f;
@@ -21,12 +21,23 @@ public sealed partial class BoardView
 
     private readonly List<(Vector2 place, float reach, BoardTileLogic tile, bool isFactory)> mToTap = [];
 
+    /// <summary>What a pointer that rests on a sign is told.</summary>
+    private static readonly Dictionary<string, string> s_signTexts = new()
+    {
+        ["sign/new"] = "key_signNew", ["sign/site"] = "key_signSite", ["sign/ban"] = "key_signBan", ["sign/fuel"] = "key_fuelLow", ["sign/ammo"] = "key_ammoLow",
+        ["sign/refuel"] = "key_signSupplied", ["sign/reload"] = "key_signSupplied", ["sign/walls"] = "key_signWalls", ["sign/parked"] = "key_signParked",
+        ["sign/make"] = "key_signMake", ["mood/low"] = "key_signMoodLow", ["mood/high"] = "key_signMoodHigh",
+    };
+
+    private readonly List<(Vector2 place, float reach, string text)> mExplained = [];
+
     private float plateScale(float scale) => Math.Clamp(scale * mTileW / 100, 0.8f, 1.25f);
 
     private void drawPlates()
     {
         mBatch.Use(mSignSheet);
         mToTap.Clear();
+        mExplained.Clear();
         findReady();
         foreach (PieceState state in mDrawn) drawBuildingSigns(state);
         drawFallen();
@@ -62,14 +73,14 @@ public sealed partial class BoardView
         upright(sign("segments"), place + new Vector2(BoardSigns.BarLeft * scale, 0), scale, SKColors.White);
 
         Vector2 right = place + new Vector2(33 * scale, 0);
-        if (unit.isWalled) upright(sign("sign/walls"), right, scale, SKColors.White);
+        if (unit.isWalled) explained("sign/walls", right, scale, SKColors.White);
         if (unit.Rank > 0)
         {
             upright(sign(s_ranks[Math.Min(unit.Rank, s_ranks.Length - 1)]), right, scale, lesser);
             right.X += 12 * scale;
         }
         if (unit.ConfigData.mMoveDistance > 0 && unit.getShiqi() is var morale and (<= LowMorale or >= HighMorale))
-            upright(sign(morale <= LowMorale ? "mood/low" : "mood/high"), right, scale, lesser);
+            explained(morale <= LowMorale ? "mood/low" : "mood/high", right, scale, lesser);
         drawNeeds(unit, place + new Vector2(-19, -17) * scale, scale);
     }
 
@@ -105,7 +116,7 @@ public sealed partial class BoardView
         place += new Vector2(-38, -2) * scale * mTileW / 100; // clear of the plate to the upper left
         scale = plateScale(scale) * 1.2f;
         if (mReady.Contains(unit)) mToTap.Add((place, FactorySign * scale, unit.mBoardTileLogic!, true));
-        upright(sign(isWalled ? "sign/walls" : hasPlanes ? "sign/parked" : "sign/make"), place, scale, color);
+        explained(isWalled ? "sign/walls" : hasPlanes ? "sign/parked" : "sign/make", place, scale, color);
         if (!hasPlanes || unit.mLoaded.Count < 2) return;
         char count = (char)('0' + Math.Min(unit.mLoaded.Count, 9));
         upright(sign(s_letters[count]), place + new Vector2(14 * scale, 0), 0.5f * scale, color);
@@ -119,6 +130,19 @@ public sealed partial class BoardView
         if (hit.Count == 0) return null;
         var nearest = hit.MinBy(sign => Vector2.Distance(sign.place, tapped));
         return (nearest.tile, nearest.isFactory);
+    }
+
+    /// <summary>The key of what the sign there means, if one was drawn.</summary>
+    internal string? textAt(Vector2 touch)
+    {
+        Vector2 pointed = touch with { Y = Stage.CanvasSize.Y - touch.Y };
+        return mExplained.FindLast(sign => Vector2.Distance(sign.place, pointed) <= sign.reach).text;
+    }
+
+    private void explained(string name, Vector2 place, float scale, SKColor color)
+    {
+        upright(sign(name), place, scale, color);
+        if (color.Alpha > 0 && s_signTexts.TryGetValue(name, out string? text)) mExplained.Add((place, SmallSign * scale, text));
     }
 
     private void drawHeads()
@@ -176,7 +200,7 @@ public sealed partial class BoardView
         }
         void need(string name, float size)
         {
-            upright(sign(name), next, size, SKColors.White);
+            explained(name, next, size, SKColors.White);
             next.X += 18 * scale;
         }
         if (isNear && SkillManager.preparedBy(unit) is { } order && nameOf(s_orders, "order/", order.m_id) is { } prepared)

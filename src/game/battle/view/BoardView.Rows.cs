@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private const float FlagsPerSecond = 8;
-    private const float ThinWood = 0.45f; // so that whoever hides between the trees still shows
+    private const float ThinWood = 0.85f; // so that whoever hides between the trees still shows
 
     /// <summary>Landscape by row, the farthest first.</summary>
     private readonly List<List<(BoardTileLogic tile, string prop)>> mScenery = [];
