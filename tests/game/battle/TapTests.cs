@@ -101,12 +101,18 @@ public class TapTests
     {
         using var test = new TestBoard(12, 8);
         PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
-        test.add(TestBoard.Rifle, TestBoard.Enemy, 3006);
-        test.add(TestBoard.Rifle, TestBoard.Enemy, 1002);
-        test.tile(3006).MiWuCount = test.tile(1002).MiWuCount = 0;
+        int[] taken = [3006, 1002, 5002];
+        foreach (int tile in taken)
+        {
+            PiecesLogic foe = test.add(TestBoard.Rifle, TestBoard.Enemy, tile);
+            test.tile(tile).MiWuCount = 0;
+            if (tile == 5002) foe.show(); // he has fired out of the fog
+        }
         tap(test, 3002);
-        Assert.Empty(tank.mReachFlag);
+        Assert.DoesNotContain(test.tile(3006), tank.mReachFlag);
+        Assert.DoesNotContain(test.tile(1002), tank.mReachFlag);
         Assert.Contains(test.tile(1002), tank.mMoveFlag); // no gap where he stands
+        Assert.DoesNotContain(test.tile(5002), tank.mMoveFlag);
         tap(test, 1002);
         Assert.Equal((3002, (int)pieces_state.selected), (tank.getTileId(), tank.mState));
         Assert.Null(tank.standFor(test.tile(3006)));

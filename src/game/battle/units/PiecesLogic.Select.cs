@@ -67,7 +67,7 @@ public sealed partial class PiecesLogic
 
     /// <summary>A gap among the marks would give away who hides there.</summary>
     private IEnumerable<BoardTileLogic> tilesTakenUnseen => IsAi() || mBoardTileLogic == null || moveAblePath.Count == 0 ? [] : PieceManager.mInstance!.getEnemy(PlayerId)
-        .Where(enemy => !enemy.isBuildPiece() && (!enemy.isShow() || enemy.mBoardTileLogic?.isInFog() == true)).Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()
+        .Where(enemy => !enemy.isBuildPiece() && !enemy.isShow()).Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()
         .Where(tile => !moveAblePath.Contains(tile) && tile.getSeenPieces()?.isWalled != true && HexRules.distance(getTileId(), tile.mTile.mIdx) <= marchInTiles
             && mBoardLogic.isInReachWithoutEnemies(this, tile, getMoveDistance())).Distinct();
 

@@ -95,7 +95,7 @@ public static partial class BoardSigns
             canvas.DrawPath(hex, Paints.Line(dark, line + 4.4f));
         }
         else if (fill > 0) canvas.DrawPath(hex, Paints.Fill(color.WithAlpha(fill)));
-        else canvas.DrawPath(hex, Paints.Line(new SKColor(16, 18, 18, 90), line + 2.6f));
+        else canvas.DrawPath(hex, Paints.Line(new SKColor(16, 18, 18, 170), line + 3.2f)); // white and yellow are lost on snow
         using SKPaint edge = Paints.Line(color.WithAlpha(fill > 0 ? (byte)210 : (byte)255), line).Clone();
         if (dashed) edge.PathEffect = SKPathEffect.CreateDash([57.735f * size / 5, 57.735f * size / 5], 57.735f * size / 10);
         canvas.DrawPath(hex, edge);
