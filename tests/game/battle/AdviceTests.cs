@@ -51,22 +51,42 @@ public sealed class AdviceTests
     }
 
     [Fact]
-    public void A_place_that_was_to_be_held_may_be_retaken_in_the_next_round_and_the_star_says_so()
+    public void A_place_to_be_held_may_be_retaken_until_the_round_after_and_the_star_says_so_at_once()
     {
         using TestBattle battle = TestBattle.level("Level_Ger_101");
         BoardLogic board = battle.board;
         int star = BoardLogic.levelData()!.mTaskIds[1];
         PiecesLogic village = battle.board.mBoardData.getBranchTaskData(0).m_objList![0]!;
-        string name = PlaceNames.of(village);
+        string hold = board.describeTask(star), retake = Msg.getMsgByKey("key_retake", PlaceNames.of(village), 7);
         village.PieceCampId = 2;
-        string[] texts = [.. new[] { 6, 7, 8 }.Select(round =>
+        Assert.Equal([retake, retake, hold], new[] { 2, 7, 8 }.Select(round =>
         {
             board.mBoardData.CurTurnData.m_RoundCount = round;
             return board.describeTask(star);
-        })];
-        Assert.StartsWith("Hold", texts[0]);
-        Assert.Equal($"Last chance: retake {name} this round", texts[1]);
-        Assert.StartsWith("Hold", texts[2]);
+        }));
+        Assert.True(board.isTaskLost(star));
+    }
+
+    /// <summary>One can walk into the town; the others count for as much as they could shoot down of its walls.</summary>
+    [Theory]
+    [InlineData(0, 2006, 2012, true)]
+    [InlineData(0, 2012, 2013, false)] // too far away
+    [InlineData(20, 2006, 2007, true)]
+    [InlineData(20, 2006, 2012, false)] // nobody opens the walls for him
+    [InlineData(100, 2006, 2007, false)]
+    public void An_empty_town_of_the_orders_is_in_danger_when_enemies_in_sight_could_take_it(float walls, int first, int second, bool isInDanger)
+    {
+        using var battle = new TestBoard(16, 5);
+        PiecesLogic town = battle.add(TestBoard.Town, TestBoard.User, 2004);
+        battle.board.mBoardData.m_GameTask![0] = new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_protectedTargets, m_TurnNum = -1, m_objList = [town] };
+        PiecesLogic[] foes = [battle.add(TestBoard.Rifle, TestBoard.Enemy, first), battle.add(TestBoard.Rifle, TestBoard.Enemy, second)];
+        town.setHp(walls);
+        Assert.Equal(isInDanger ? [town] : [], battle.board.placesInDanger());
+        foes[0].mPiecesData.mInStealth = true;
+        foes[0].hide();
+        if (second > 2007) Assert.Empty(battle.board.placesInDanger());
+        battle.add(TestBoard.Rifle, TestBoard.User, 2004);
+        Assert.Empty(battle.board.placesInDanger());
     }
 
     [Fact]

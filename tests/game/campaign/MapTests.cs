@@ -271,7 +271,9 @@ public sealed class MapTests
         (Global.m_curSelectCamp, Global.ChapterId) = (CampType.campType_Axis, 101);
         string[] count = game.open(View_Id.bigMap).Node.Find<Text>("Canvas/Panel/bg/ui_topComp/btn_stars/txt_stars").Content.Split(" / ");
         Assert.Equal(count[0], count[1]);
-        Assert.Equal(Msg.getMsgByKey("key_allStars", count[1]), game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/txt_goal").Content);
+        LevelData last = levels.Last(level => !level.isEvent);
+        Assert.Equal([MissionGoal.of(last, game_DiffcultMode.game_DiffcultMode_easy), Msg.getMsgByKey("key_allStars", count[1])],
+            game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/txt_goal").Content.Split('\n'));
     }
 
     [Theory]

@@ -49,17 +49,20 @@ public sealed partial class BoardData
     {
         Game.BranchTask.BranchTask_KillNumInTurn => (mCurKillNum, task.mTargetNum),
         Game.BranchTask.BranchTask_KillTargetInTurn when task.m_objList is { Length: > 1 } units => (units.Count(unit => !alive(unit)), units.Length),
-        Game.BranchTask.BranchTask_SaveAllBuildInTurn when task.m_objList is { Length: > 0 } places => (places.Count(isHeld), places.Length),
         Game.BranchTask.BranchTask_Occupy when task.m_objList is { Length: > 1 } places => (places.Count(isHeld), places.Length),
         Game.BranchTask.BranchTask_KillTargetTagPieces when task is { targetTags: [var tag], targetKillNums: [> 1 and var wanted] } =>
             (curKillTagPieces.GetValueOrDefault(tag), wanted),
         _ => null,
     };
 
-    /// <summary>The round up to which they had to be held is over: whoever takes these places back in the next one still does the task.</summary>
-    public PiecesLogic[] toRetake(BranchTaskData task) =>
-        !task.iscomplete && task.m_taskType == (int)Game.BranchTask.BranchTask_SaveAllBuildInTurn && RoundCount == task.m_TurnNum + 1
-            ? [.. (task.m_objList ?? []).Where(place => !isHeld(place))!] : [];
+    /// <summary>The places of an open side task that the user must take back: until the round after the one up to which they have to be held.</summary>
+    public PiecesLogic[] toRetake(BranchTaskData task) => isToHold(task) ? [.. (task.m_objList ?? []).Where(place => !isHeld(place))!] : [];
+
+    /// <summary>What open side tasks want to be held.</summary>
+    public IEnumerable<PiecesLogic?> placesToHold() => (mBranchTask ?? []).Where(isToHold).SelectMany(task => task.m_objList ?? []);
+
+    private bool isToHold(BranchTaskData task) =>
+        !task.iscomplete && task.m_taskType == (int)Game.BranchTask.BranchTask_SaveAllBuildInTurn && !isBranchTaskLost(task);
 
     private bool isHeld(PiecesLogic? place) => !alive(place) || place!.PieceCampId == getPlayerCamp();
 

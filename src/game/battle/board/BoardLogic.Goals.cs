@@ -25,6 +25,28 @@ public sealed partial class BoardLogic
         .Where(task => task.m_taskType == (int)GameMianTask.GameMianTask_occupyTargets).SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
         .Where(place => exists(place) && place.PieceCampId != getUserCamp()).Select(place => place.mBoardTileLogic!).Distinct();
 
+    /// <summary>Places that the user must not lose, and that anybody can walk into now.</summary>
+    internal IEnumerable<BoardTileLogic> openPlaces() => (mBoardData.m_GameTask ?? [])
+        .Where(task => (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll)
+        .SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
+        .Where(place => exists(place) && place.canOccupied() && isOurs(place) && place.isEmpty && !place.attackedAble()).Select(place => place.mBoardTileLogic!);
+
+    /// <summary>
+    /// Empty places of the user, of which the orders or an open star goal speak, that visible enemies could take in their next turn:
+    /// one is near enough to walk in, and the others could shoot down the walls before.
+    /// </summary>
+    public PiecesLogic[] placesInDanger()
+    {
+        PiecesLogic[] foes = [.. PieceManager.mInstance!.getEnemy(getUserPlayerId())
+            .Where(foe => foe.mBoardTileLogic != null && !foe.isBuildPiece() && foe.isShow() && !foe.isInMiwu())];
+        return [.. (mBoardData.m_GameTask ?? []).SelectMany(task => task.m_objList ?? []).Concat(mBoardData.placesToHold()).OfType<PiecesLogic>().Distinct()
+            .Where(place => exists(place) && place.canOccupied() && isOurs(place) && place.isEmpty && Array.Exists(foes, foe => couldTake(foe, place)))];
+
+        bool couldTake(PiecesLogic taker, PiecesLogic place) => taker.occupyAble()
+            && isInReachWithoutEnemies(taker, place.mBoardTileLogic!, taker.getMoveDistance())
+            && (!place.attackedAble() || foes.Where(foe => foe != taker && foe.couldStrike(place)).Sum(foe => foe.foreseeDamage(place)) >= place.mPiecesData.m_curHp);
+    }
+
     /// <summary>Each once, though several tasks may list it.</summary>
     private static Goal[] goalsOf(BoardData level)
     {
@@ -39,6 +61,6 @@ public sealed partial class BoardLogic
 
     private string stateOf(PiecesLogic? unit) => !exists(unit) || unit!.isDead() ? "key_goalDestroyed"
         : !unit.canOccupied() ? "key_goalStands"
-        : isOurs(unit) ? "key_goalHeld"
+        : isOurs(unit) ? !unit.isEmpty ? "key_goalHeld" : unit.attackedAble() ? "key_goalGuarded" : "key_goalOpen"
         : unit.isWalled ? "key_goalWalled" : "key_goalToTake";
 }

@@ -42,7 +42,7 @@ public sealed partial class BoardLogic
     public string describeTask(int starTaskId)
     {
         if (sideTaskOf(starTaskId) is { } task && mBoardData.toRetake(task) is { Length: > 0 } places)
-            return Msg.getMsgByKey("key_retakeNow", Figures.list(places.Select(PlaceNames.of)));
+            return Msg.getMsgByKey("key_retake", Figures.list(places.Select(PlaceNames.of)), task.m_TurnNum + 1);
         string text = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId).mDescrib ?? "";
         return counted(starTaskId) is var (reached, wanted) && reached < wanted ? $"{text} ({Figures.tiedOutOf(reached, wanted)})" : text;
     }

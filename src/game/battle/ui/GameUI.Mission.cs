@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Sandtable.Game;
 
-/// <summary>The panel with the mission's goal and side tasks; the camera can visit the targets of each.</summary>
+/// <summary>The sheet with the mission's goal and side tasks, which unfolds below its heading; the camera can visit the targets of each.</summary>
 public sealed partial class GameUI
 {
-    private const float MissionHeight = 340;
+    private const float MissionHeight = 340, SheetMargin = 12, GoalLow = 44;
 
     private const float LastLook = 1.5f; // seconds, beyond the pause at each target
     private const float HandAtRest = 40; // canvas units
@@ -33,9 +33,6 @@ public sealed partial class GameUI
         {
             if (isGoalLesson && m_missionPanel.UseBox().Size.Y > 0) return; // a second tap would shut what the lesson points into
             AudioManager.playAudio("click_button");
-            bool wasOpen = m_orders.isOpen;
-            m_orders.rollUp();
-            if (wasOpen && !isGoalLesson) return; // whoever touches the note wants to see what lies below it
             updateMissionPanel(false);
             closeWeatherPanel();
         });
@@ -45,18 +42,25 @@ public sealed partial class GameUI
             showMainTaskTarget();
             disSkillDetailPanel();
         });
-        m_orders = m_missionBtn.Node.Get<OrdersPaper>()!;
-        m_orders.wire(this);
-        if (Global.m_curSelectCamp == CampType.campType_teach) m_orders.rollUp(); // the lessons stand there
         updateMissionPanel(true);
     }
 
     public void UpdateMainTaskMsg()
     {
         string goal = mBoardLogic.orders();
-        m_missionPanel.Find<Text>("UI_missionWindows/UI_MissionGoal/txt_MissionGoalDetail").Content = goal;
-        m_orders.write(goal);
+        Node sheet = m_missionPanel.Find("UI_missionWindows")!;
+        Text text = sheet.Find<Text>("UI_MissionGoal/txt_MissionGoalDetail");
+        text.Content = goal;
+        float height = MathF.Max(GoalLow, text.Preferred.Y), below = height + 2 * SheetMargin;
+        resize("UI_MissionGoal", SheetMargin, height);
+        resize("UI_SubGoalWindows", below, MissionHeight - below - SheetMargin);
         mTrunPanel.Find<Text>("bg/boxOther/box_missionGoal/bg/img_mission_bg/Text").Content = goal;
+
+        void resize(string part, float top, float height)
+        {
+            Box box = sheet.Find(part)!.UseBox();
+            (box.Position, box.Size) = (box.Position with { Y = -top }, box.Size with { Y = height });
+        }
     }
 
     public void updateMissionPanel(bool isInit)
@@ -99,7 +103,7 @@ public sealed partial class GameUI
             Node cell = i < content.Children.Count ? content.Children[i] : Templates.Make("Prefabs/uiPrefab/branchTask_cell", content)!;
             writeTask(cell.Find<Text>("txt_detail"), text, lost);
             showStar(cell.Find<Image>("star"), done, lost);
-            int task = OrdersPaper.sideTaskOf(i);
+            int task = i - 1; // the first star has none
             Button check = cell.Find<Button>("btn_check");
             check.Node.Active = !done && !lost && mBoardLogic.hasTargets(task);
             check.setTap(() => checkBranchTask(task));
@@ -108,6 +112,7 @@ public sealed partial class GameUI
 
     private void moveMissionPanel(bool opens)
     {
+        m_missionBtn.Node.Find("fold")!.Rotation = new(0, 0, opens ? 0 : 180);
         Vector2 size = m_missionPanel.UseBox().Size with { Y = opens ? MissionHeight : 0 };
         m_missionPanel.SizeTo(size, 0.5f).With(opens ? Ease.BackOut : Ease.BackIn).OnComplete(() =>
         {

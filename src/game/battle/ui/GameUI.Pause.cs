@@ -128,8 +128,7 @@ public sealed partial class GameUI
 
     public void ShowOrHideSkipTip(bool isShow)
     {
-        Node warning = mViewRoot.Find("UI_TopPart/img_weather")!;
-        if (isAlarmBgActive) warning.Active = !isShow;
+        if (isAlarmBgActive) m_weatherWarning.Active = !isShow;
         mSkipTipTrans.FinishTweens();
         mSkipTipTrans.Active = isShow;
         if (!isShow) return;

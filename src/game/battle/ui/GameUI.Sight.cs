@@ -35,7 +35,6 @@ public sealed partial class GameUI
     /// <summary>Whoever turns to the board has read the notes that lie open over it.</summary>
     internal void foldNotes()
     {
-        m_orders.rollUp();
         closeMissionPanel();
         closeWeatherPanel();
     }

@@ -64,12 +64,14 @@ public sealed partial class GameUI
         }
         int left = mBoardLogic.getPlayerUnControlNum(), near = mBoardLogic.mPlayerUnUsedPieces.Count(unit => !unit.IsAttack && unit.canReachSomebody());
         string? toLand = mBoardLogic.planesToLand;
-        if (near > 0 || toLand != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
+        PiecesLogic[] inDanger = left > 0 ? mBoardLogic.placesInDanger() : [];
+        if (near > 0 || inDanger.Length > 0 || toLand != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
         {
             MsgDialog dialog = MsgDialog.showDialog();
-            dialog.m_showMessage = (toLand != null ? toLand + "\n" : "") + Msg.getMsgByKey("key_exitTurnTips", left)
+            dialog.m_showMessage = (toLand != null ? toLand + "\n" : "")
+                + (inDanger.Length > 0 ? Msg.getMsgByKey("key_placeInDanger", Figures.list(inDanger.Select(PlaceNames.of))) + "\n" : "") + Msg.getMsgByKey("key_exitTurnTips", left)
                 + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "");
-            if (toLand != null) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(mBoardLogic.planesInDanger[0]);
+            if ((toLand != null ? mBoardLogic.planesInDanger[0] : inDanger.FirstOrDefault()) is { } first) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(first);
             dialog.m_dialogType = DialogType.ChooseChangePos;
             dialog.m_ClickYes = endTurn;
         }

@@ -56,13 +56,12 @@ public sealed partial class GameUI
         {
             if (starGoal(i) is not var (text, kind, done, lost)) return;
             isOpen |= !done && !lost && kind is not (level_task.level_task_round or level_task.level_task_lost); // these two only want an early end
-            Node row = mTrunPanel.Find("bg/boxOther/box_objective/bg/objective" + i)!, note = m_missionBtn.Node.Find("objective " + i)!;
+            Node row = mTrunPanel.Find("bg/boxOther/box_objective/bg/objective" + i)!;
             writeTask(row.Find<Text>("Text"), text, lost);
-            writeTask(note.Find<Text>("txt"), text, lost);
             showStar(row.Find<Image>("star"), done, lost);
-            Node rolled = m_missionBtn.Node.Find("stars/star " + i)!;
-            note.Find<Panel>("star").Tint = rolled.Get<Panel>()!.Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : lost ? "#4d4433" : "#9c8a66");
-            row.Active = note.Active = rolled.Active = i < shownStars;
+            Node sign = m_missionBtn.Node.Find("stars/star " + i)!;
+            sign.Get<Panel>()!.Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : lost ? "#4d4433" : "#9c8a66");
+            row.Active = sign.Active = i < shownStars;
         }
         mTrunPanel.Find("bg/boxOther/box_objective/bg/txt_starsFirst")!.Active = isOpen && shownStars > 1;
     }

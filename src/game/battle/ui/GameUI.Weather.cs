@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The weather with what it does, the change to come, and what the ground under a selected unit is worth.</summary>
 public sealed partial class GameUI
 {
-    private const float WeatherClear = 82, WeatherBad = 153, TerrainRow = 20, TerrainWidth = 300;
+    private const float WeatherClear = 82, WeatherBad = 153, WeatherNext = 146, TerrainRow = 20, TerrainWidth = 300;
 
     public bool mWeatherPanelOpen;
 
@@ -17,27 +17,33 @@ public sealed partial class GameUI
             pieces_type.pieces_type_navy];
 
     private Node m_weatherPanel => mViewRoot.Find("UI_weather")!;
+    private Node m_weatherWarning => mViewRoot.Find("UI_TopPart/img_weather")!;
 
     private void wireWeather()
     {
         mWeatherBtn = mViewRoot.Find<Button>("UI_LiftTop/btn_weather");
-        mWeatherBtn.onTap(() =>
-        {
-            updateWeatherPanel(false);
-            closeMissionPanel();
-        });
+        mWeatherBtn.onTap(unfold);
+        m_weatherWarning.Get<Button>()!.onTap(unfold);
         updateWeatherUI();
         updateWeatherPanel(true);
         flushTerrainBuffInfo(null);
+
+        void unfold()
+        {
+            updateWeatherPanel(false);
+            closeMissionPanel();
+        }
     }
 
     /// <summary>A round begins: its weather shows, and a warning of the next.</summary>
     public void judgeChangeWeather()
     {
-        Node strip = mViewRoot.Find("UI_TopPart/img_weather")!;
+        Node strip = m_weatherWarning, more = m_weatherPanel.Find("bg/next")!;
         (Weather weather, int rounds)? warning = WeatherManager.warningFor(mBoardLogic.RoundCount + 1);
         isAlarmBgActive = strip.Active = warning != null;
-        strip.Find<Text>("txt_alarm").Content = warning is var (next, left) ? string.Format(next.alarmDesc, left) : "";
+        strip.Find<Text>("txt_alarm").Content = more.Find<Text>("title").Content = warning is var (next, left) ? string.Format(next.alarmDesc, left) : "";
+        more.Active = isAlarmBgActive;
+        tellEffects(more, warning?.weather);
         strip.Find("img_warn")!.Active = warning?.weather.weatherType != WeatherType.wt_none;
         updateWeatherUI();
         updateWeatherPanel(true);
@@ -50,7 +56,12 @@ public sealed partial class GameUI
         mWeatherBtn.Node.Find<Text>("txt").Content = weather?.mName ?? "";
         Node panel = m_weatherPanel.Find("bg")!;
         panel.Find<Text>("title").Content = weather?.mName ?? "";
-        List<string> lines = PlayerData.CurWeatherType == WeatherType.wt_none ? [Msg.getMsgByKey("key_weather_Normal_Effect")]
+        tellEffects(panel, weather);
+    }
+
+    private static void tellEffects(Node panel, Weather? weather)
+    {
+        List<string> lines = weather?.weatherType == WeatherType.wt_none ? [Msg.getMsgByKey("key_weather_Normal_Effect")]
             : [.. (weather?.mWeatherEffects ?? []).Select(effect => effect.mDes).Where(text => text != "").Take(3)];
         for (int i = 0; i < 3; i++)
         {
@@ -65,6 +76,7 @@ public sealed partial class GameUI
     {
         Node panel = m_weatherPanel;
         float height = PlayerData.CurWeatherType == WeatherType.wt_none ? WeatherClear : WeatherBad;
+        if (isAlarmBgActive) height += WeatherNext;
         panel.Find("bg")!.UseBox().Size = new Vector2(0, height);
         Vector2 sized(float to) => panel.UseBox().Size with { Y = to };
         panel.FinishTweens();

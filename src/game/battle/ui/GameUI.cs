@@ -11,7 +11,6 @@ public sealed partial class GameUI : BaseUI
     private const float DropHeight = 500;
 
     private MoveBackSign m_moveBack = null!;
-    private OrdersPaper m_orders = null!;
 
     public BoardLogic mBoardLogic = null!;
     public Node mTrunPanel = null!, mBottom = null!, mMsgPanel = null!, mTipSelectHand = null!, mSkipTipTrans = null!;

@@ -173,10 +173,16 @@ public sealed partial class PiecesLogic
     /// <summary>Whether an enemy whom the player sees is so near that the unit could strike him this turn.</summary>
     public bool canReachSomebody()
     {
-        int reach = ConfigData.mAttackDistance + (!IsMoved && canAttackAfterMove() ? marchInTiles : 0);
+        int reach = IsMoved ? ConfigData.mAttackDistance : reachInTiles;
         return canBattleAble() && PieceManager.mInstance!.getEnemy(PlayerId).Exists(enemy => enemy.mBoardTileLogic is { } tile && !enemy.isDead() && !tile.isInFog()
             && enemy.isShow() && enemy.attackedAble() && HexRules.distance(getTileId(), enemy.getTileId()) <= reach && canHit(enemy));
     }
+
+    /// <summary>Whether the unit is so near that it could strike the other in its next turn.</summary>
+    public bool couldStrike(PiecesLogic other) => canBattleAble() && canHit(other) && HexRules.distance(getTileId(), other.getTileId()) <= reachInTiles;
+
+    /// <summary>How far away somebody can be whom the unit strikes in a turn.</summary>
+    private int reachInTiles => ConfigData.mAttackDistance + (canAttackAfterMove() ? marchInTiles : 0);
 
     /// <summary>On easy ground.</summary>
     private int marchInTiles => getMoveDistance() / ConstantData.mDefaultMoveCost;

@@ -14,6 +14,9 @@ public sealed partial class PiecesLogic
     /// <summary>The user has to shoot it down before anybody of his gets in.</summary>
     public bool isWalled => isToBeTaken && attackedAble();
 
+    /// <summary>Nobody stands in this building: only its walls, if it has any, keep an enemy out.</summary>
+    public bool isEmpty => mBoardTileLogic?.getTopPieces() == this;
+
     private bool isToBeTaken => canOccupied() && PieceCampId != mBoardLogic.getUserCamp();
 
     /// <summary>Captures the first building of another camp on the unit's tile.</summary>

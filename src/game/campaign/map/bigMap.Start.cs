@@ -59,7 +59,7 @@ public sealed partial class bigMap
         }
         tellStart(level, level.ShowNum, mCurDiffMode, "key_PrepareForBattle");
         int most = PlayerData.getMostStars(mCurCampType);
-        if (PlayerData.getAllStarNum(mCurCampType) >= most) m_root.Find<Text>("btn_StartGame/text_Bg/txt_goal").Content = Msg.getMsgByKey("key_allStars", most);
+        if (PlayerData.getAllStarNum(mCurCampType) >= most) m_root.Find<Text>("btn_StartGame/text_Bg/txt_goal").Content += "\n" + Msg.getMsgByKey("key_allStars", most);
         onStart(() => openOnMap(level, chapter));
     }
 

@@ -21,8 +21,6 @@ public sealed class HandTests : IDisposable
         m_game.run(0.7f);
         escape();
         Assert.Equal((false, false), (screen.mWeatherPanelOpen, screen.mPausePanel.Active));
-        screen.foldNotes();
-        m_game.run(0.4f);
         m_game.click(BattleClicks.Screen + "UI_LiftTop/btn_mission");
         m_game.run(0.2f); // still unfolding
         escape();
@@ -181,17 +179,16 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
-    public void The_orders_roll_up_at_the_first_touch_of_the_board_and_open_again()
+    public void The_orders_unfold_below_their_heading_and_fold_up_at_the_first_touch_of_the_board()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
-        Node note = battle.screen.m_missionBtn.Node;
-        float height = note.UseBox().Size.Y;
-        tap(new Vector2(500, 300));
-        m_game.run(0.5f);
-        Assert.InRange(note.UseBox().Size.Y, 20, height / 3);
-        m_game.click(BattleClicks.Screen + "UI_LiftTop/btn_mission");
-        m_game.run(0.7f);
-        Assert.True(battle.screen.m_missionPanelOpen);
+        bool[] opened = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            m_game.click(BattleClicks.Screen + "UI_LiftTop/btn_mission");
+            m_game.run(0.7f);
+            return battle.screen.m_missionPanelOpen;
+        })];
+        Assert.Equal([true, false, true], opened);
         drag(new(300, 300), new Vector2(340, 300));
         m_game.run(0.7f);
         Assert.False(battle.screen.m_missionPanelOpen);
