@@ -112,7 +112,7 @@ public sealed partial class GameUI
 
     private void moveMissionPanel(bool opens)
     {
-        m_missionBtn.Node.Find("fold")!.Rotation = new(0, 0, opens ? 0 : 180);
+        m_missionBtn.Node.Find("fold")!.Rotation = new(0, 0, opens ? 180 : 0);
         Vector2 size = m_missionPanel.UseBox().Size with { Y = opens ? MissionHeight : 0 };
         m_missionPanel.SizeTo(size, 0.5f).With(opens ? Ease.BackOut : Ease.BackIn).OnComplete(() =>
         {

@@ -7,6 +7,8 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     private const float LessonTime = 3, MarkTime = 0.35f, MarkDelay = 0.05f, MarkScale = 1;
+    /// <summary>Between the orders, if they are few, and the end of the turn the words cover nobody.</summary>
+    private static readonly Vector2 m_besideOrders = new(212, 8), m_besideOrdersSize = new(276, 104);
     private static readonly SKColor m_doneColor = new(150, 241, 143);
 
     /// <summary>The pointer that shows now.</summary>
@@ -34,6 +36,12 @@ public sealed partial class GameUI
         BackKey.listen(mTeachPanel.Node, pauseLesson);
         mTeachPanel.keepOpen(mViewRoot.Find("UI_TopPart/btn_stop")!, () => pauseLesson());
         mTeachPanel.setTargetObject(targetObj);
+        mTeachPanel.Node.Get<GuideHighlightMask>()!.onMiss(() =>
+        {
+            if (mTeachPanel is { mArrow.Active: true }) showMessage(Msg.getMsgByKey("key_tapAtArrow"));
+        });
+        if (!m_ordersPlate.ActiveInTree || Interface.AreaOf(m_ordersPlate).Right < Stage.CanvasSize.X / 2 + m_besideOrders.X - m_besideOrdersSize.X / 2)
+            (mTeachPanel.mTxtPanel.UseBox().Position, mTeachPanel.mTxtPanel.UseBox().Size) = (m_besideOrders, m_besideOrdersSize);
         mTeachPanel.mTxtPanel.Active = !string.IsNullOrEmpty(tips);
         if (!string.IsNullOrEmpty(tips)) mTeachPanel.setDescrib(Msg.getMsgByKey(tips), 0);
         if (mPausePanel.Active) showAboveMenu(false);

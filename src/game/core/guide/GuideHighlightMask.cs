@@ -34,6 +34,12 @@ public sealed class GuideHighlightMask : Component
 
     public void setUpdateClip() => mNeedUpdate = true;
 
+    /// <summary>Hears touches beside the hole.</summary>
+    public void onMiss(Action missed)
+    {
+        foreach (Image sheet in m_sheets) sheet.Node.GetOrAdd<Button>().OnClick(missed);
+    }
+
     /// <summary>Takes the cover away: touches reach everything below.</summary>
     public void open()
     {
