@@ -13,7 +13,7 @@ public sealed partial class PiecesLogic
         .Where(place => isThreatened(place) && firstToReach(place) == this).MinBy(place => mBoardLogic.pointsTo(place, this)) : null;
 
     /// <summary>What the user must hold and lies open before this unit: nothing it could do is worth more.</summary>
-    private BoardTileLogic? openPrize() => PieceCampId != mBoardLogic.getUserCamp() && occupyAble() && getMoveDistance() > 0
+    private BoardTileLogic? openPrize() => isFreeToGuard() && occupyAble()
         ? mBoardLogic.openPlaces().FirstOrDefault(place => reach().Contains(place)) : null;
 
     /// <summary>Whoever has an order of his own keeps to it; guns and vehicles without weapons are no guards.</summary>
