@@ -192,21 +192,6 @@ public class ComputerTests
         }
     }
 
-    /// <summary>Though an enemy stands beside it, and though it is hardly alive.</summary>
-    [Theory, InlineData(0, 2004), InlineData(100, 2005)]
-    public void A_town_that_the_user_must_hold_is_entered_once_its_walls_are_down_and_nobody_is_in(float walls, int expected)
-    {
-        using var battle = new TestBoard(16, 5);
-        PiecesLogic town = battle.add(Town, User, 2004), taker = battle.add(Rifle, Enemy, 2005);
-        battle.board.mBoardData.m_GameTask![0] = new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_protectedTargets, m_TurnNum = -1, m_objList = [town] };
-        battle.add(Rifle, User, 2006);
-        town.setHp(walls);
-        taker.setHp(10);
-        battle.board.setNextPlayerTurn();
-        battle.run(1);
-        Assert.Equal(expected, taker.getTileId());
-    }
-
     [Theory]
     [InlineData(2, new[] { 2, 4, 6 })]
     [InlineData(1, new[] { 1, 2, 3, 4, 5, 6 })]

@@ -25,12 +25,6 @@ public sealed partial class BoardLogic
         .Where(task => task.m_taskType == (int)GameMianTask.GameMianTask_occupyTargets).SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
         .Where(place => exists(place) && place.PieceCampId != getUserCamp()).Select(place => place.mBoardTileLogic!).Distinct();
 
-    /// <summary>Places that the user must not lose, and that anybody can walk into now.</summary>
-    internal IEnumerable<BoardTileLogic> openPlaces() => (mBoardData.m_GameTask ?? [])
-        .Where(task => (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll)
-        .SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
-        .Where(place => exists(place) && place.canOccupied() && isOurs(place) && place.isEmpty && !place.attackedAble()).Select(place => place.mBoardTileLogic!);
-
     /// <summary>
     /// Empty places of the user, of which the orders or an open star goal speak, that visible enemies could take in their next turn:
     /// one is near enough to walk in, and the others could shoot down the walls before.

@@ -26,7 +26,7 @@ public sealed partial class PiecesLogic
             return;
         }
         if (weatherTriggerAirplaneAi()) return;
-        if (!IsMoved && (openPrize() ?? threatenedPost()) is { } post)
+        if (!IsMoved && threatenedPost() is { } post)
         {
             m_curAiAction = (int)ai_action.ai_action_moveToDefendTile;
             moveToTargetByAi(post);

@@ -1,8 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>
-/// Who hurries back when the user comes near a place that he must take and nobody stands there, and who walks into one that he has left open.
-/// </summary>
+/// <summary>Who hurries back when the user comes near a place that he must take and nobody stands there.</summary>
 public sealed partial class PiecesLogic
 {
     private const int Near = 4; // tiles between a user's unit and the place
@@ -11,10 +9,6 @@ public sealed partial class PiecesLogic
     /// <summary>The place that needs this unit most: none of those who are free to go would be there sooner.</summary>
     private BoardTileLogic? threatenedPost() => isFreeToGuard() ? mBoardLogic.placesToTake()
         .Where(place => isThreatened(place) && firstToReach(place) == this).MinBy(place => mBoardLogic.pointsTo(place, this)) : null;
-
-    /// <summary>What the user must hold and lies open before this unit: nothing it could do is worth more.</summary>
-    private BoardTileLogic? openPrize() => isFreeToGuard() && occupyAble()
-        ? mBoardLogic.openPlaces().FirstOrDefault(place => reach().Contains(place)) : null;
 
     /// <summary>Whoever has an order of his own keeps to it; guns and vehicles without weapons are no guards.</summary>
     private bool isFreeToGuard() => PieceCampId != mBoardLogic.getUserCamp() && AIName == ConfigData.mAtkAIName && mBoardTileLogic != null
