@@ -25,16 +25,22 @@ public sealed partial class BoardLogic
         .Where(task => task.m_taskType == (int)GameMianTask.GameMianTask_occupyTargets).SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
         .Where(place => exists(place) && place.PieceCampId != getUserCamp()).Select(place => place.mBoardTileLogic!).Distinct();
 
+    /// <summary>Empty places of the user of which the orders or an open star goal speak.</summary>
+    private IEnumerable<PiecesLogic> emptyPlaces => (mBoardData.m_GameTask ?? []).SelectMany(task => task.m_objList ?? []).Concat(mBoardData.placesToHold())
+        .OfType<PiecesLogic>().Distinct().Where(place => exists(place) && place.canOccupied() && isOurs(place) && place.isEmpty);
+
+    /// <summary>Those of them that have no walls, or none any more: whoever comes walks in.</summary>
+    public PiecesLogic[] placesLeftOpen() => [.. emptyPlaces.Where(place => !place.attackedAble())];
+
     /// <summary>
-    /// Empty places of the user, of which the orders or an open star goal speak, that visible enemies could take in their next turn:
-    /// one is near enough to walk in, and the others could shoot down the walls before.
+    /// Those of them that visible enemies could take in their next turn: one is near enough to walk in, and the others could
+    /// shoot down the walls before.
     /// </summary>
     public PiecesLogic[] placesInDanger()
     {
         PiecesLogic[] foes = [.. PieceManager.mInstance!.getEnemy(getUserPlayerId())
             .Where(foe => foe.mBoardTileLogic != null && !foe.isBuildPiece() && foe.isShow() && !foe.isInMiwu())];
-        return [.. (mBoardData.m_GameTask ?? []).SelectMany(task => task.m_objList ?? []).Concat(mBoardData.placesToHold()).OfType<PiecesLogic>().Distinct()
-            .Where(place => exists(place) && place.canOccupied() && isOurs(place) && place.isEmpty && Array.Exists(foes, foe => couldTake(foe, place)))];
+        return [.. emptyPlaces.Where(place => Array.Exists(foes, foe => couldTake(foe, place)))];
 
         bool couldTake(PiecesLogic taker, PiecesLogic place) => taker.occupyAble()
             && isInReachWithoutEnemies(taker, place.mBoardTileLogic!, taker.getMoveDistance())

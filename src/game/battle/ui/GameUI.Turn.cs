@@ -68,8 +68,8 @@ public sealed partial class GameUI
         if (near > 0 || inDanger.Length > 0 || toLand != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
         {
             MsgDialog dialog = MsgDialog.showDialog();
-            dialog.m_showMessage = (toLand != null ? toLand + "\n" : "")
-                + (inDanger.Length > 0 ? Msg.getMsgByKey("key_placeInDanger", Figures.list(inDanger.Select(PlaceNames.of))) + "\n" : "") + Msg.getMsgByKey("key_exitTurnTips", left)
+            dialog.m_showMessage = (toLand != null ? toLand + "\n" : "") + tellPlaces("key_placeInDanger", inDanger)
+                + tellPlaces("key_goalOpen", [.. mBoardLogic.placesLeftOpen().Except(inDanger)]) + Msg.getMsgByKey("key_exitTurnTips", left)
                 + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "");
             if ((toLand != null ? mBoardLogic.planesInDanger[0] : inDanger.FirstOrDefault()) is { } first) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(first);
             dialog.m_dialogType = DialogType.ChooseChangePos;
@@ -79,6 +79,9 @@ public sealed partial class GameUI
         cancelSelectTips();
         mBoardLogic.clearTroopMedalCureFlag();
     }
+
+    private static string tellPlaces(string key, PiecesLogic[] places) =>
+        places.Length > 0 ? Msg.getMsgByKey(key, Figures.list(places.Select(PlaceNames.of))) + "\n" : "";
 
     /// <summary>
     /// Leads to planes that must turn back, to the nearest unit that can still act, then to the next, then to where something can be produced, and begins
