@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The weather with what it does, the change to come, and what the ground under a selected unit is worth.</summary>
 public sealed partial class GameUI
 {
-    private const float WeatherClear = 82, WeatherBad = 153, WeatherNext = 146, TerrainRow = 20, TerrainWidth = 300;
+    private const float WeatherClear = 82, WeatherBad = 153, WeatherNext = 150, TerrainRow = 20, TerrainWidth = 300;
 
     public bool mWeatherPanelOpen;
 
@@ -40,7 +40,8 @@ public sealed partial class GameUI
     {
         Node strip = m_weatherWarning, more = m_weatherPanel.Find("bg/next")!;
         (Weather weather, int rounds)? warning = WeatherManager.warningFor(mBoardLogic.RoundCount + 1);
-        isAlarmBgActive = strip.Active = warning != null;
+        isAlarmBgActive = warning != null;
+        strip.Active = isAlarmBgActive && !mWeatherPanelOpen;
         strip.Find<Text>("txt_alarm").Content = more.Find<Text>("title").Content = warning is var (next, left) ? string.Format(next.alarmDesc, left) : "";
         more.Active = isAlarmBgActive;
         tellEffects(more, warning?.weather);
@@ -87,11 +88,12 @@ public sealed partial class GameUI
         }
         Node arrow = mViewRoot.Find("UI_LiftTop/weatherArrow")!;
         bool opens = !mWeatherPanelOpen;
-        if (opens) arrow.Active = true;
+        if (opens) (arrow.Active, m_weatherWarning.Active) = (true, false); // the panel says it, too
         panel.SizeTo(sized(opens ? height : 0), 0.5f).With(opens ? Ease.BackOut : Ease.BackIn).OnComplete(() =>
         {
             mWeatherPanelOpen = opens;
             arrow.Active = opens;
+            m_weatherWarning.Active = isAlarmBgActive && !opens;
         });
     }
 

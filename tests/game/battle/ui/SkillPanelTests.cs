@@ -83,6 +83,13 @@ public class SkillPanelTests
         clicks.endTurn();
         Assert.Equal((true, "Rounds until snow: 1"), (strip.Active, strip.Find<Text>("txt_alarm").Content));
         picture(game, "warning");
+        game.click(BattleClicks.Screen + "UI_TopPart/img_weather");
+        game.run(0.7f);
+        Assert.Equal((false, GameConfigData.mWeatherConfig[WeatherType.wt_snow].mWeatherEffects![0].mDes),
+            (strip.Active, panel.Find<Text>("bg/next/des0/txt_des").Content));
+        clicks.screen.closeWeatherPanel();
+        game.run(0.7f);
+        Assert.True(strip.Active);
         clicks.endTurn();
         Assert.Equal((false, WeatherType.wt_snow), (strip.Active, PlayerData.CurWeatherType));
         game.click(BattleClicks.Screen + "UI_LiftTop/btn_weather");
