@@ -27,10 +27,10 @@ public sealed partial class PiecesLogic
             add(Msg.getMsgByKey("key_tech"), science.piecesAttributeValue(points, getPieceType(), PlayerId, 0, pieces_type.pieces_type_none),
                 science.piecesAttributeValue(percent, getPieceType(), PlayerId, 0, pieces_type.pieces_type_none) * 100);
         add(GameConfigData.mWeatherConfig.GetValueOrDefault(PlayerData.CurWeatherType)?.mName ?? "", WeatherManager.mInstance?.piecesAttributeValue(points, this, null) ?? 0, 0);
-        return [.. given.Select(one => (one.Key, worth: string.Join(' ', new[] { change(one.Value.points, ""), change(one.Value.percent, "%") }.Where(text => text != ""))))
+        return [.. given.Select(one => (one.Key, worth: string.Join(' ', new[] { signed(one.Value.points, Figures.number), signed(one.Value.percent, Figures.percent) }.Where(text => text != ""))))
             .Where(one => one.worth != "").Select(one => $"{one.Key}: {one.worth}")];
 
-        static string change(float value, string unit) => (int)MathF.Round(value) is not 0 and var whole ? unit == "" ? whole.ToString("+0;-0") : Figures.change(whole) : "";
+        static string signed(float value, Func<int, string> write) => (int)MathF.Round(value) is not 0 and var whole ? (whole > 0 ? "+" : "") + write(whole) : "";
     }
 
     private static string nameOfGeneral(int id) => PlayerData.getGeneralById(id)?.getGeneralName() ?? GameConfigData.mGeneralDatas[id].m_name;
