@@ -127,7 +127,7 @@ public sealed class ui_changeTroop : BaseUI
             ("txt_moveValue", now.movement / ConstantData.mDefaultMoveCost, then.movement / ConstantData.mDefaultMoveCost),
             ("txt_rangeValue", now.range, then.range),
             ("txt_ammoValue", now.ammunition, then.ammunition),
-            ("txt_fuelValue", now.fuel, then.fuel),
+            ("txt_fuelValue", now.fuel > 0 ? now.fuel : then.fuel, then.fuel), // whoever marches needs none: a tank is no gain
         ];
     }
 
@@ -135,7 +135,7 @@ public sealed class ui_changeTroop : BaseUI
     {
         foreach ((string name, int before, int after) in valuesWith(piece))
         {
-            list.Find(name)!.Active = before > 0 || after > 0; // infantry needs no fuel
+            list.Find(name)!.Active = before > 0 || after > 0;
             int change = after - before;
             string colour = change > 0 ? "#a3cf5a" : "#e8806a";
             string difference = change == 0 ? "" : $"  <color={colour}>{(change > 0 ? "+" : "")}{Figures.number(change)}</color>";

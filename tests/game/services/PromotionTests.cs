@@ -72,6 +72,7 @@ public sealed class PromotionTests : IDisposable
         click("ui_MoreGames/Canvas/Panel/bg/shelf/game 1/btn");
         Assert.Equal(20, PlayerData.Medal);
         m_game.open(View_Id.bigMap);
+        Assert.True(m_game.view.Node.Find("Canvas/Panel/bg/otherGames/MoreGamesBtn/img_redpoint")!.Active); // the others still pay
         m_game.openDialog(View_Id.ui_sevendays);
         m_game.run(1);
         click("ui_sevendays/Canvas/Panel/bg/img_title/btn_pushGame");

@@ -3,24 +3,19 @@ namespace Sandtable.Game;
 /// <summary>The entries to the maker's other games.</summary>
 public sealed partial class bigMap
 {
-    private const string m_codeState = "isUseQmPushIaCDKEY", m_seen = "sawMoreGames";
+    private const string m_codeState = "isUseQmPushIaCDKEY";
 
     private void wirePromotion()
     {
         m_root.onTap("otherGames/btn_PushQM", () => dialog(View_Id.ui_pushQM));
-        m_root.onTap("otherGames/MoreGamesBtn", () =>
-        {
-            Preferences.Set(m_seen, 1); // one look is enough: the dot doesn't come again
-            RefreshMoreGamesReward("", null);
-            dialog(View_Id.ui_MoreGames);
-        });
+        m_root.onTap("otherGames/MoreGamesBtn", () => dialog(View_Id.ui_MoreGames));
         m_root.Find("otherGames/MoreGamesBtn")!.Active = Promotion.hasShelf;
         BroadcastCenter.addListener(ConstantData.MOREGAMES_REFRESHREDPOINT, RefreshMoreGamesReward);
         RefreshMoreGamesReward("", null);
         CheckPushIA();
     }
 
-    private void RefreshMoreGamesReward(string name, DataBundle? bundle) => dot("otherGames/MoreGamesBtn", Promotion.isWaiting && Preferences.Int(m_seen) == 0);
+    private void RefreshMoreGamesReward(string name, DataBundle? bundle) => dot("otherGames/MoreGamesBtn", Promotion.isWaiting);
 
     /// <summary>Whoever has bought something can get a code for another game, until that code is used.</summary>
     public void CheckPushIA()
