@@ -12,6 +12,9 @@ public sealed partial class BoardView
     private const float LeastSize = 0.95f; // names are read also from far above
     private const float FreeHalf = 20; // from the middle of a tile to whoever stands in the row below
 
+    private const float SeenThrough = 0.35f;
+    private const int lowerRight = 2, lowerLeft = 3; // neighbours
+
     private readonly List<(BoardTileLogic tile, string sign)> mPlaces = [];
 
     private void addPlaces()
@@ -49,14 +52,16 @@ public sealed partial class BoardView
             Sign words = sign(name);
             float size = MathF.Max(plateScale(scale), LeastSize), free = FreeHalf * scale * mTileW / 100;
             float aside = Math.Max(words.Size.X / 2 * size - free, 0) * freeSide(tile);
-            upright(words, place + toPlate(scale) + new Vector2(aside, PlaceBelow * size), size, SKColors.White);
+            upright(words, place + toPlate(scale) + new Vector2(aside, PlaceBelow * size), size, faded(isOverChosen(tile) ? SeenThrough : 1));
         }
     }
+
+    /// <summary>Of the chosen unit everything shows.</summary>
+    private bool isOverChosen(BoardTileLogic place) => mBoard.mCurSelectedTile is { PiecesCount: > 0 } chosen && (place.mAround[lowerRight] == chosen || place.mAround[lowerLeft] == chosen);
 
     /// <summary>The heads of the row below reach up to the name: it gives way to the left (-1) or right (1) if only one side is taken.</summary>
     private int freeSide(BoardTileLogic place)
     {
-        const int lowerRight = 2, lowerLeft = 3;
         bool isTaken(BoardTileLogic? tile) => tile != null && mDrawn.Exists(state => state.mPl.mBoardTileLogic == tile);
         return (isTaken(place.mAround[lowerLeft]) ? 1 : 0) - (isTaken(place.mAround[lowerRight]) ? 1 : 0);
     }

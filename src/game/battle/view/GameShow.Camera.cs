@@ -15,7 +15,7 @@ public partial class GameShow
     /// A fight that lies within the first margins is well seen: the eye rests. Else it comes into the middle, within the second,
     /// so that those beside it are well seen, too.
     /// </summary>
-    private static readonly Vector2 m_wellFrom = new(110, 110), m_wellTo = new(110, 165), m_middle = new(420, 280);
+    private static readonly Vector2 m_wellFrom = new(110, 110), m_wellTo = new(110, 165), m_middle = new(420, 240);
 
     private const float Aftermath = 0.4f; // seconds in which nothing leads the eye away from a hit
     private const float Settled = 0.35f; // seconds until a slide is as good as over
