@@ -88,11 +88,17 @@ public sealed partial class GameUI
     /// <summary>What a unit's type, rank and technology give, and what comes to it from elsewhere.</summary>
     private (string attack, string defence) strengthText(PiecesLogic unit, (int attack, int defence) now)
     {
+        (int attack, int defence) = basicStrength(unit);
+        return (unit.canBattleAble() ? withBonus(attack, now.attack) : "-", withBonus(defence, now.defence));
+    }
+
+    private (int attack, int defence) basicStrength(PiecesLogic unit)
+    {
         float rank = 1 + SpecialTroop.getBufferValue(unit.Rank) / 100;
         float factor = unit.PieceCampId == mBoardLogic.getUserCamp() ? 1 : mBoardLogic.mBoardData.mEnemyAtkPecent;
         int attack = (int)(factor * rank * (researched(unit, Effect_Attribut.Attribut_addAtk) + unit.ConfigData.mDamage));
         int defence = (int)(rank * (researched(unit, Effect_Attribut.Attribut_addDefend) + unit.ConfigData.mDefense));
-        return (unit.canBattleAble() ? withBonus(attack, now.attack) : "-", withBonus(defence, now.defence));
+        return (attack, defence);
     }
 
     /// <summary>What the ground does, and a general beside the unit: the card tells of its own one.</summary>

@@ -53,8 +53,9 @@ public sealed partial class GameUI
         bool fights = unit.canBattleAble(), moves = unit.getMoveDistance() > 0;
         write("attack", fights ? attack.ToString() : "-");
         write("defend", defence.ToString());
-        tint("attack", unit.getAtkPecentTerrain());
-        tint("defend", unit.getDefPecentTerrain());
+        (int basicAttack, int basicDefence) = basicStrength(unit);
+        tint("attack", attack - basicAttack);
+        tint("defend", defence - basicDefence);
         write("move", moves ? Figures.tiles(unit.getMoveDistance()) : "-");
         write("range", fights ? unit.shownRange : "-");
         write("oil", unit.getAllOil() > 0 ? $"{unit.getCurOil()}/{unit.getAllOil()}" : "-");
@@ -70,8 +71,8 @@ public sealed partial class GameUI
         card.Find<Text>("values/oil/txt").Color = unit.isShortOfOil ? m_scarce : SKColors.White;
         card.Find<Text>("values/bullet/txt").Color = unit.isShortOfBullets ? m_scarce : SKColors.White;
 
-        // What the ground takes or gives
-        void tint(string value, float ground) => card.Find<Text>($"values/{value}/txt").Color = ground < 1 ? m_scarce : ground > 1 ? m_gained : SKColors.White;
+        // What ground, general and skills take or give in all, as the information counts it
+        void tint(string value, int change) => card.Find<Text>($"values/{value}/txt").Color = change < 0 ? m_scarce : change > 0 ? m_gained : SKColors.White;
         void write(string value, string text) => card.Find<Text>($"values/{value}/txt").Content = text;
     }
 
