@@ -72,11 +72,11 @@ public partial class MsgDialog : BaseUI
     }
 
     /// <summary>Before something is lost for good: gold keeps it, and the plain button says what goes.</summary>
-    public static void askToLose(string question, string lose, Action yes)
+    public static void askToLose(string question, string lose, Action yes, string keepKey = "key_keepIt")
     {
         MsgDialog dialog = ask(question, "key_confirm", yes);
         Panel go = dialog.m_lefttext, keep = dialog.m_righttext;
-        (go.Caption, keep.Key, go.Style, keep.Style) = (lose, "key_keepIt", keep.Style, go.Style);
+        (go.Caption, keep.Key, go.Style, keep.Style) = (lose, keepKey, keep.Style, go.Style);
         (go.Node.Position, keep.Node.Position) = (keep.Node.Position, go.Node.Position);
     }
 

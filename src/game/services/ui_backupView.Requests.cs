@@ -92,7 +92,7 @@ public sealed partial class ui_backupView
         }));
     }
 
-    public void keyDownLoad() => confirm(Msg.getMsgByKey("key_trs_shifouxiazai"), "key_download", () =>
+    public void keyDownLoad() => askToReplaceGame("key_trs_shifouxiazai", () =>
     {
         mobileMethd.showProgress(Msg.getMsgByKey("key_loading"), this);
         StartRoutine(HttpUtils.DownLoadFile(address("DownLoadUpFile"), question, (success, body, _) =>
@@ -100,7 +100,7 @@ public sealed partial class ui_backupView
             mobileMethd.DisProgress();
             byte[]? save = success ? BackupFile.unpack(body!) : null;
             if (save == null || !PlayerData.CheckAccountID(save)) tell("key_trs_downloadfailed");
-            else if (PlayerData.GetAccountInfoWithReader(new ByteReader(save)) != PlayerData.accountId) confirm(Msg.getMsgByKey("key_otherAccount"), "key_download", () => restore(save));
+            else if (PlayerData.GetAccountInfoWithReader(new ByteReader(save)) != PlayerData.accountId) askToReplaceGame("key_otherAccount", () => restore(save));
             else restore(save);
         }));
     });
@@ -118,5 +118,6 @@ public sealed partial class ui_backupView
         mobileMethd.showMobileToast(Msg.getMsgByKey("key_trs_xiazaichenggong"));
     }
 
-    private static void confirm(string question, string answer, Action yes) => MsgDialog.askToLose(question, Msg.getMsgByKey(answer), yes);
+    private static void askToReplaceGame(string question, Action yes) =>
+        MsgDialog.askToLose(Msg.getMsgByKey(question), Msg.getMsgByKey("key_replaceGame"), yes, "key_keepGame");
 }

@@ -26,7 +26,7 @@ public sealed partial class ui_backupView : BaseUI
         });
         m_root.onTap("btn_upload", () =>
         {
-            if (m_copyTime is { } time) confirm(Msg.getMsgByKey("key_replaceCopy", Figures.date(time)), "key_replace", keyUpload);
+            if (m_copyTime is { } time) MsgDialog.askToLose(Msg.getMsgByKey("key_replaceCopy", Figures.date(time)), Msg.getMsgByKey("key_replace"), keyUpload, "key_keepCopy");
             else keyUpload();
         });
         m_root.onTap("btn_download", keyDownLoad);
@@ -35,7 +35,7 @@ public sealed partial class ui_backupView : BaseUI
             UIManager.DestoryView(this);
             UIManager.LoadDialg(View_Id.ui_ConfirmDeleteAccount);
         });
-        m_root.onTap("txt_accountID", () =>
+        m_root.onTap("code/btn_copy", () =>
         {
             mobileMethd.copyTextToClipboar(Account.id);
             tell("key_copysuccess");
@@ -82,11 +82,11 @@ public sealed partial class ui_backupView : BaseUI
     private void showButtons(bool canSave, bool canLoad)
     {
         m_root.Find("btn_gp")!.Active = m_root.Find("input_account")!.Active = m_root.Find("btn_enter")!.Active = !Account.isBound;
-        m_root.Find<Panel>("btn_gp").Key = Host.Current.HasAccount ? "key_login" : "key_newAccount";
+        m_root.Find<Panel>("btn_gp").Key = Host.Current.HasAccount ? "key_login" : "key_trs_baoucun";
         m_root.Find("btn_upload")!.Active = Account.isBound && canSave;
         m_root.Find("btn_download")!.Active = Account.isBound && canLoad;
-        m_root.Find("btn_del_account")!.Active = m_root.Find("txt_accountID")!.Active = Account.isBound;
-        m_root.Find<Text>("txt_accountID/Text").Content = Msg.getMsgByKey("key_accountNumber", Account.id);
+        m_root.Find("btn_del_account")!.Active = m_root.Find("code")!.Active = Account.isBound;
+        m_root.Find<Text>("code/txt_accountID").Content = Account.id;
     }
 
     private void showOwn() => show("img_Local", PlayerData.getAllStarNum(CampType.campType_Axis), PlayerData.getAllStarNum(CampType.campType_Ussr),

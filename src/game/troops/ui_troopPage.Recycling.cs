@@ -57,7 +57,7 @@ public sealed partial class ui_troopPage
         bg.Find<Text>("txt_content").Content = Msg.getMsgByKey(text, shown!.m_name);
         // Gold, on the right, never gives anything up.
         dress("btn_confirm", title, isGold: mustPay);
-        dress("btn_cancel", mustPay ? "key_cancel" : "key_keepIt", isGold: !mustPay);
+        dress("btn_cancel", mustPay ? "key_cancel" : "key_keepTroop", isGold: !mustPay);
         show("Gold", price.medals, PlayerData.Medal);
         show("Coin", price.money, PlayerData.Money);
         show("Merits", price.honour, PlayerData.Honor);

@@ -42,7 +42,7 @@ public sealed partial class ui_missionDetail
             SavedBattle.giveUpRecent();
             BroadcastCenter.BoradCast(ConstantData.DELETELEVELSAVE);
             keyStartGame(false);
-        });
+        }, "key_keepBattle");
     }
 
     public bool isSelectedTroop() => getLevelTroopNum() == 0 || getEmptySlotNum() > 0;
@@ -78,7 +78,7 @@ public sealed partial class ui_missionDetail
     private void keyRestartGame()
     {
         SavedBattleWords saved = new(level, Global.m_diffMode);
-        MsgDialog.askToLose(lines(saved.name, Msg.getMsgByKey("key_restartGameTip")), Msg.getMsgByKey("key_startAgain"), discardSave);
+        MsgDialog.askToLose(lines(saved.name, Msg.getMsgByKey("key_restartGameTip")), Msg.getMsgByKey("key_startAgain"), discardSave, "key_keepBattle");
     }
 
     private void discardSave()
