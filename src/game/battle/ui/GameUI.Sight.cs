@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 
 /// <summary>
 /// What of the board lies open. Cards, orders and buttons keep their places, where eye and hand know them. Choosing a unit moves
-/// the board once, and only if they hide it or whom it can be used on; a card fades under a pointer that looks for somebody below it.
+/// the board once, and only if they hide it or all whom it can be used on; a card fades under a pointer that looks for somebody below it.
 /// </summary>
 public sealed partial class GameUI
 {
@@ -82,7 +82,7 @@ public sealed partial class GameUI
 
     /// <summary>
     /// The cards, orders and buttons below keep their places, where eye and hand know them. The board slides up, once, when they
-    /// hide the chosen unit or whom it can reach.
+    /// hide the chosen unit or everybody it can be used on. As long as one of them lies open it rests: the next tap is on its way.
     /// </summary>
     private void uncover(BoardTileLogic tile, List<BoardTileLogic> needed, MianCamera camera)
     {
@@ -93,13 +93,10 @@ public sealed partial class GameUI
         Node[] cards = [unitCard, unitNotes, terrainCard];
         Node[] parts = [.. new[] { m_ordersPlate, m_awaited.Node, mBtnBack.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Concat(cards).Where(part => part.ActiveInTree)];
         bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, cards.Contains(part) ? AroundCards : HalfTile);
-        // A unit at the lower edge was left there on purpose
-        bool isLow = eye.TouchAt(tile.Node.Position).Y <= OverOrders;
-        List<BoardTileLogic> hidden = needed.FindAll(one => Array.Exists(parts, part => (one == tile || !isLow || !cards.Contains(part)) && hides(part, one)));
-        // Whom a march would reach was in sight until the orders came; a plane that must go home has no eyes for him
-        if (m_ordersPlate.ActiveInTree && !isLow && tile.getTopPieces() is { mustFlyHome: false } unit)
-            hidden.AddRange(unit.mReachFlag.Where(one => !hidden.Contains(one) && Array.Exists(parts, part => (part == m_ordersPlate || cards.Contains(part)) && hides(part, one))));
-        if (hidden.Count == 0) return;
+        bool isHidden(BoardTileLogic one) => Array.Exists(parts, part => hides(part, one));
+        if (tile.getTopPieces() is { mustFlyHome: false } unit) needed.AddRange(unit.mReachFlag.Except(needed)); // else it has no eyes for them
+        List<BoardTileLogic> hidden = needed.FindAll(isHidden);
+        if (hidden.Count == 0 || !hidden.Contains(tile) && needed.Exists(one => one != tile && !covers(eye.TouchAt(one.Node.Position)) && !isHidden(one))) return;
         float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => Stage.CanvasSize.Y - Interface.AreaOf(part).Top) + HalfTile;
         Vector2 from = new(Edge, free), to = Stage.CanvasSize - new Vector2(Edge, FreeAbove);
         Vector3[] nearest = [tile.Node.Position, .. hidden.OrderBy(one => HexRules.distance(one.mTile.mIdx, tile.mTile.mIdx)).Select(one => one.Node.Position)];
