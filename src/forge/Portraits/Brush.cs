@@ -1,9 +1,10 @@
 namespace Sandtable.Forge;
 
-/// <summary>Goes over a rendered bust like a painter: flat strokes that follow the forms, muted colours, and the ink left standing.</summary>
+/// <summary>Goes over a rendered bust like a painter: flat strokes that follow the forms, fine ones for eyes and mouth, muted colours, and the ink left standing.</summary>
 public static class Brush
 {
     private const float InkFrom = .08f, InkTo = .36f, Colourful = .85f;
+    private const float DetailFrom = 9, DetailTo = 30; // how much a broad stroke may change a colour before a fine one is taken
 
     /// <param name="stroke">Half the width of a stroke, in pixels.</param>
     public static SKBitmap Paint(SKBitmap picture, int stroke)
@@ -17,7 +18,10 @@ public static class Brush
             for (int x = 0; x < width; x++)
             {
                 SKColor old = from[y * width + x];
-                if (old.Alpha > 0) to[y * width + x] = Inked(Calmest(sums, width, height, x, y, stroke), old);
+                if (old.Alpha == 0) continue;
+                Vector3 broad = Calmest(sums, width, height, x, y, stroke), fine = Calmest(sums, width, height, x, y, Math.Max(stroke / 4, 1));
+                float detail = Math.Clamp((Vector3.Distance(broad, fine) - DetailFrom) / (DetailTo - DetailFrom), 0, 1);
+                to[y * width + x] = Inked(Vector3.Lerp(broad, fine, detail), old);
             }
         });
         return new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = to };
@@ -48,7 +52,7 @@ public static class Brush
     }
 
     /// <summary>Of the four squares that meet in a pixel, the mean colour of the one with the least contrast.</summary>
-    private static (float Red, float Green, float Blue) Calmest(double[] sums, int width, int height, int x, int y, int stroke)
+    private static Vector3 Calmest(double[] sums, int width, int height, int x, int y, int stroke)
     {
         (double contrast, float red, float green, float blue) best = (double.MaxValue, 0, 0, 0);
         Span<double> sum = stackalloc double[Sums];
@@ -63,16 +67,16 @@ public static class Brush
             double contrast = sum[3] / sum[4] - light * light;
             if (contrast < best.contrast) best = (contrast, (float)red, (float)green, (float)blue);
         }
-        return (best.red, best.green, best.blue);
+        return new(best.red, best.green, best.blue);
 
         double At(int column, int row, int i) => sums[(row * (width + 1) + column) * Sums + i];
     }
 
-    private static SKColor Inked((float Red, float Green, float Blue) paint, SKColor old)
+    private static SKColor Inked(Vector3 paint, SKColor old)
     {
         float ink = Math.Clamp(((float)Light(old.Red, old.Green, old.Blue) / 255 - InkFrom) / (InkTo - InkFrom), 0, 1);
-        float grey = (float)Light(paint.Red, paint.Green, paint.Blue);
-        return new(Tone(paint.Red), Tone(paint.Green), Tone(paint.Blue), old.Alpha);
+        float grey = (float)Light(paint.X, paint.Y, paint.Z);
+        return new(Tone(paint.X), Tone(paint.Y), Tone(paint.Z), old.Alpha);
 
         byte Tone(float part) => (byte)Math.Clamp((grey + (part - grey) * Colourful) * ink, 0, 255);
     }

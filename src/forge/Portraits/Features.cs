@@ -89,7 +89,7 @@ public sealed class Features(Model m, Face face)
     private void Eyes()
     {
         const float Y = .040f, Radius = .066f;
-        float size = face.IsWoman ? 1.12f : 1;
+        float size = face.IsWoman ? 1.2f : 1.14f;
         float lower = Y - .030f * (1 - mood.Squint) * size;
         foreach (float side in Sides)
         {
@@ -105,9 +105,9 @@ public sealed class Features(Model m, Face face)
             float gaze = -face.Turn * .2f * MathF.PI / 180; // past the viewer
             using (m.At(x, Y, z, yaw: gaze * 180 / MathF.PI, roll: -face.Nod * .6f + 2))
             {
-                m.Ellipsoid(Iris, 0, 0, Radius * .83f, .0385f, .0385f, .012f);
-                m.Ellipsoid(Pupil, 0, 0, Radius * .93f, .0195f, .0205f, .009f);
-                m.Ball(White, -.014f, .014f, Radius * .98f, .0085f); // the spark that makes an eye alive
+                m.Ellipsoid(Iris, 0, 0, Radius * .83f, .042f, .042f, .012f);
+                m.Ellipsoid(Pupil, 0, 0, Radius * .93f, .021f, .022f, .009f);
+                m.Ball(White, -.014f, .014f, Radius * .98f, .0105f); // the spark that makes an eye alive
             }
             if (face.IsWoman)
                 for (int i = 0; i < 3; i++)
