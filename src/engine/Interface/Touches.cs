@@ -11,6 +11,7 @@ public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Place)
 public static class Touches
 {
     private static readonly List<Touch> Waiting = [];
+    private static Vector2 _restsAt;
 
     /// <summary>A held finger is here in every frame.</summary>
     public static IReadOnlyList<Touch> Now => Current;
@@ -20,6 +21,9 @@ public static class Touches
 
     /// <summary>Where the pointer is, also without a button held.</summary>
     public static Vector2 Pointer { get; set; }
+
+    /// <summary>Seconds for which the pointer has lain still, without a finger down.</summary>
+    public static float Rested { get; private set; }
 
     /// <summary>The Escape key or the back button went down in this frame; whoever acts on it sets it to false.</summary>
     public static bool Back { get; set; }
@@ -56,7 +60,7 @@ public static class Touches
     {
         Waiting.Clear();
         Current.Clear();
-        (Wheel, Back, Undo, Aside, Next, Pointer) = (0, false, false, false, false, Vector2.Zero);
+        (Wheel, Back, Undo, Aside, Next, Pointer, Rested) = (0, false, false, false, false, Vector2.Zero, 0);
     }
 
     /// <summary>One phase of each finger a frame: a quick tap takes two, so that nobody misses its beginning.</summary>
@@ -81,6 +85,8 @@ public static class Touches
             }
             Waiting.RemoveAt(i--);
         }
+        Rested = Current.Count > 0 || Pointer != _restsAt ? 0 : Rested + Stage.Current.RealDelta;
+        _restsAt = Pointer;
     }
 
     internal static void EndFrame() => (Wheel, Back, Undo, Aside, Next) = (0, false, false, false, false);

@@ -26,15 +26,21 @@ public static class Taps
 
     public static void setTap(this Node root, string path, Action deed, string sound = m_sound) => root.Find<Button>(path).setTap(deed, sound);
 
-    /// <summary>A note that shows while its sign is held, and after a short tap long enough to be read.</summary>
-    public static void opensNote(this Button sign, Node note)
+    /// <summary>A note that shows while its sign is held or a pointer rests there, and after a short tap long enough to be read.</summary>
+    public static void opensNote(this Button sign, Node note, Action? fill = null)
     {
         const float Reading = 6;
-        sign.Pressed += () =>
+        sign.Pressed += open;
+        sign.Released += () => note.Delay(Reading, () => note.Active = false);
+        PointerRest rest = sign.Node.Add<PointerRest>();
+        rest.came += open;
+        rest.left += () => note.Active = false;
+
+        void open()
         {
+            fill?.Invoke();
             note.StopTweens(); // another sign may have opened it
             note.Active = true;
-        };
-        sign.Released += () => note.Delay(Reading, () => note.Active = false);
+        }
     }
 }

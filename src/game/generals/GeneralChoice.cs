@@ -11,6 +11,8 @@ public abstract class GeneralChoice : BaseUI
     protected Node m_root = null!, m_listPanel = null!;
     protected GeneralDetail m_detail = null!;
     protected List<int> mGenaralIdxs = [];
+    private readonly List<(Node sign, string text)> m_signs = [];
+    private PointerHint m_hint = null!;
     /// <summary>The rank that is shown; −1 all.</summary>
     protected int curqua = m_all;
     /// <summary>The list is open, not one general.</summary>
@@ -38,6 +40,7 @@ public abstract class GeneralChoice : BaseUI
     {
         base.Start();
         m_root = Node.Find("Canvas/root")!;
+        m_hint = Templates.Make("Prefabs/uiPrefab/parts/hint", m_root)!.Get<PointerHint>()!;
         m_listPanel = m_root.Find("panel_generalList")!;
         m_detail = m_root.Find<GeneralDetail>("panel_generalDetail");
         m_detail.m_onFill = showChoice;
@@ -48,6 +51,17 @@ public abstract class GeneralChoice : BaseUI
         foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children)
             cell.onTap(() => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
         keyGeneralRankCheck(m_all);
+    }
+
+    /// <summary>A skill in the list tells what it does without being looked up.</summary>
+    protected override void Update()
+    {
+        string? text = PointerHint.isAsked && IsFocusView && m_listPanel.Active && isBelow(m_listPanel.Find("ScrollView")!)
+            ? m_signs.Find(one => isBelow(one.sign)).text : null;
+        if (text == null) m_hint.close();
+        else if (!m_hint.isOpen) m_hint.tell(text);
+
+        static bool isBelow(Node part) => Interface.AreaOf(part).Contains(Touches.Pointer.X, Stage.Current.CanvasSize.Y - Touches.Pointer.Y);
     }
 
     public void keyGeneralRankCheck(int quality)
@@ -76,6 +90,7 @@ public abstract class GeneralChoice : BaseUI
         m_root.Find<Text>("panel_filter/txt_order").Content =
             ability < 0 ? "" : $"{Msg.getMsgByKey("key_bestFirst", Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[ability]))}\n{Msg.getMsgByKey("key_fadedSkills")}";
         content.DestroyChildren();
+        m_signs.Clear();
         int place = 0;
         foreach (int id in mGenaralIdxs)
         {
@@ -83,7 +98,7 @@ public abstract class GeneralChoice : BaseUI
             Node cell = Templates.Make("Prefabs/Item/generalRow", content)!;
             cell.Name = "generalSelectItem" + place++;
             GeneralShow.cell(cell, id, markOf(id));
-            GeneralShow.row(cell, id, led);
+            m_signs.AddRange(GeneralShow.row(cell, id, led));
             cell.onTap(() =>
             {
                 if (busyWith(id) is { } deed) ShowToast(deed);

@@ -80,9 +80,9 @@ public static class GeneralShow
 
     /// <summary>
     /// In a row: what he adds to every arm, that of the unit he is to lead lit, and his skills, those that would sleep there grey.
-    /// Of those to come the next is named.
+    /// Of those to come the next is named. Returns what the skills do.
     /// </summary>
-    public static void row(Node row, int generalId, pieces_type led)
+    public static IEnumerable<(Node sign, string text)> row(Node row, int generalId, pieces_type led)
     {
         int wanted = Global.armLed(led);
         showLevel(row, generalId);
@@ -98,6 +98,10 @@ public static class GeneralShow
         IEnumerable<string> names = skills.Where(one => one.from == 0).Select(one => sleeps(one.skill, led) ? faint(one.skill.m_name) : one.skill.m_name);
         if (skills.FirstOrDefault(one => one.from > 0) is { skill: { } next, from: var level }) names = names.Append(faint($"{Figures.level(level)}: {next.m_name}"));
         row.Find<Text>("bg/skillNames").Content = string.Join("  ·  ", names);
+        return row.Find("bg/skills")!.Children.Zip(skills, (sign, one) => (sign, lead(one.skill, one.from) + "\n"
+            + one.skill.getDescrib(PlayerData.getGeneralById(generalId)?.getSkillLevelBySkillId(one.skill.m_id) ?? 0)));
+
+        static string lead(SkillConfig skill, int from) => from > 0 ? $"{skill.m_name}  ·  {Msg.getMsgByKey("key_fromLevel", from)}" : skill.m_name;
 
         static string faint(string text) => $"<color=#7d7f76>{text}</color>";
     }

@@ -164,8 +164,7 @@ public sealed partial class GameUI
         {
             Button slot = slots.Children[i].Get<Button>()!;
             int index = i;
-            slot.Pressed += () => showSkillDes(slot, m_infoSkills[index]!, 0);
-            slot.opensNote(info.Find("skillPanel")!);
+            slot.opensNote(info.Find("skillPanel")!, () => showSkillDes(slot, m_infoSkills[index]!, 0));
         }
         info.onTap("btn_SupportingTroop", () =>
         {

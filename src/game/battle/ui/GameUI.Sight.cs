@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
-    private const float AroundParts = 16, HalfTile = 40, AroundCards = 12;
+    private const float AroundParts = 16, Figure = 40, HalfTile = 40, AroundCards = 12;
     private const float CardLow = 8, OverCard = 140, FreeAbove = 100;
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
@@ -22,15 +22,19 @@ public sealed partial class GameUI
     private Node generalCard => field ??= mViewRoot.Find("UI_LiftTop/general")!;
 
     private Node[] fixedParts => [m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node, unitCard,
-        mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_LiftTop/UI_map")!];
+        mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_TopPart/UI_Round")!, mViewRoot.Find("UI_LiftTop/UI_map")!, m_missionBtn.Node];
 
-    /// <summary>Whether a place, as touches count it, can't be seen and won't become free by itself.</summary>
+    /// <summary>Whether whoever stands at a place, as touches count it, can't be seen and won't come into sight by himself.</summary>
     public bool covers(Vector2 place)
     {
         Vector2 size = Stage.CanvasSize;
         return place.X < Edge || place.Y < Edge || place.X > size.X - Edge || place.Y > size.Y - Edge
-            || Array.Exists(fixedParts, part => part.ActiveInTree && lies(part, place, AroundParts));
+            || Array.Exists(fixedParts, part => part.ActiveInTree && (lies(part, place, AroundParts) || lies(part, place + new Vector2(0, Figure), 0)));
     }
+
+    /// <summary>Whether a part of the board, from the upper left, is not all in sight.</summary>
+    public bool hides(SKRect area) => !SKRect.Create(Stage.CanvasSize.X, Stage.CanvasSize.Y).Contains(area)
+        || Array.Exists(fixedParts, part => part.ActiveInTree && Interface.AreaOf(part).IntersectsWith(area));
 
     /// <summary>Whoever turns to the board has read the notes that lie open over it.</summary>
     internal void foldNotes()

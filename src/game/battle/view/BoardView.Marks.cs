@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, WordsRaised = 56, BandWidth = 0.08f, StrikeGap = 0.2f;
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, WordsRaised = 56, WordsBelow = 48, BandWidth = 0.08f, StrikeGap = 0.2f;
     private static readonly SKColor Strike = new(0xff, 0x5a, 0x3c), Pointed = new(0xff, 0xc9, 0x4d);
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
@@ -183,7 +183,17 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
         scale = plateScale(scale);
         upright(sign(name + "/pointed"), place - new Vector2(0, 8 * scale), scale, SKColors.White);
-        if (tile != unit.mAimedAt) upright(sign(strike == TapStrike.AfterMarch ? "offer/strike" : name + "/words"), place - new Vector2(0, WordsRaised), scale, SKColors.White);
+        if (tile != unit.mAimedAt) words(strike == TapStrike.AfterMarch ? "offer/strike" : name + "/words", place, WordsRaised, scale);
+    }
+
+    /// <summary>Words stand over their tile; where a part of the screen would hide them, to one side or below.</summary>
+    private void words(string name, Vector2 place, float raised, float scale)
+    {
+        Sign text = sign(name);
+        Vector2 size = new Vector2(text.Size.X, text.Size.Y) * scale;
+        Vector2[] places = [new(0, -raised), new(-size.X / 2, -raised), new(size.X / 2, -raised), new(0, WordsBelow)];
+        Vector2 free = Array.Find(places, one => mShow.screen?.hides(SKRect.Create(place.X + one.X - size.X / 2, place.Y + one.Y - size.Y / 2, size.X, size.Y)) != true);
+        upright(text, place + (free == default ? places[0] : free), scale, SKColors.White);
     }
 
     private void aim(string name, BoardTileLogic tile)
@@ -197,7 +207,12 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
         float raised = name switch { "deploy" => -8, "again" => 48, "strike" => WordsRaised, _ => 26 }; // there may be somebody below the other signs
         if (!isNear(place)) return;
+        if (name is "again" or "strike")
+        {
+            words("offer/" + name, place, raised, plateScale(scale));
+            return;
+        }
         upright(sign("offer/" + name), place - new Vector2(0, raised + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
-        if (name is not ("again" or "strike")) mToTap.Add((place - new Vector2(0, raised), OfferSign * plateScale(scale), tile, false));
+        mToTap.Add((place - new Vector2(0, raised), OfferSign * plateScale(scale), tile, false));
     }
 }

@@ -136,7 +136,8 @@ public sealed partial class BoardView
     internal string? textAt(Vector2 touch)
     {
         Vector2 pointed = touch with { Y = Stage.CanvasSize.Y - touch.Y };
-        return mExplained.FindLast(sign => Vector2.Distance(sign.place, pointed) <= sign.reach).text;
+        return mExplained.FindLast(sign => Vector2.Distance(sign.place, pointed) <= sign.reach).text
+            ?? (mBoard.tileBelow(touch, out _) is { } tile && tile.isInFog() && mBoard.mCurSelectedTile?.getTopPieces()?.mMoveFlag.Contains(tile) == true ? "key_outOfSight" : null);
     }
 
     private void explained(string name, Vector2 place, float scale, SKColor color)
