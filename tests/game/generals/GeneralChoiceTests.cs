@@ -22,6 +22,11 @@ public sealed class GeneralChoiceTests : IDisposable
         (int, int) before = tank.shownStrength, promised = tank.shownStrengthUnder(Senior);
         Assert.Equal((before, -1), (tank.shownStrength, tank.GeneralIdx)); // it was only a thought
         open();
+        Node list = m_game.dialog!.Node.Find("Canvas/root")!, sign = list.Find("panel_generalList/ScrollView/Content")!.Children[0].Find("bg/skills")!.Children[0];
+        Touches.Pointer = Interface.MiddleOf(sign);
+        m_game.run(1);
+        SkillConfig first = GameConfigData.mSkillConfig[PlayerData.getGeneralById(Senior)!.getSkillIndex()[0]];
+        Assert.Equal((true, $"{first.m_name}\n{first.getDescrib(0)}"), (list.Find("hint(Clone)")!.Active, list.Find<Text>("hint(Clone)/txt").Content));
         m_game.click("ui_generalSelect" + First);
         m_game.run(0.2f);
         m_game.click("ui_generalSelect" + Choose);
