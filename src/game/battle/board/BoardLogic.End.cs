@@ -7,6 +7,9 @@ public sealed partial class BoardLogic
 
     private BattleOutcome? mOutcome;
 
+    /// <summary>The building whose capture has decided the battle, if it was one.</summary>
+    public PiecesLogic? mDecisive { get; private set; }
+
     public int lastRound => mBoardData.lastRound;
 
     public bool checkWin()
@@ -16,6 +19,12 @@ public sealed partial class BoardLogic
         if (result == Running) return false;
         GameOver(result == Done);
         return true;
+    }
+
+    private void judgeCapture(PiecesLogic building)
+    {
+        mDecisive = building;
+        if (!checkWin()) mDecisive = null;
     }
 
     /// <summary>Ends the battle, once: what the troops have learnt goes to the profile, then the result shows.</summary>

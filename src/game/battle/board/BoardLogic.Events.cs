@@ -189,7 +189,7 @@ public sealed partial class BoardLogic
         if (occupier.IsPlayerAi() && PlaceNames.of(building.mBoardTileLogic) is { } name) mShow.tellLater(Msg.getMsgByKey("key_allyTook", name));
         if (!IsFast) mShow.captured(building, occupier);
         updateBranchTask();
-        checkWin();
+        judgeCapture(building);
     }
 
     private void strikeNewcomer(PiecesLogic unit, BoardTileLogic tile)

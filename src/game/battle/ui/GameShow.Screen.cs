@@ -145,5 +145,5 @@ public partial class GameShow
         };
     }
 
-    public override void gameOver(bool win) => screen?.ShowSettlement(win);
+    public override void gameOver(bool win) => screen?.showDecision(win);
 }

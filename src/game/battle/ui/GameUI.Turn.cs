@@ -130,7 +130,8 @@ public sealed partial class GameUI
     /// <summary>The space bar reads on, then leads from unit to unit.</summary>
     private void keyNext()
     {
-        if (mTrunPanel.Active) keyPastReport();
+        if (m_decision.Active) endDecision();
+        else if (mTrunPanel.Active) keyPastReport();
         else if (!isCovered && mBoardLogic.isTouchEnable() && !mBoardLogic.isAiContral() && mExitTurnBtn.Node.ActiveInTree)
         {
             m_knowsKey = true;

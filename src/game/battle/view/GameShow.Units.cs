@@ -95,10 +95,13 @@ public partial class GameShow
         else view.burst("dust", place, 0.1f, 1.2f);
     }
 
-    public override void captured(PiecesLogic building, PiecesLogic occupier)
+    public override void captured(PiecesLogic building, PiecesLogic occupier) => raiseFlag(building, 1, 0.08f);
+
+    /// <summary>The flag of whoever holds the building now.</summary>
+    internal void raiseFlag(PiecesLogic building, float size, float frame)
     {
-        Camp camp = PieceState.campOf(occupier.PieceCampId);
-        if (camp != Camp.Neutral) mView?.burst($"capture_flag/{camp}", building.Node.Position, 0, 1, new(0, -20), 0, 0.08f);
+        Camp camp = PieceState.campOf(building.PieceCampId);
+        if (camp != Camp.Neutral) mView?.burst($"capture_flag/{camp}", building.Node.Position, 0, size, new(0, -20), 0, frame);
     }
 
     public override void rankUp(PiecesLogic holder, int rank)

@@ -62,10 +62,11 @@ internal sealed class BattleClicks(TestGame game)
         game.run(1.1f); // the buttons stay deaf for a moment to clicks that were meant for the story
     }
 
-    /// <summary>Taps through the pages that follow a first victory.</summary>
+    /// <summary>Taps through the moment of the decision, and the pages that follow a first victory.</summary>
     public void readStory()
     {
         listen();
+        if (Stage.Current.Find("GameUI(Clone)/Canvas/decision") is { Active: true }) game.click("GameUI/Canvas/decision");
         while (game.dialog is ui_victoryEvent)
         {
             game.click("ui_victoryEvent/Canvas/Panel/bg");

@@ -85,6 +85,36 @@ public sealed class BattleScreenTests
         Assert.Null(Stage.Current.Find<BoardLogic>());
     }
 
+    /// <summary>Before the result: what decided the battle, by name, until it has been seen or a tap goes on.</summary>
+    [Theory, InlineData(true, false), InlineData(true, true), InlineData(false, false)]
+    public void The_place_that_decides_a_battle_is_shown_and_named(bool isWin, bool taps)
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_SU_309");
+        BoardLogic board = battle.board;
+        PiecesLogic own = battle.own(one => one.occupyAble()), foe = PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).First(one => one.occupyAble());
+        PiecesLogic[] places = [.. board.placesToTake().Select(tile => tile.mPiecesLogic.Find(one => one.canOccupied())!)];
+        if (isWin)
+            foreach (PiecesLogic place in places) place.occupied(own);
+        else
+        {
+            board.mBoardData.m_GameTask = [new() { m_isFailCondition = true, m_TurnNum = -1,
+                m_taskType = (int)GameMianTask.GameMianTask_protectedTargets, m_objList = [places[0]] }];
+            places[0].occupied(own);
+            places[0].occupied(foe);
+        }
+        Assert.True(board.isOver);
+        game.run(1);
+        string title = Stage.Current.Find("GameUI(Clone)/Canvas/decision/strip/title")!.Get<Text>()!.Content;
+        Assert.Equal(Msg.getMsgByKey(isWin ? "key_placeTaken" : "key_placeFallen", PlaceNames.of(places[isWin ? ^1 : 0])), title);
+        Assert.Null(game.dialog);
+        if (taps) game.click("GameUI/Canvas/decision");
+        else game.run(1.5f);
+        Assert.True(isWin ? game.dialog is ui_victoryEvent : game.dialog is ui_settlement);
+        game.run(3);
+        Assert.Single(Stage.Current.Roots, root => root.Get<ui_victoryEvent>() != null || root.Get<ui_settlement>() != null);
+    }
+
     [Fact]
     public void A_defeat_leads_back_to_the_same_briefing()
     {
