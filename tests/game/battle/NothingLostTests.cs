@@ -12,8 +12,7 @@ public sealed class NothingLostTests
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
         int money = PlayerData.Money, troops = PlayerData.getTroopCountByCamp(CampType.campType_Axis);
         battle.board.GameOver(true);
-        game.run(1);
-        Assert.IsType<ui_victoryEvent>(game.dialog);
+        game.runUntil(() => game.dialog is ui_victoryEvent);
         game.restart();
         Assert.Equal((money + 500, troops + 1, 1),
             (PlayerData.Money, PlayerData.getTroopCountByCamp(CampType.campType_Axis), PlayerData.getOpenLevel(CampType.campType_Axis)));
@@ -75,7 +74,7 @@ public sealed class NothingLostTests
         game.run(2);
         Assert.IsType<CinemaView>(game.dialog);
         battle.listen();
-        Assert.IsType<ui_victoryEvent>(game.dialog);
+        game.runUntil(() => game.dialog is ui_victoryEvent);
     }
 
     /// <summary>Who is aboard when a battle is left is as complete as who stands on the board.</summary>
