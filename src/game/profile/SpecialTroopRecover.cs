@@ -21,16 +21,23 @@ public static class SpecialTroopRecover
     /// <summary>Sets the time a damaged troop would need; a destroyed one starts recovering at once.</summary>
     public static void UpdateReCoverTime(SpecialTroop troop)
     {
-        if (!GameConfigData.mPiecesConfig.TryGetValue(troop.PiecesId, out PiecesConfig piece)) return;
-        if (!GameConfigData.mTypechian.TryGetValue(piece.mType, out PTypechian? type)) return;
+        if (typeOf(troop) is not { } type) return;
         float hp = troop.getHpPercent(), factor = levelFactor(troop.getLevel());
         if (hp > 0 && hp < 1 && !troop.m_IsReCoverState)
             troop.m_RecoverTime = wholeSeconds(CalcReCoverTime(type.previous, hp) * factor);
         if (hp != 0) return;
-        troop.m_RecoverTime = wholeSeconds(type.RecoverType * (factor * Global.MaxReCoverTime));
+        troop.m_RecoverTime = timeFromNothing(troop, troop.getLevel());
         troop.m_IsReCoverState = true;
         troop.m_OnPressReCoverTime = GameDate.toText(Clock.Now);
     }
+
+    /// <summary>Seconds that a destroyed troop needs.</summary>
+    /// <param name="level">What it has reached by then.</param>
+    public static int timeFromNothing(SpecialTroop troop, int level) =>
+        wholeSeconds((typeOf(troop)?.RecoverType ?? 0) * (levelFactor(level) * Global.MaxReCoverTime));
+
+    public static string words(int seconds) =>
+        seconds < 3600 ? Figures.minutes(Math.Max(1, seconds / 60)) : Figures.span(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Seconds for a share of hit points. Between two stretches, as at 0.895, it is 0.</summary>
     public static float CalcReCoverTime(pieces_type parent, float hpPercent)
@@ -45,6 +52,9 @@ public static class SpecialTroopRecover
         }
         return 0;
     }
+
+    private static PTypechian? typeOf(SpecialTroop troop) => GameConfigData.mPiecesConfig.TryGetValue(troop.PiecesId, out PiecesConfig piece)
+        ? GameConfigData.mTypechian.GetValueOrDefault(piece.mType) : null;
 
     private static float levelFactor(int level) =>
         GameConfigData.mTroopExpData.TryGetValue(Math.Min(level, ConstantData.m_troopMaxLv - 1), out TroopExpInfo? row) ? row.troopRecover : 1;

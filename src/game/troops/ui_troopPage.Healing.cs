@@ -49,14 +49,12 @@ public sealed partial class ui_troopPage
     {
         SpecialTroop troop = shown!;
         if (isRecycled(troop) || troop.getHpPercent() >= 1) return;
-        var time = TimeSpan.FromSeconds(troop.m_RecoverTime);
-        if (time.TotalMinutes < 1)
+        if (troop.m_RecoverTime < 60)
         {
             restore(troop);
             return;
         }
-        string needed = time.TotalHours < 1 ? Figures.minutes(time.Minutes) : Figures.span(time);
-        MsgDialog.ask(Msg.getMsgByKey("key_restoreAsk", needed), "key_toReset", () => restore(troop));
+        MsgDialog.ask(Msg.getMsgByKey("key_restoreAsk", SpecialTroopRecover.words(troop.m_RecoverTime)), "key_toReset", () => restore(troop));
     }
 
     private void restore(SpecialTroop troop)

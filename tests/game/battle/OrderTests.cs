@@ -81,6 +81,9 @@ public class OrderTests
         PiecesLogic builder = battle.add(Rifle, User, 2002), helper = battle.add(Rifle, User, 2004), mine = battle.add(Mine, Enemy, 3003);
         builder.IsMoved = builder.IsAttack = helper.IsMoved = helper.IsAttack = false;
         Assert.Equal("key_orderNoSite", BattleOrders.helpBuild.refusal(helper));
+        (builder.IsMoved, builder.PreTileId) = (true, 2001);
+        Assert.Equal((true, BuildOrder.BeforeMarch), (BattleOrders.build.isOffered(builder), BattleOrders.build.refusal(builder)));
+        (builder.IsMoved, builder.PreTileId) = (false, -1);
         PiecesLogic site = BattleOrders.build.carryOut(builder, Pillbox, battle.tile(2003))!;
         Assert.Equal((Acted, null), (BattleOrders.build.refusal(builder), BattleOrders.helpBuild.refusal(helper)));
         BattleOrders.helpBuild.carryOut(helper, site);

@@ -127,7 +127,11 @@ public sealed partial class BoardLogic
         if (friend)
         {
             UpdateDieMiWu(unit.mBoardTileLogic, unit);
-            if (!unit.IsPlayerAi()) noteLoss(unit, killer != null ? LossCause.by(killer) : unit.mHarm);
+            if (!unit.IsPlayerAi())
+            {
+                noteLoss(unit, killer != null ? LossCause.by(killer) : unit.mHarm);
+                tellWhoReturns(unit);
+            }
         }
         recountUnits();
         if (!IsFast && AILogic.Instance?.m_skipAIEft != true) mShow.sound(friend ? "morale_down" : "morale_up");
@@ -136,6 +140,16 @@ public sealed partial class BoardLogic
         calcuCrossMorale(unit.mBoardTileLogic);
         updateBranchTask();
         checkWin();
+    }
+
+    /// <summary>The player's own people are not lost with their unit.</summary>
+    private void tellWhoReturns(PiecesLogic fallen)
+    {
+        if (fallen.getTroopData() is { } troop)
+            mShow.tellLater(Msg.getMsgByKey("key_troopBeaten", troop.m_name,
+                SpecialTroopRecover.words(SpecialTroopRecover.timeFromNothing(troop, troopTmpDic.GetValueOrDefault(troop.m_idx)?.m_level ?? troop.getLevel()))));
+        if (fallen.GeneralIdx >= 0 && PlayerData.getGeneralById(fallen.GeneralIdx) is { } general)
+            mShow.tellLater(Msg.getMsgByKey("key_generalOut", general.getGeneralName()));
     }
 
     /// <summary>The killer and his general learn from it.</summary>

@@ -85,6 +85,7 @@ public sealed partial class BoardLogic
         {
             tellOfSupply(chosen);
             tellOfWalls(chosen);
+            tellOfBridge(chosen);
             if (before != null) tellOfBoarding(chosen, before);
         }
         TeachManager.onTileSelected(tile);
@@ -104,6 +105,13 @@ public sealed partial class BoardLogic
         if (unit.mAttackFlag.Find(tile => tile.getTopPieces()?.isWalled == true)?.getTopPieces() is not { } town) return;
         mShow.mTold.Add(Walls);
         mShow.showMessage($"{PlaceNames.of(town)}: {Msg.getMsgByKey(town.howToTake()!)}");
+    }
+
+    /// <summary>Whoever drives a bridge to the river wants to lay it at once.</summary>
+    private void tellOfBridge(PiecesLogic unit)
+    {
+        if (unit.PlayerId == getUserPlayerId() && unit.PreTileId >= 0 && unit.IsAttack && !unit.canBattleAble() && BuildOrder.putsUpFieldworks(unit)
+            && BuildOrder.fieldwork(unit) != null) mShow.showMessage(Msg.getMsgByKey(BuildOrder.BeforeMarch));
     }
 
     /// <summary>Whoever turns from a unit to the carrier beside it may want to bring it aboard.</summary>

@@ -63,6 +63,16 @@ public sealed partial class BoardLogic
             && value >= 1 && value <= mBoardData.getBranchTaskNum() ? mBoardData.getBranchTaskData(value - 1) : null;
     }
 
+    /// <summary>Special troops that were destroyed in this battle and recover now, and generals who have lost their unit.</summary>
+    public (SpecialTroop[] troops, General[] generals) whoReturns()
+    {
+        HashSet<int> leading = [.. unitsOf(getUserPlayerId()).Where(unit => !unit.isDead()).Select(unit => unit.GeneralIdx)];
+        return ([.. Enumerable.Range(0, mBoardData.SpecialTroopNum).Select(slot => PlayerData.getTroopData(mBoardData.getSpecialTroopId(slot)))
+                .OfType<SpecialTroop>().Where(troop => troop.getHpPercent() == 0)],
+            [.. Enumerable.Range(0, mBoardData.UsedGeneralCount).Select(mBoardData.getUserGeneral).Where(general => !leading.Contains(general))
+                .Select(PlayerData.getGeneralById).OfType<General>()]);
+    }
+
     /// <summary>The two ordinary units of the user with the most kills: their types, then their experience; -1 for none.</summary>
     public int[] getMaxKillPieces()
     {

@@ -135,20 +135,27 @@ public sealed partial class BoardTileLogic
         if (unit.mDecisionMoveTarget == tapped || unit.mDecisionMoveTarget == unit.stopTowards(tapped))
         {
             if (!hasFuel(unit)) return true;
-            unit.sayOneOf(unit.ConfigData.mMoveVoice);
-            if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped)) unit.mBoardTileLogic!.land(unit, tapped);
-            else unit.moveToTarget();
+            bool lands = unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped);
+            flyOn(unit, () =>
+            {
+                unit.sayOneOf(unit.ConfigData.mMoveVoice);
+                if (lands) unit.mBoardTileLogic!.land(unit, tapped);
+                else unit.moveToTarget();
+            });
         }
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
         else if (unit.canStrikeFromPlan(tapped))
         {
             if (!hasFuel(unit)) return true;
-            unit.sayOneOf(unit.ConfigData.mAtkVoice);
-            onArrival(unit, () =>
+            flyOn(unit, () =>
             {
-                if (unit.mBoardTileLogic != null) unit.triggerAttack(tapped, null, false);
+                unit.sayOneOf(unit.ConfigData.mAtkVoice);
+                onArrival(unit, () =>
+                {
+                    if (unit.mBoardTileLogic != null) unit.triggerAttack(tapped, null, false);
+                });
+                unit.moveToTarget();
             });
-            unit.moveToTarget();
         }
         else if (unit.canStrikeAtOnce(tapped))
         {
@@ -169,6 +176,14 @@ public sealed partial class BoardTileLogic
         mBoardLogic.mShow.bringIntoSight(stop.Node.Position);
         mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_towardsAirfield"));
         return true;
+    }
+
+    /// <summary>Nobody loses a plane by a quick second click.</summary>
+    private void flyOn(PiecesLogic unit, Action go)
+    {
+        if (unit.mDecisionMoveTarget is { } stop && unit.wouldBeLostAt(stop) && !TeachManager.isActive())
+            mBoardLogic.mShow.askToLose(Msg.getMsgByKey("key_noWayBack"), Msg.getMsgByKey("key_flyOn"), go);
+        else go();
     }
 
     private static void strike(PiecesLogic unit, BoardTileLogic target)
@@ -204,7 +219,8 @@ public sealed partial class BoardTileLogic
             return;
         }
         // Said before the march, not after it
-        if (!unit.isPlane() && !unit.occupyAble() && destination.mPiecesLogic.Exists(other => other.canOccupied() && other.PieceCampId != unit.PieceCampId))
+        if (!unit.isPlane() && !unit.occupyAble() && destination.mPiecesLogic.Exists(other => other.canOccupied() && other.PieceCampId != unit.PieceCampId)
+            && mBoardLogic.mShow.mTold.Add("occupy"))
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));
         if (unit.typeOf(pieces_type.pieces_type_land) && destination.mPiecesLogic.Exists(field => LoadOrder.transportIn(field, unit) != null))
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey(LoadOrder.InTheAir));

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Puts up a structure next to the builder. What takes several rounds begins as a site with no hit points.</summary>
 public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build", "building", 3)
 {
-    public const string NoPlace = "key_unablebuild";
+    public const string NoPlace = "key_unablebuild", BeforeMarch = "key_buildsBeforeMarch";
 
     public static bool buildsByCommand(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_build) && !putsUpFieldworks(unit);
 
@@ -61,11 +61,13 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build
 
     protected override string? idle(PiecesLogic unit)
     {
-        if (!isFresh(unit)) return HasActed;
+        if (!isFresh(unit) && !(unit.PreTileId >= 0 && hasPlace(unit))) return HasActed;
         return unit.mBoardLogic.getSurroundTiles(unit.mBoardTileLogic!.mTile).Exists(next => next.PiecesCount == 0) ? null : NoPlace;
     }
 
-    protected override string? hindrance(PiecesLogic unit) => offers(unit).Exists(type => places(unit, type).Count > 0) ? null : NoPlace;
+    protected override string? hindrance(PiecesLogic unit) => !hasPlace(unit) ? NoPlace : isFresh(unit) ? null : BeforeMarch;
+
+    private bool hasPlace(PiecesLogic unit) => offers(unit).Exists(type => places(unit, type).Count > 0);
 
     private static bool isFieldwork(int type) => GameConfigData.mPiecesConfig.TryGetValue(type, out PiecesConfig made) && made.m_moveLimit.Contains(-1);
 }

@@ -72,6 +72,7 @@ public sealed partial class BuildView
         if (m_curSelectedCell != null) m_curSelectedCell.Get<Panel>()!.State = "";
         m_curSelectedCell = cell;
         cell.Get<Panel>()!.State = "selected";
+        body.Find<Panel>("btn_recuit").State = refusalOf(type) == null ? "" : Shut;
         describe(GameConfigData.mPiecesConfig[type]);
     }
 

@@ -122,9 +122,7 @@ public sealed partial class BuildView : Component
         if (m_curSelectedCell == null || !m_offers.TryGetValue(m_curSelectedCell, out int type)) return;
         AudioManager.playAudio("click_button");
         if (m_screen.mTeachPanel.IsAlive()) Global.OnEventTDU("Teach_Turn1_produce_tap", "param,1");
-        bool builds = mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false;
-        string? refusal = builds && mProducter != null ? BattleOrders.build.refusal(mProducter, type) : ProduceOrder.shortage(MBoardLogic, type, userId);
-        if (refusal != null)
+        if (refusalOf(type) is { } refusal)
         {
             m_screen.showMessage(Msg.getMsgByKey(refusal));
             if (m_screen.mTeachPanel.IsAlive()) keyExit(); // a lesson must not wait for money
@@ -135,6 +133,11 @@ public sealed partial class BuildView : Component
         AudioManager.playAudio("product_unit");
         keyExit();
     }
+
+    private bool builds => mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false;
+
+    private string? refusalOf(int type) =>
+        builds && mProducter != null ? BattleOrders.build.refusal(mProducter, type) : ProduceOrder.shortage(MBoardLogic, type, userId);
 
     private void produce(int type)
     {

@@ -60,6 +60,8 @@ public partial class GameShow
         screen?.flushTerrainBuffInfo(tile);
     }
 
+    public override void askToLose(string question, string lose, Action yes) => MsgDialog.askToLose(question, lose, yes);
+
     public override void showProduction() => screen?.showProductView(true);
 
     public override void closeMissionPanel() => screen?.foldNotes();

@@ -124,7 +124,9 @@ public sealed partial class GameUI
 
     private void buyCure()
     {
-        if (TroopDeals.cure().close()) showMedalCurePropCount();
+        if (!TroopDeals.cure().close()) return;
+        showMedalCurePropCount();
+        showMedalCureFlag();
     }
 
     /// <summary>The small shop over a battle, for medals.</summary>

@@ -5,7 +5,7 @@ public sealed partial class GameUI
 {
     private const int TroopLoss = 10000; // a loss with such a number is a special troop, named by its own id
     private const int LostCells = 4;
-    private const float LostAlpha = 0.6f;
+    private const float LostAlpha = 0.6f, StarStrikes = 2.4f, StarTime = 0.5f;
 
     /// <summary>The mark of the camp on whose side the battle is fought.</summary>
     private static int campMark => Global.m_curSelectCamp switch { CampType.campType_Axis or CampType.campType_teach => 0,
@@ -13,6 +13,10 @@ public sealed partial class GameUI
 
     /// <summary>What stands in a place that stays empty.</summary>
     internal static string emptyPicture => "UI/common/turn/turn_empty_" + (campMark == 0 ? "axis" : campMark == 1 ? "allies" : "ussr");
+
+    /// <summary>Which stars the player knows to be earned or lost. What stands so when the battle begins is no news.</summary>
+    private readonly HashSet<(int star, bool isDone)> m_knownStars = [];
+    private bool m_tellsStars;
 
     public void showTurnPanel(int[] addMaterials, int allLost, int killAllNum, IReadOnlyDictionary<int, int> lost)
     {
@@ -41,6 +45,7 @@ public sealed partial class GameUI
         listLosses(lost);
         flushUnControlNum();
         FlushTask();
+        m_tellsStars = true;
         m_turnPanelWaits = mPausePanel.Active;
         if (!m_turnPanelWaits) openTurnPanel();
 
@@ -62,8 +67,18 @@ public sealed partial class GameUI
             Node sign = m_missionBtn.Node.Find("stars/star " + i)!;
             sign.Get<Panel>()!.Tint = SkiaSharp.SKColor.Parse(done ? "#b8862c" : lost ? "#4d4433" : "#9c8a66");
             row.Active = sign.Active = i < shownStars;
+            if (i < shownStars && (done || lost) && m_knownStars.Add((i, done)) && m_tellsStars) tellStar(sign, text, done);
         }
         mTrunPanel.Find("bg/boxOther/box_objective/bg/txt_starsFirst")!.Active = isOpen && shownStars > 1;
+    }
+
+    private void tellStar(Node star, string goal, bool isDone)
+    {
+        tellLater(Msg.getMsgByKey(isDone ? "key_starEarned" : "key_starLost", goal));
+        if (!isDone) return;
+        AudioManager.playAudio("flip_star");
+        star.Scale = new(StarStrikes);
+        star.ScaleTo(1, StarTime);
     }
 
     /// <summary>The exercise has one.</summary>

@@ -109,6 +109,11 @@ public sealed partial class ui_settlement : BaseUI
         record.Find<Text>("record0/num").Content = mBoardLogic.CurKillNum.ToString();
         record.Find<Text>("record1/num").Content = mBoardLogic.AllLost.ToString();
         record.Find<Text>("record2/num").Content = mBoardLogic.roundsPlayed.ToString();
+        (SpecialTroop[] troops, General[] generals) = mBoardLogic.whoReturns();
+        string[] returning = [troops.Length > 0 ? Msg.getMsgByKey("key_reportRecovers", Figures.list(troops.Select(
+            static troop => $"{troop.m_name} ({SpecialTroopRecover.words(troop.m_RecoverTime)})"))) : "",
+            generals.Length > 0 ? Msg.getMsgByKey("key_reportSafe", Figures.list(generals.Select(static general => general.getGeneralName()))) : ""];
+        record.Find<Text>("returning").Content = string.Join('\n', returning.Where(static line => line != ""));
         record.Find<Panel>("stamp").Caption = Msg.getMsgByKey(isWin ? "key_won" : "key_lostBattle").InCapitals();
     }
 

@@ -1,0 +1,144 @@
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>What matters is said when it happens, once, and nothing is lost by a click too many.</summary>
+public sealed class NewsTests : IDisposable
+{
+    private const int Pontoon = 3162;
+
+    private readonly TestGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void A_star_that_is_earned_or_lost_for_good_is_told_once()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
+        BoardLogic board = battle.board;
+        string[] stars(string key) => [.. toasts(battle).Where(text => text.StartsWith(Msg.getMsgByKey(key, "")))];
+        m_game.run(1);
+        Assert.Empty(stars("key_starEarned").Concat(stars("key_starLost")));
+        PiecesLogic fastov = board.getTileDataByIdx(13004)!.mPiecesLogic.Find(one => one.canOccupied())!;
+        fastov.occupied(battle.own(one => one.occupyAble()));
+        m_game.run(0.7f);
+        string told = Assert.Single(stars("key_starEarned"));
+        Assert.Contains("Fastov", told);
+        m_game.run(10);
+        board.updateBranchTask();
+        m_game.run(0.5f);
+        Assert.Empty(stars("key_starEarned"));
+
+        board.mBoardData.CurTurnData.m_RoundCount = 16; // the first star asks for round 15
+        board.updateBranchTask();
+        m_game.run(0.7f);
+        Assert.NotEmpty(stars("key_starLost"));
+    }
+
+    [Fact]
+    public void Who_has_marched_to_the_river_reads_there_why_he_cannot_build()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
+        BoardLogic board = battle.board;
+        PiecesLogic unit = battle.own(one => one.PiecesIdx == Pontoon);
+        List<int> dry = GameConfigData.mPiecesConfig[BuildOrder.offers(unit)[0]].m_moveLimit;
+        BoardTileLogic shore = board.mDicBoard.Values.First(tile => tile is { PiecesCount: 0 } && !tile.isInFog() && tile.holds(unit.ConfigData)
+            && tile.mAround.Any(next => next?.mTile.mPieces is [var ground] && ground.isTerrain() && !dry.Contains((int)ground.config.mType)));
+        BoardTileLogic inland = shore.mAround.First(tile => tile is { PiecesCount: 0 } && tile.holds(unit.ConfigData))!;
+        unit.removeWithoutDie("");
+        unit = board.BuildPieces(Pontoon, board.userCountry, board.getUserPlayerId(), inland, false)!;
+        unit.IsMoved = unit.IsAttack = false;
+        m_game.run(0.5f);
+        battle.tap(inland);
+        battle.tap(shore);
+        battle.tap(shore);
+        m_game.run(3);
+        Assert.Same(shore, unit.mBoardTileLogic);
+        Assert.Contains(Msg.getMsgByKey(BuildOrder.BeforeMarch), toasts(battle));
+        unit.newTurnStart(unit.PlayerId, true);
+        battle.tap(inland);
+        battle.tap(shore);
+        Assert.NotEmpty(unit.mCanBuildFlag);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_plane_flies_beyond_its_way_home_only_after_a_question(bool goes)
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
+        BoardLogic board = battle.board;
+        PiecesLogic field = battle.own(one => one.ConfigData.mLoadAbleType is [var kind, ..] && one.isBuildPiece() && GameConfigData.isPieceTypeOf((pieces_type)kind, pieces_type.pieces_type_air));
+        int type = GameConfigData.mPiecesConfig.First(one => one.Value is { m_oilCap: > 0 } && one.Key is > 3000 and < 4000 && GameConfigData.isPieceTypeOf(one.Value.mType, pieces_type.pieces_type_air)).Key;
+        BoardTileLogic start = board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && HexRules.distance(tile.mTile.mIdx, field.getTileId()) == 2);
+        PiecesLogic plane = board.BuildPieces(type, board.userCountry, board.getUserPlayerId(), start, false)!;
+        plane.IsMoved = plane.IsAttack = false;
+        plane.mPiecesData.m_curOil = 2 * plane.getCostOil();
+        battle.tap(start);
+        BoardTileLogic far = plane.moveAblePath.First(tile => tile.PiecesCount == 0 && plane.wouldBeLostAt(tile));
+        battle.tap(far);
+        battle.tap(far);
+        m_game.run(1);
+        Assert.IsType<MsgDialog>(m_game.dialog);
+        Assert.Same(start, plane.mBoardTileLogic);
+        m_game.click("MsgDialog/Canvas/Bg/" + (goes ? "btnok" : "btncancle"));
+        m_game.run(4);
+        Assert.Same(goes ? far : start, plane.mBoardTileLogic);
+    }
+
+    [Fact]
+    public void A_cure_that_was_bought_is_in_the_hand_and_a_beaten_troop_and_its_general_come_back()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
+        BoardLogic board = battle.board;
+        PlayerData.Medal = 500;
+        SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Ussr, "Bear", 3230, 1);
+        board.mBoardData.addSpecialTroop(0, troop.m_idx);
+        PiecesLogic unit = board.deployTroop(troop, 0, 0, 0)!;
+        int general = GameConfigData.mGeneralDatas.Values.First(one => one.m_campCfgId == (int)CampType.campType_Ussr).m_idx;
+        PlayerData.addGeneral(general);
+        BattleOrders.appoint.carryOut(unit, general);
+        unit.setHp(10);
+        battle.screen.setMedalCureBtnVisible(battle.screen.isShowMedalCureBtn());
+        m_game.run(0.5f);
+        m_game.click(BattleClicks.Screen + "btn_medalCure");
+        m_game.run(0.6f);
+        m_game.click("MsgDialog/Canvas/Bg/btnok");
+        m_game.run(0.6f);
+        battle.tap(unit.mBoardTileLogic!);
+        Assert.Equal(unit.getMaxHp(), unit.getCurHp());
+
+        unit.piecesDie(null);
+        m_game.run(1);
+        string time = SpecialTroopRecover.words(SpecialTroopRecover.timeFromNothing(troop, troop.getLevel())), name = PlayerData.getGeneralById(general)!.getGeneralName();
+        Assert.Contains(Msg.getMsgByKey("key_troopBeaten", "Bear", time), toasts(battle));
+        Assert.Contains(Msg.getMsgByKey("key_generalOut", name), toasts(battle));
+        board.GameOver(true);
+        battle.readStory();
+        m_game.run(3);
+        string report = ((ui_settlement)m_game.dialog!).mCurSettle.Find<Text>("bg_record/returning").Content;
+        Assert.Equal($"{Msg.getMsgByKey("key_reportRecovers", $"Bear ({time})")}\n{Msg.getMsgByKey("key_reportSafe", name)}", report);
+    }
+
+    [Fact]
+    public void What_cannot_be_paid_for_has_no_golden_button()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
+        BoardLogic board = battle.board;
+        PiecesLogic factory = board.readyFactories()[0];
+        string state()
+        {
+            battle.tap(factory.mBoardTileLogic!);
+            battle.screen.showProductView(true);
+            m_game.run(1);
+            string now = battle.screen.mBuildPanel.Find<Panel>("bg/btn_recuit").State;
+            m_game.click(BattleClicks.Screen + "builePanel/bg/btn_close");
+            m_game.run(1);
+            return now;
+        }
+        Assert.Equal("", state());
+        board.addMaterial(materials.materials_qian, -board.getMaterialNum(materials.materials_qian));
+        Assert.Equal("disabled", state());
+    }
+
+    private static IEnumerable<string> toasts(BattleClicks battle) =>
+        battle.screen.Node.Tree().Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content);
+}
