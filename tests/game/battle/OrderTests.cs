@@ -78,6 +78,7 @@ public class OrderTests
         learns(Rifle, Pfunction.Pfunction_clearMine);
         learns(Rifle, Pfunction.Pfunction_build);
         GameConfigData.mPiecesConfig[Pillbox] = GameConfigData.mPiecesConfig[Pillbox] with { mBuildRound = 4 };
+        GameConfigData.mPiecesConfig[Rifle] = GameConfigData.mPiecesConfig[Rifle] with { m_productedIdx = [Pillbox] };
         PiecesLogic builder = battle.add(Rifle, User, 2002), helper = battle.add(Rifle, User, 2004), mine = battle.add(Mine, Enemy, 3003);
         builder.IsMoved = builder.IsAttack = helper.IsMoved = helper.IsAttack = false;
         Assert.Equal("key_orderNoSite", BattleOrders.helpBuild.refusal(helper));
