@@ -19,7 +19,7 @@ public partial class BattleShow
     public virtual void flushMapIcon(pieces_type type, BoardTileLogic? tile) { }
 
     /// <summary>Before something is lost for good.</summary>
-    public virtual void askToLose(string question, string lose, Action yes) => yes();
+    public virtual void askToLose(string question, string lose, string keepKey, Action yes) => yes();
 
     /// <summary>Lists what the selected building makes.</summary>
     public virtual void showProduction() { }

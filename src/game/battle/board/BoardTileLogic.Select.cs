@@ -182,7 +182,7 @@ public sealed partial class BoardTileLogic
     private void flyOn(PiecesLogic unit, Action go)
     {
         if (unit.mDecisionMoveTarget is { } stop && unit.wouldBeLostAt(stop) && !TeachManager.isActive())
-            mBoardLogic.mShow.askToLose(Msg.getMsgByKey("key_noWayBack"), Msg.getMsgByKey("key_flyOn"), go);
+            mBoardLogic.mShow.askToLose(Msg.getMsgByKey("key_noWayBack"), Msg.getMsgByKey("key_flyOn"), "key_keepPlane", go);
         else go();
     }
 

@@ -60,7 +60,7 @@ public partial class GameShow
         screen?.flushTerrainBuffInfo(tile);
     }
 
-    public override void askToLose(string question, string lose, Action yes) => MsgDialog.askToLose(question, lose, yes);
+    public override void askToLose(string question, string lose, string keepKey, Action yes) => MsgDialog.askToLose(question, lose, yes, keepKey);
 
     public override void showProduction() => screen?.showProductView(true);
 
