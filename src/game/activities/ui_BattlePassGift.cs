@@ -143,6 +143,9 @@ public partial class ui_BattlePassGift : OfferDialog
             if (!slot.Active) continue;
             (int type, int id) = season.mDetailInfo.GetAt(i);
             RewardShow.fill(slot, (RewardType)type, id.ToString(), 1);
+            int level = model.mCommonBPGiftItemDataList.Concat(model.mAdvancedBPGiftItemDataList)
+                .Where(item => item.mRewardType.Zip(item.mRewardId).Contains((type, id))).Select(item => item.mLevel).FirstOrDefault();
+            m_pass.Find<Text>("showLevel/level " + i).Content = level > 0 ? Msg.getMsgByKey("key_levelNumber", level) : "";
             slot.Get<Button>()!.OnClick(() => RewardShow.showDetail((RewardType)type, id.ToString()));
         }
     }

@@ -31,6 +31,8 @@ public sealed partial class GeneralDetail
             int medals = m_use == GeneralPanelUse.manage ? m_general?.getCommandAddPer(ConstantData.PIECES_TYPE[i]) ?? 0 : 0;
             row.Find<Text>("txt_bonus/txt_medal").Content = medals > 0 ? Figures.change(medals) : "";
         }
+        GeneralShow.explainStars(m_left.Find<Text>("ui_generalAbility/txt_stars"), rows);
+        if (own != null) m_left.Find("ui_generalAbility/txt_stars")!.Active = false; // his points stand there
         if (hasNewStar) AudioManager.playAudio("levelup_star");
     }
 

@@ -113,6 +113,10 @@ public static class GeneralShow
     /// <summary>For the percentage that stands beside them: above six they turn red one by one.</summary>
     public static void stars(Panel row, float percent) => (row.Count, row.Share) = GeneralData.starsOf(percent);
 
+    /// <summary>Red stars need a word, gold ones have the percentage beside them.</summary>
+    public static void explainStars(Text words, Node rows) =>
+        words.Node.Active = rows.Children.Any(row => row.Find<Panel>("star_bg") is { } stars && stars.Count > stars.Total);
+
     /// <summary>Names of his skills that do nothing for a unit of that kind.</summary>
     public static string asleep(int generalId, pieces_type led) => Figures.list(skillsOf(generalId).Where(one => (one.from == 0 || !PlayerData.hasGeneral(generalId)) && sleeps(one.skill, led)).Select(one => one.skill.m_name));
 

@@ -15,7 +15,7 @@ public sealed class TroopFilter : Component
     /// <summary>Called after every change; true if the list shows other troops than before.</summary>
     public Action<bool>? m_onChange;
 
-    private Node automatic => Node.Find("rank_title_ability/btn_autoSort/Checkmark")!;
+    private Node ownOrder => Node.Find("rank_title_ability/btn_autoSort")!;
     private IReadOnlyList<Node> keys => Node.Find("rank_content_ability")!.Children;
 
     /// <summary>Shows the settings. Nothing is called before.</summary>
@@ -26,7 +26,7 @@ public sealed class TroopFilter : Component
         wireClasses();
         wireKeys();
 
-        automatic.Parent!.onTap(() => order(!useAutoSort));
+        ownOrder.onTap(() => order(!useAutoSort));
 
         Toggle up = Node.Find<Toggle>("sortGroup/Asc"), down = Node.Find<Toggle>("sortGroup/Desc");
         (isAsc ? up : down).On = true;
@@ -99,7 +99,7 @@ public sealed class TroopFilter : Component
 
     private void showOrder()
     {
-        automatic.Active = useAutoSort;
+        ownOrder.Get<Panel>()!.State = useAutoSort ? "" : "selected";
         foreach (Node key in keys) key.Get<Panel>()!.State = useAutoSort && key.Name == sortCondition.ToString() ? "selected" : "";
     }
 }

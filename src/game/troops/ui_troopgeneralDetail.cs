@@ -36,6 +36,7 @@ public sealed class ui_troopgeneralDetail : BaseUI
             GeneralShow.stars(rows.Children[i].Find<Panel>("star_bg"), value);
             rows.Children[i].Find<Text>("txt_bonus/txt_num").Content = Figures.change((int)value);
         }
+        GeneralShow.explainStars(panel.Find<Text>("txt_stars"), rows);
         Node slots = panel.Find("img_skillPart")!;
         for (int k = 0; k < slots.Children.Count; k++)
         {

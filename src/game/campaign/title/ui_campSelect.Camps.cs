@@ -142,6 +142,7 @@ public sealed partial class ui_campSelect
         isSelecting = true;
         curSelectedCampIdx = item;
         showChosen(cardOf(item));
+        mBtnCampStart.Node.Find<Text>("txt_offer").Content = offerOf(item);
         mSmallBtnPanel.Active = false;
         if (mTeachPanel.IsAlive()) mTeachPanel.mArrow.Active = false;
         excuteDelayTime(0.5f, () =>

@@ -7,6 +7,14 @@ public sealed partial class ui_campSelect
 {
     private Node cardOf(campItem item) => mCampList.Children.First(one => one.Name == "camp" + (getUiItemIndexFromUiCampType(item) + 1));
 
+    /// <summary>What awaits the player behind the start button.</summary>
+    private static string offerOf(campItem item)
+    {
+        if (item == campItem.campItem_train) return Msg.getMsgByKey("key_offerTraining");
+        int missions = GameConfigData.mLevelDatas[(CampType)item].Count(level => !level.isEvent);
+        return item == campItem.campItem_ussr ? Msg.getMsgByKey("key_offerUssr", missions) : Msg.getMsgByKey("key_offerAxis", missions);
+    }
+
     /// <summary>The chosen card rises where it stands; the others step back.</summary>
     private void showChosen(Node card)
     {
