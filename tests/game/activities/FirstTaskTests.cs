@@ -41,4 +41,18 @@ public sealed class FirstTaskTests : IDisposable
         m_game.run(1);
         Assert.Equal(hasStars ? typeof(ui_starGift) : typeof(ui_missionDetail), m_game.dialog!.GetType());
     }
+
+    /// <summary>Crete, the next mission, takes no tanks: they are led to the newest battle before it that does.</summary>
+    [Theory, InlineData(1221, 104), InlineData(1101, 105)]
+    public void The_task_to_win_with_a_troop_leads_where_it_may_fight(int unit, int mission)
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 4);
+        for (int won = 0; won < 4; won++) PlayerData.UpdateStarNum(CampType.campType_Axis, won, 0, game_DiffcultMode.game_DiffcultMode_easy);
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "", unit, GameConfigData.mMedalData.Keys.First());
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        ((bigMap)m_game.view).NewPlayerTaskClickJump(NewPlayerTaskType.useTroopPassLevel);
+        m_game.run(1);
+        Assert.Equal(mission, Assert.IsType<ui_missionDetail>(m_game.dialog).level.mId);
+    }
 }

@@ -45,7 +45,7 @@ public sealed partial class ui_missionDetail
         bg.Find("ScrollTroop")!.Active = isScrolled && !isSaved;
         bg.Find("saved")!.Active = isSaved;
         bg.Find("hint")!.Active = panel.Find("img_title")!.Active = !isSaved;
-        bg.Find<Text>("hint").Content = noTroops ?? (!hasSuitableTroop ? whoMayJoin
+        bg.Find<Text>("hint").Content = noTroops ?? (!hasTroopFor(level) ? whoMayJoin
             : getEmptySlotPosIdx() < 0 ? Msg.getMsgByKey("key_generalsInBattle")
             : m_leftPanel.Active ? Msg.getMsgByKey("key_pickTroops") : Msg.getMsgByKey("key_tapSlot", admitted));
         string? waiting = isSaved ? null : SavedBattleWords.recent()?.name;
@@ -104,7 +104,7 @@ public sealed partial class ui_missionDetail
     /// <summary>Why there is nobody to choose from; none if there is.</summary>
     private static string? noTroops => PlayerData.getAllTroopCount(false) > 0 ? null : MapDoors.whereTroops;
 
-    private bool hasSuitableTroop => PlayerData.getAllTroopList(false).Exists(troop =>
+    internal static bool hasTroopFor(LevelData level) => PlayerData.getAllTroopList(false).Exists(troop =>
         isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId)));
 
     /// <summary>The stars may have earned a troop that nobody has fetched yet.</summary>

@@ -15,7 +15,7 @@ public sealed partial class ui_missionDetail : BaseUI
     private Node m_root = null!, m_rightPanel = null!, m_leftPanel = null!, m_filterPanel = null!, m_RecommendBg = null!, trs_backgroundInfomation = null!;
     private ui_topComp ui_TopComp = null!;
 
-    private LevelData level => GameConfigData.mLevelDatas[m_curCampType][curSelecedLevelIndexInCamp];
+    internal LevelData level => GameConfigData.mLevelDatas[m_curCampType][curSelecedLevelIndexInCamp];
 
     public static ui_missionDetail? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_missionDetail;
     public static ui_missionDetail? showView(int viewId) => UIManager.loadView(viewId) as ui_missionDetail;

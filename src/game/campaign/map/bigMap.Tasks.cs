@@ -46,6 +46,14 @@ public sealed partial class bigMap
         if (level != null) openOnMap(level, chapter);
     }
 
+    /// <summary>The same, unless it takes none of the player's troops: then the latest battle that does.</summary>
+    private void openForTroops()
+    {
+        if (nextLevel.level is { } next && !ui_missionDetail.hasTroopFor(next)
+            && campLevels.FindLast(level => !level.isEvent && isOpen(level) && ui_missionDetail.hasTroopFor(level)) is { } other) openOnMap(other, other.ChapterId);
+        else openRecommended();
+    }
+
     /// <summary>The nearest source: a troop that the stars have earned, else the next battle.</summary>
     private void leadToTroops()
     {
@@ -97,7 +105,7 @@ public sealed partial class bigMap
                 m_root.Find<Button>("bottomPanel/btn6").Click();
                 break;
             case NewPlayerTaskType.useGeneralPassLevel or NewPlayerTaskType.useTroopPassLevel:
-                openRecommended();
+                openForTroops();
                 break;
             case NewPlayerTaskType.useGeneralSkill:
                 tell("key_useGeneralInLevelTip");
