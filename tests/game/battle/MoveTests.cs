@@ -22,6 +22,26 @@ public class MoveTests
         Assert.Null(battle.tile(2001).getTopPieces());
     }
 
+    /// <summary>Whoever walks out of sight arrives there at once, whatever is left of the step that was seen.</summary>
+    [Fact] public void A_unit_that_vanishes_in_the_fog_is_drawn_where_it_stands()
+    {
+        using var battle = new TestBoard(7, 3);
+        battle.begin(fast: false);
+        PiecesLogic tank = battle.add(Tank, Enemy, 1001);
+        for (int i = 0; i < 20; i++)
+        {
+            tank.mAlpha = 1;
+            battle.tile(1001).flushRender();
+            battle.board.after(0.01f + i * 0.0025f, () => tank.MoveAnimation(battle.tile(1002).Node.Position, () =>
+            {
+                tank.mAlpha = 0;
+                tank.MoveAnimation(battle.tile(1003).Node.Position, () => { });
+            }));
+            battle.run(2);
+            Assert.Equal(battle.tile(1003).Node.Position, tank.Node.Position);
+        }
+    }
+
     [Fact] public void A_mine_stops_the_walk_and_strikes()
     {
         using var battle = new TestBoard(7, 3);

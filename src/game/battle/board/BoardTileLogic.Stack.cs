@@ -34,7 +34,7 @@ public sealed partial class BoardTileLogic
         {
             PiecesLogic unit = mPiecesLogic[i];
             unit.mRenderOrder = unit.isPlane() ? 100 : mPiecesLogic.Count - i;
-            unit.Node.Position = Node.Position;
+            unit.standAt(Node.Position);
         }
     }
 

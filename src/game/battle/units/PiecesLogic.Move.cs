@@ -21,6 +21,7 @@ public sealed partial class PiecesLogic
     public List<MoveEndDelegate> m_moveEndCallback = [];
 
     private bool mArriving;
+    private Tween? m_glide;
     private Action? mAfterArrival;
 
     public void addMoveEndCallback(MoveEndDelegate listener) => m_moveEndCallback.Add(listener);
@@ -74,14 +75,14 @@ public sealed partial class PiecesLogic
         LookAt(destination.Node.Position);
         if (EffectsSkipped || isUnseen && destination.isInFog())
         {
-            Node.Position = destination.Node.Position;
+            standAt(destination.Node.Position);
             moveEnd();
             return;
         }
         if (ConfigData.m_moveAudio != "") mBoardLogic.mShow.sound(ConfigData.m_moveAudio, Node.Position);
         disAloneMoveAblePath();
         mBoardLogic.setTouchFuntion(false);
-        Node.MoveTo(destination.Node.Position, FlightSeconds);
+        glide(destination.Node.Position, FlightSeconds);
         mBoardLogic.after(FlightSeconds, moveEnd);
     }
 
@@ -151,18 +152,27 @@ public sealed partial class PiecesLogic
         if (distance >= 1e-5f) LookAt(target);
         if (EffectsSkipped || isUnseen || distance < 1e-5f)
         {
-            Node.Position = target;
+            standAt(target);
             arrived();
             return;
         }
         playClip(ConstantData.moveAnimation, true);
         float seconds = distance / ConstantData.m_unitAnimaMoveSpd / (mBoardLogic.isAiContral() ? ComputerHurries : 1);
-        Node.MoveTo(target, seconds).With(Ease.Linear);
+        glide(target, seconds).With(Ease.Linear);
         mBoardLogic.after(seconds, () =>
         {
-            Node.Position = target;
+            standAt(target);
             arrived();
         });
+    }
+
+    private Tween glide(Vector3 place, float seconds) => m_glide = Node.MoveTo(place, seconds);
+
+    /// <summary>The board's clock may be a little ahead of the picture: what is left of a glide must not draw the unit back.</summary>
+    internal void standAt(Vector3 place)
+    {
+        m_glide?.Stop();
+        Node.Position = place;
     }
 
     /// <summary>An arriving unit is already where it belongs; only its picture comes from another tile.</summary>

@@ -14,7 +14,7 @@ public sealed partial class PiecesLogic
         left.flushRender();
         mBoardLogic.setTouchFuntion(false);
         LookAt(mBoardTileLogic!.Node.Position);
-        Node.MoveTo(mBoardTileLogic.Node.Position, BackSeconds);
+        glide(mBoardTileLogic.Node.Position, BackSeconds);
         mBoardLogic.after(BackSeconds, () => mBoardLogic.onMovedBack(this, left));
     }
 
