@@ -12,15 +12,15 @@ internal static partial class Looks
     {
         ["panel"] = (canvas, area, look) =>
         {
-            if (look.Caption == "") Plate.Steel(canvas, area, 10, 244, hasRivets: false);
+            if (look.Caption == "") Plate.Steel(canvas, area, 10, hasRivets: false);
             else Plate.Panel(canvas, area, look.Caption);
         },
-        ["steel"] = (canvas, area, _) => Plate.Steel(canvas, area, 14, 252),
-        ["topbar"] = (canvas, area, _) => Plate.Steel(canvas, new SKRect(area.Left - 12, area.Top - 12, area.Right + 12, area.Bottom), 4, 250,
+        ["steel"] = (canvas, area, _) => Plate.Steel(canvas, area, 14),
+        ["topbar"] = (canvas, area, _) => Plate.Steel(canvas, new SKRect(area.Left - 12, area.Top - 12, area.Right + 12, area.Bottom), 4,
             hasRivets: false),
         ["dialog"] = (canvas, area, look) =>
         {
-            Plate.Steel(canvas, area, 14, 252);
+            Plate.Steel(canvas, area, 14);
             if (look.Caption == "") return;
             float size = TextLine.Fit(look.Caption.InCapitals(), 26, Kit.Typeface.Title, area.Width - 120);
             TextLine.Draw(canvas, look.Caption.InCapitals(), area.Left + 28, area.Top + 40, size, Theme.Text, Kit.Typeface.Title);

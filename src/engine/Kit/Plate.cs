@@ -32,7 +32,7 @@ public static class Plate
     }
 
     /// <summary>A plate with a brass hairline.</summary>
-    public static void Steel(SKCanvas canvas, SKRect area, float cut = 9, byte opacity = 242, bool hasRivets = true)
+    public static void Steel(SKCanvas canvas, SKRect area, float cut = 9, byte opacity = 255, bool hasRivets = true)
     {
         using SKPath outline = Outline(area, cut);
         Shadow(canvas, outline, 7, 4);
@@ -66,7 +66,7 @@ public static class Plate
     /// <summary>A plate that names what lies on it.</summary>
     public static void Panel(SKCanvas canvas, SKRect area, string title)
     {
-        Steel(canvas, area, 10, 244, hasRivets: false);
+        Steel(canvas, area, 10, hasRivets: false);
         Heading(canvas, title, area.Left + 16, area.Top + 26);
         Rule(canvas, area.Left + 16, area.Top + 38, area.Width - 32);
     }
@@ -74,7 +74,7 @@ public static class Plate
     /// <summary>A centred window for one task. Returns the place for its content.</summary>
     public static SKRect Dialog(SKCanvas canvas, SKRect area, string title)
     {
-        Steel(canvas, area, 14, 252);
+        Steel(canvas, area, 14);
         TextLine.Draw(canvas, title.InCapitals(), area.Left + 28, area.Top + 40, 26, Theme.Text, Typeface.Title);
         Button.Icon(canvas, SKRect.Create(area.Right - 58, area.Top + 12, 40, 40), "cancel");
         Rule(canvas, area.Left + 24, area.Top + 60, area.Width - 48);

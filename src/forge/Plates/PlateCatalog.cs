@@ -15,7 +15,7 @@ public static class PlateCatalog
 
     public static readonly IReadOnlyList<(string Name, Action<SKCanvas> Draw)> All =
     [
-        ("steel", canvas => Plate.Steel(canvas, Area, 10, hasRivets: false)),
+        ("steel", canvas => Plate.Steel(canvas, Area, 10, 242, hasRivets: false)),
         ("toast", canvas => Outlined(canvas, new SKColor(14, 17, 17, 225), Theme.Brass)),
         ("paper", canvas => Paper.Sheet(canvas, Area).Dispose()),
         ("well", canvas => Cell.Well(canvas, Area)),

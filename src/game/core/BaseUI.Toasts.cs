@@ -81,6 +81,23 @@ public partial class BaseUI
         m_toasts.RemoveAll(static one => !one.strip.IsAlive());
     }
 
+    /// <summary>Whoever looks for something below them with the pointer sees it.</summary>
+    protected void seeThroughToasts()
+    {
+        const float Around = 24, Faint = 0.15f, GiveWay = 0.12f;
+        foreach (var (strip, text, _) in m_toasts)
+        {
+            if (!strip.IsAlive()) continue;
+            bool isAsked = SKRect.Inflate(Interface.AreaOf(strip), Around, Around).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y);
+            foreach (Node part in new[] { strip, text.Node })
+            {
+                Group all = part.GetOrAdd<Group>();
+                float step = Stage.RealDelta / GiveWay;
+                all.Alpha = Math.Clamp(isAsked ? Faint : 1, all.Alpha - step, all.Alpha + step);
+            }
+        }
+    }
+
     public void exitToast(Node go) => go.Destroy();
 
     private Tween leave(Node part, float delay, float time) =>

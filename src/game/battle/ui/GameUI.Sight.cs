@@ -49,6 +49,7 @@ public sealed partial class GameUI
         if (Touches.Now.Any(touch => touch.Phase == TouchPhase.Began && !Touches.OverInterface(touch.Place))) foldNotes();
         letThrough(unitCard, eye);
         letThrough(generalCard, eye);
+        seeThroughToasts();
         stackOverCard();
         if (mBoardLogic.mCurSelectedTile == null) m_uncovered = default;
         if (Touches.Now.Count > 0 || camera.isSliding || mBoardLogic.mCurSelectedTile is not { } tile) return; // they would jump about while the board is dragged

@@ -13,17 +13,18 @@ public sealed partial class bigMap
         NewPlayerTask? task = NewPlalyerTaskManager.findCurrentTask();
         strip.Active = task != null && PlayerData.getOpenLevel(CampType.campType_Axis) > 0;
         pointOnce();
-        if (!strip.Active) return;
-        bool isFinished = NewPlalyerTaskManager.isTaskFinish(task!.mId), isPayable = isFinished || NewPlalyerTaskManager.CheckCurTaskFinished(task);
+        if (task == null || !strip.Active) return;
+        bool isPayable = NewPlalyerTaskManager.isPayable(task);
         strip.Find("npt_finish")!.Active = isPayable;
         strip.Find<Panel>("icon").Icon = isPayable ? "check-mark" : "calendar";
         strip.Find("reward")!.Active = !isPayable;
         Text text = strip.Find<Text>("text_npt");
-        text.Content = $"{task.mDescrib} ({Figures.tiedOutOf(isPayable ? task.TargetValue : NewPlalyerTaskManager.getTaskShowValue(task.mId), task.TargetValue)})";
+        text.Content = isPayable ? Msg.getMsgByKey("key_taskPays")
+            : $"{task.mDescrib} ({Figures.tiedOutOf(NewPlalyerTaskManager.getTaskShowValue(task.mId), task.TargetValue)})";
         text.Color = isPayable ? SKColors.White : m_openTask;
         strip.setTap("btn_npt", () =>
         {
-            if (isPayable) GetTaskReward(task);
+            if (isPayable) takeTaskRewards();
             else
             {
                 Global.OnEventTDU("NewTask_tabto_" + task.mId, "param,1");
@@ -32,11 +33,17 @@ public sealed partial class bigMap
         });
     }
 
-    public void GetTaskReward(NewPlayerTask task)
+    /// <summary>All that are done in a row pay at once.</summary>
+    private void takeTaskRewards()
     {
-        NewPlalyerTaskManager.onTaskRewardReceived(task.mId);
+        List<(RewardType type, string id, int count)> rewards = [];
+        while (NewPlalyerTaskManager.findCurrentTask() is { } task && NewPlalyerTaskManager.isPayable(task))
+        {
+            NewPlalyerTaskManager.onTaskRewardReceived(task.mId);
+            rewards.AddRange(task.mRewardTypes.Select((type, i) => (type, task.mRewardIds[i], task.mRewardNums[i])));
+        }
         FrushNewPlayerTask();
-        Gift.give(task.mRewardTypes.Select((type, i) => (type, task.mRewardIds[i], task.mRewardNums[i])));
+        Gift.give(rewards.GroupBy(one => (one.type, one.id), (kind, all) => (kind.type, kind.id, all.Sum(one => one.count))));
     }
 
     /// <summary>The briefing of the level to be played next in the chapter on show.</summary>

@@ -41,14 +41,14 @@ public sealed partial class bigMap
     }
 
     /// <summary>
-    /// One arrow at most: at the first task that is paid until one has been collected, else at the events, when they are
+    /// One arrow at most, in the first missions: at the first task that is paid until one has been collected, else at the events, when they are
     /// new, until they have been opened.
     /// </summary>
     private void pointOnce()
     {
         Node strip = m_leftPanel.Find("newPlayerTask")!;
-        bool isPaid = strip.Active && isTeachHandler && !isShutByPointer && !NewPlalyerTaskManager.isHadReceivedReward() && NewPlalyerTaskManager.findCurrentTask() is { } task
-            && (NewPlalyerTaskManager.isTaskFinish(task.mId) || NewPlalyerTaskManager.CheckCurTaskFinished(task));
+        bool isPaid = strip.Active && isTeachHandler && !isShutByPointer && !NewPlalyerTaskManager.isHadReceivedReward() && PlayerData.getOpenLevel(CampType.campType_Axis) <= EventsAreNew
+            && NewPlalyerTaskManager.findCurrentTask() is { } task && NewPlalyerTaskManager.isPayable(task);
         strip.Find("teachEff")!.Active = isPaid;
         m_root.Find("btn_EventLevel/teacheff")!.Active = !isPaid && PlayerData.getOpenLevel(CampType.campType_Axis) is > 2 and <= EventsAreNew
             && !Array.Exists([CampType.campType_Axis, CampType.campType_Ussr], camp => Preferences.Int("hasClickELPage" + camp) != 0);

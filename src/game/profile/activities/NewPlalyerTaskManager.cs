@@ -29,6 +29,8 @@ public static partial class NewPlalyerTaskManager
     /// <summary>The first task that is not paid out yet.</summary>
     public static NewPlayerTask? findCurrentTask() => GameConfigData.mNewPlayerTask.Values.FirstOrDefault(task => !isReceivedReward(task.mId));
 
+    public static bool isPayable(NewPlayerTask task) => isTaskFinish(task.mId) || CheckCurTaskFinished(task);
+
     /// <summary>Whether the profile meets the task already, whatever was counted.</summary>
     public static bool CheckCurTaskFinished(NewPlayerTask task) => task.mType switch
     {
