@@ -14,7 +14,7 @@ public partial class BaseUI
     private const float ToastStep = 50;
     private const int MostToasts = 3;
 
-    private readonly List<(Node strip, Text text, float below)> m_toasts = [];
+    private readonly List<(Node strip, Text text, float below, Vector2 pointer)> m_toasts = [];
 
     /// <summary>The toast that nearly every screen shows: white on a dark strip, rising over the screen.</summary>
     /// <param name="longer">Seconds more to read it.</param>
@@ -50,7 +50,7 @@ public partial class BaseUI
             part.MoveYTo(rest - below, 1).InRealTime();
             leave(part, 1.5f + addFadeTime + readingTime(str), 0.6f + addFadeTime).InRealTime();
         }
-        m_toasts.Add((strip, text, top + more));
+        m_toasts.Add((strip, text, top + more, Touches.Pointer));
     }
 
     /// <summary>Seconds that a longer text stays; a Chinese sign says as much as three letters.</summary>
@@ -73,7 +73,7 @@ public partial class BaseUI
     /// <param name="text">What it says; none for all.</param>
     protected void dropToast(string? text)
     {
-        foreach (var (strip, shown, _) in m_toasts.FindAll(one => one.strip.IsAlive() && (text == null || one.text.Content == text)))
+        foreach (var (strip, shown, _, _) in m_toasts.FindAll(one => one.strip.IsAlive() && (text == null || one.text.Content == text)))
         {
             strip.Destroy();
             shown.Node.Destroy();
@@ -81,14 +81,14 @@ public partial class BaseUI
         m_toasts.RemoveAll(static one => !one.strip.IsAlive());
     }
 
-    /// <summary>Whoever looks for something below them with the pointer sees it.</summary>
+    /// <summary>Whoever looks for something below them with the pointer sees it. One that comes up under the pointer is read first.</summary>
     protected void seeThroughToasts()
     {
         const float Around = 24, Faint = 0.15f, GiveWay = 0.12f;
-        foreach (var (strip, text, _) in m_toasts)
+        foreach (var (strip, text, _, pointer) in m_toasts)
         {
             if (!strip.IsAlive()) continue;
-            bool isAsked = SKRect.Inflate(Interface.AreaOf(strip), Around, Around).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y);
+            bool isAsked = Vector2.Distance(pointer, Touches.Pointer) > Around && SKRect.Inflate(Interface.AreaOf(strip), Around, Around).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y);
             foreach (Node part in new[] { strip, text.Node })
             {
                 Group all = part.GetOrAdd<Group>();
