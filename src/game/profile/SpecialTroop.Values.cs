@@ -23,14 +23,11 @@ public partial class SpecialTroop
     public float lifeOf(float unit, int level) => raised(unit, level) + fromFollower(troop => troop.getBaseHp());
 
     /// <summary>Money for the rest of the way to the next level.</summary>
-    public int nextLevelPrice() => nextLevelPrice(config);
-
-    /// <summary>The same if it used another unit.</summary>
-    public int nextLevelPrice(PiecesConfig unit)
+    public int nextLevelPrice()
     {
         int level = Math.Min(getLevel(), ConstantData.m_troopMaxLv - 1);
         if (!GameConfigData.mTroopExpData.TryGetValue(level, out TroopExpInfo? row)) return 0;
-        return Math.Max(0, (int)((float)(row.m_nextExp - Global.getCurLevelExp(getExp())) * unit.m_upgradeMoneyBase));
+        return Math.Max(0, (int)((float)(row.m_nextExp - Global.getCurLevelExp(getExp())) * config.m_upgradeMoneyBase));
     }
 
     /// <summary>Money that the levels up to now are worth.</summary>

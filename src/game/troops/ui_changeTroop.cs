@@ -93,9 +93,6 @@ public sealed class ui_changeTroop : BaseUI
             skill.Caption = own.m_name;
             skill.Node.setTap(() => MsgDialog.inform($"{own.m_name}\n{GeneralShow.describe(own, 0)}"));
         }
-        bool isHighest = m_targetTroop.getLevel() >= ConstantData.m_troopMaxLv;
-        bg.Find<Text>("txt_nextLevel").Content = isHighest ? ""
-            : Msg.getMsgByKey("key_nextLevelCosts", new Price(money: m_targetTroop.nextLevelPrice(piece)).words);
 
         bg.Find("bg_using")!.Active = state == TroopState.TroopState_useing;
         Button change = bg.Find<Button>("btn_change"), unlock = bg.Find<Button>("btn_unlock");

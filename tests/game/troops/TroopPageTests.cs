@@ -38,6 +38,14 @@ public sealed class TroopPageTests : IDisposable
         Assert.Equal(mission, TroopRules.waitsFor(GameConfigData.mPiecesConfig[type])?.ShowNum);
     }
 
+    /// <summary>The level belongs to the troop: nobody is to change equipment only to pay less for it.</summary>
+    [Theory, InlineData(Tank), InlineData(Rifles), InlineData(1300), InlineData(1400), InlineData(1500)]
+    public void All_equipment_of_a_troop_asks_the_same_for_a_level(int type)
+    {
+        SpecialTroop one = PlayerData.addSpecialTroop(CampType.campType_Axis, "", type, 0);
+        Assert.Single(ui_changeTroop.candidates(one).Select(unit => unit.m_upgradeMoneyBase).Distinct());
+    }
+
     [Fact]
     public void The_level_that_opens_a_place_lets_choose_a_skill()
     {
