@@ -135,12 +135,10 @@ public sealed partial class BoardTileLogic
         if (unit.mDecisionMoveTarget == tapped || unit.mDecisionMoveTarget == unit.stopTowards(tapped))
         {
             if (!hasFuel(unit)) return true;
-            bool lands = unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped);
             flyOn(unit, () =>
             {
                 unit.sayOneOf(unit.ConfigData.mMoveVoice);
-                if (lands) unit.mBoardTileLogic!.land(unit, tapped);
-                else unit.moveToTarget();
+                unit.moveToTarget();
             });
         }
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
@@ -174,7 +172,7 @@ public sealed partial class BoardTileLogic
         if (plane.stopTowards(field) is not { } stop) return false;
         plan(plane, stop);
         mBoardLogic.mShow.bringIntoSight(stop.Node.Position);
-        mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_towardsAirfield"));
+        if (!plane.isSuppliedOn(stop)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_towardsAirfield"));
         return true;
     }
 
@@ -212,7 +210,7 @@ public sealed partial class BoardTileLogic
             return;
         }
         if (TeachManager.isActive()) return;
-        if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_landedNextRound"));
+        if (unit.isPlane() && unit.needBuji() && unit.isSuppliedOn(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refuelsOver"));
         if (unit.wouldBeLostAt(destination))
         {
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_noWayBack"));

@@ -9,7 +9,7 @@ public sealed partial class PiecesLogic
     /// <summary>Ending its flight on this tile would cost the plane.</summary>
     public bool wouldBeLostAt(BoardTileLogic tile) => burnsInAir && canGetHome && !canReturnFrom(tile);
 
-    /// <summary>Nothing but an airfield can save it, or not even that.</summary>
+    /// <summary>Nothing but a place to refuel can save it, or not even that.</summary>
     public bool isFlightInDanger => burnsInAir && !canReturnFrom(mBoardTileLogic!);
 
     /// <summary>How long the plane can stay up, or that it must go home; none for all others.</summary>
@@ -25,16 +25,20 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>The end of this round's flight towards an airfield that the selected plane doesn't reach yet.</summary>
+    /// <summary>The end of this round's flight towards an airfield that the selected plane doesn't reach yet, over a place that refuels it if there is one.</summary>
     public BoardTileLogic? stopTowards(BoardTileLogic field)
     {
         if (!isPlane() || IsMoved || IsAi() || moveAblePath.Contains(field) || !canLandOn(field)) return null;
         int away(BoardTileLogic tile) => HexRules.distance(tile.mTile.mIdx, field.mTile.mIdx);
-        return moveAblePath.FindAll(tile => isOpenGround(tile) && away(tile) < away(mBoardTileLogic!)).MinBy(away);
+        return moveAblePath.FindAll(tile => isOpenGround(tile) && away(tile) < away(mBoardTileLogic!)).MinBy(tile => (!isSuppliedOn(tile), away(tile)));
     }
 
     /// <summary>An own airfield that has room for the plane.</summary>
     public bool canLandOn(BoardTileLogic tile) => isOwnAirfield(tile) && tile.getCanLoadAble(this) != null;
+
+    /// <summary>Towns, ports, factories and airfields of his side refuel and rearm whoever stands on them, planes too, when his turn begins.</summary>
+    public bool isSuppliedOn(BoardTileLogic tile) =>
+        tile.mPiecesLogic.Exists(below => below != this && below.PieceCampId == PieceCampId && below.hasFunction(Pfunction.Pfunction_supplyAuto));
 
     private bool burnsInAir => isPlane() && hasTank && !IsAi() && mBoardTileLogic != null && !isDead();
 
@@ -42,14 +46,15 @@ public sealed partial class PiecesLogic
     private int roundsInAir => Math.Max(mPiecesData.m_curOil, 0) / Math.Max(getCostOil(), 1);
 
     /// <summary>So long the plane can stay where it is, and still get home.</summary>
-    private int roundsToSpare => roundsInAir - Enumerable.Range(1, roundsInAir).FirstOrDefault(rounds => isAirfieldWithin(mBoardTileLogic!, rounds), 1);
+    private int roundsToSpare => roundsInAir - Enumerable.Range(1, roundsInAir).FirstOrDefault(rounds => isFuelWithin(mBoardTileLogic!, rounds), 1);
 
-    private bool canGetHome => !IsMoved && isAirfieldWithin(mBoardTileLogic!, roundsInAir);
+    private bool canGetHome => !IsMoved && isFuelWithin(mBoardTileLogic!, roundsInAir);
 
-    private bool canReturnFrom(BoardTileLogic tile) => isOwnAirfield(tile) || isAirfieldWithin(tile, roundsInAir - 1); // whoever stands on one is refuelled
+    private bool canReturnFrom(BoardTileLogic tile) => isSuppliedOn(tile) || isFuelWithin(tile, roundsInAir - 1);
 
-    private bool isAirfieldWithin(BoardTileLogic from, int rounds) => rounds > 0 && mBoardLogic.mDicBoard.Values
-        .Any(tile => canLandOn(tile) && HexRules.distance(from.mTile.mIdx, tile.mTile.mIdx) <= rounds * marchInTiles);
+    private bool isFuelWithin(BoardTileLogic from, int rounds) => rounds > 0 && mBoardLogic.mDicBoard.Values
+        .Any(tile => HexRules.distance(from.mTile.mIdx, tile.mTile.mIdx) <= rounds * marchInTiles
+            && (canLandOn(tile) || isSuppliedOn(tile) && (tile == mBoardTileLogic || tile.targetStandAble(this))));
 
     private bool isOwnAirfield(BoardTileLogic tile) => tile.getAirPort()?.PlayerId == PlayerId;
 }

@@ -22,8 +22,7 @@ public sealed partial class PiecesLogic
         get
         {
             if (IsAi() || getMoveDistance() == 0 || !isShortOfBullets && !isShortOfOil) return null;
-            if (mBoardTileLogic?.mPiecesLogic.Exists(below => below != this && below.PieceCampId == PieceCampId
-                && below.hasFunction(Pfunction.Pfunction_supplyAuto)) == true) return null;
+            if (mBoardTileLogic is { } tile && isSuppliedOn(tile)) return null;
             string lack = !isShortOfBullets ? hasFuelToMove ? "key_fuelLow" : "key_mianskill_err_oilLimit" : cheackAttackByBullet() ? "key_ammoLow" : "key_bulletLimit";
             string where = isPlane() ? "key_refillAirfield" : isNavy() ? "key_refillPort" : "key_refillTown";
             return Msg.getMsgByKey("key_runsShort", Msg.getMsgByKey(lack), Msg.getMsgByKey(where));

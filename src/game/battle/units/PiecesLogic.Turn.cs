@@ -39,6 +39,7 @@ public sealed partial class PiecesLogic
         readyToAct();
         mPiecesData.m_canLoaded = true;
         if (resources) checkRecover();
+        if (IsMoved && getMoveDistance() > 0) readyToAct(); // had no fuel until now
         mPiecesData.fightBackCount = 0;
         if (resources && (mPiecesData.mInLighting || mPiecesData.mInPermanentBurn))
         {

@@ -213,8 +213,7 @@ public sealed partial class BoardView
         if (mShow.isNew(unit)) need("sign/new", pulse);
         if (unit.mPiecesData.mBuildData != null) need("sign/site", scale);
         if (unit.mPiecesData.mLimitMoveTurn > 0 || unit.mPiecesData.mLimitAtkTurn > 0) need("sign/ban", scale);
-        bool supplied = unit.mBoardTileLogic is { PiecesCount: > 1 } tile && tile.mPiecesLogic[0] == unit
-            && tile.mPiecesLogic[1] is { } below && below.PieceCampId == unit.PieceCampId && below.hasFunction(Pfunction.Pfunction_supplyAuto);
+        bool supplied = unit.mBoardTileLogic is { } tile && unit.isSuppliedOn(tile);
         if (supplied && unit.mPiecesData.m_curOil < unit.mPiecesData.m_allOil) need("sign/refuel", scale);
         else if (!supplied && unit.mLowOilFlag) need("sign/fuel", pulse);
         if (supplied && unit.mPiecesData.m_curBullet < unit.mPiecesData.m_allBullet) need("sign/reload", scale);
