@@ -158,6 +158,8 @@ public sealed partial class GeneralDetail
         line.Find<Text>("txt_level").Key = isCapped ? "key_levelMax" : "key_level";
         line.Find<Text>("txt_level/Text").Content = Figures.number(level);
         line.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;
-        line.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey("key_max") : Msg.getMsgByKey("key_battleExperience", Figures.outOf(exp, next));
+        int earned = m_isInBattle ? PieceManager.mInstance?.getPlayerGeneralPieces(generalId)?.mAddedGeneralExp ?? 0 : 0;
+        line.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey("key_max")
+            : Msg.getMsgByKey("key_battleExperience", Figures.outOf(exp, next)) + (earned > 0 ? Msg.getMsgByKey("key_experienceToCome") : "");
     }
 }
