@@ -37,8 +37,8 @@ public sealed partial class GeneralDetail
         bool isHighest = general.Level >= ConstantData.m_generalMaxLv;
         int price = GeneralDeals.level(general).price.medals;
         Panel look = upgrade.Get<Panel>()!;
-        look.Key = isHighest ? "key_levelMax" : "key_levelUp";
-        look.Price = isHighest ? "" : Figures.number(price);
+        look.Key = isHighest ? "key_levelMax" : price == 0 ? "key_levelUpFree" : "key_levelUp"; // so little is missing that it is worth no medal
+        look.Price = isHighest || price == 0 ? "" : Figures.number(price);
         upgrade.Interactable = !isHighest;
         upgrade.Node.Find("gain")!.Active = upgrade.Node.Find("opens")!.Active = !isHighest;
         if (!isHighest) showGain(upgrade.Node);

@@ -112,7 +112,11 @@ public sealed class CheckpointTests : IDisposable
         endTurn();
         string after = profile();
         Assert.NotEqual(before, after);
+        (KeyValuePair<int, int>[] taught, KeyValuePair<int, int>[] risen) = ([.. board.mTaught], [.. board.mRisen]);
+        Assert.Equal((General, General), (Assert.Single(taught).Key, Assert.Single(risen).Key));
         m_battle.killAndResume();
+        Assert.Equal(taught, board.mTaught); // for the report at the end
+        Assert.Equal(risen, board.mRisen);
         Assert.Equal(after, profile());
         Assert.Equal((1, 0f), (PlayerData.MedalToCureTroopPropCount, PlayerData.getTroopData(1)!.getHpPercent()));
         Assert.Equal(fox.Rank, PlayerData.getTroopData(0)!.getLevel());

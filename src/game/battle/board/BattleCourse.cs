@@ -16,7 +16,7 @@ public sealed class BattleCourse
     private int[] m_counts = new int[5];
     private Dictionary<string, int> m_killsByTag = [];
     private GameEventData[]? m_story = []; // what the story was about to do
-    private readonly OrderedDictionary<int, int> m_lost = [];
+    private readonly OrderedDictionary<int, int> m_lost = [], m_taught = [], m_risen = [];
     private readonly List<int> m_graves = [], m_lostPlaces = [], m_standingBy = [], m_killers = [];
 
     /// <summary>As the battle stands now.</summary>
@@ -35,6 +35,8 @@ public sealed class BattleCourse
             m_story = GameEventManager.pending,
         };
         foreach ((int type, int number) in board.mLostPiecesNum) course.m_lost.Add(type, number);
+        foreach ((int general, int exp) in board.mTaught) course.m_taught.Add(general, exp);
+        foreach ((int general, int level) in board.mRisen) course.m_risen.Add(general, level);
         course.m_graves.AddRange(board.m_turnDieObjList.Select(tile => tile.mTile.mIdx));
         course.m_lostPlaces.AddRange(board.mLostPlaces);
         course.m_killers.AddRange(board.mKillers);
@@ -70,6 +72,8 @@ public sealed class BattleCourse
                 = (towns, infantry, armour, guns, planes);
         board.mBoardData.curKillTagPieces = m_killsByTag;
         foreach ((int type, int number) in m_lost) board.mLostPiecesNum[type] = number;
+        foreach ((int general, int exp) in m_taught) board.mTaught[general] = exp;
+        foreach ((int general, int level) in m_risen) board.mRisen[general] = level;
         board.m_turnDieObjList.AddRange(m_graves.Select(board.getTileDataByIdx).OfType<BoardTileLogic>());
         board.mLostPlaces.AddRange(m_lostPlaces);
         board.mKillers.AddRange(m_killers);
@@ -101,6 +105,8 @@ public sealed class BattleCourse
         if (s.hasMore) s.list(m_lostPlaces);
         if (s.hasMore) s.list(m_standingBy);
         if (s.hasMore) s.list(m_killers);
+        if (s.hasMore) s.map(m_taught);
+        if (s.hasMore) s.map(m_risen);
     }
 
     private struct Unit

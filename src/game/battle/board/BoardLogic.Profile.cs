@@ -14,6 +14,9 @@ public sealed partial class BoardLogic
     /// <summary>Skills that generals have learnt and the player has not been told of.</summary>
     public readonly List<(int general, int skill)> mLearnt = [];
 
+    /// <summary>The experience that the battle has given to generals, and the levels that they have reached by it.</summary>
+    public readonly OrderedDictionary<int, int> mTaught = [], mRisen = [];
+
     /// <summary>What was done before this round is in the profile already.</summary>
     private int mHandedOver;
 

@@ -24,6 +24,10 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build
         return null;
     }
 
+    /// <summary>While the builder's places are marked: what a tap on one puts up, and for what price.</summary>
+    public static string? invitation(PiecesLogic builder) => builder.mCanBuildFlag.Count == 0 || builder.mState is not ((int)pieces_state.selected or (int)pieces_state.readyBuild)
+        || !GameConfigData.mPiecesConfig.TryGetValue(builder.mReadyBuildPiecesId, out PiecesConfig made) ? null : Msg.getMsgByKey("key_buildsFor", UnitNames.of(builder.CountryIdx, made), UnitPrice.of(made.mIdx, builder.PlayerId).words);
+
     public static List<int> offers(PiecesLogic builder) => builder.ConfigData.m_productedIdx ?? [];
 
     /// <summary>The neighbours where a structure of that type can stand.</summary>

@@ -10,6 +10,10 @@ public readonly record struct UnitPrice(int money, int oil, int steel)
         return new((int)(factor * config.mCoastMoney), (int)(factor * config.mBuilCoatOil), (int)(factor * config.mCostGongSteel));
     }
 
+    /// <summary>Without what it doesn't cost.</summary>
+    public string words => Figures.list(new[] { (money, "key_moneyAmount"), (oil, "key_oilAmount"), (steel, "key_steelAmount") }
+        .Where(static part => part.Item1 > 0).Select(static part => Msg.getMsgByKey(part.Item2, Figures.number(part.Item1))));
+
     /// <summary>Text key of the first material that the user's side lacks.</summary>
     public string? shortage(BoardLogic board)
     {

@@ -14,7 +14,7 @@ public sealed partial class GameUI
         PiecesLogic? unit = mBoardLogic.isAiContral() || TeachManager.isActive() ? null : mBoardLogic.mCurSelectedTile?.getTopPieces();
         BattleOrder? order = unit != null ? BattleOrders.awaiting(unit) : null;
         foreach (Button button in mBottomBtns) button.Node.Get<Panel>()!.State = order != null && button.Node.Name == order.tag ? "selected" : "";
-        string words = mBoardLogic.mIsPrepareMedalCure ? BattleOrders.cure.awaits : order?.awaits
+        string words = mBoardLogic.mIsPrepareMedalCure ? BattleOrders.cure.awaits : (unit != null ? BuildOrder.invitation(unit) : null) ?? order?.awaits
             ?? (unit != null && SkillManager.preparedBy(unit) is { } skill ? Msg.getMsgByKey("key_awaitsSkill", skill.m_name) : "");
         m_awaited.Node.Active = words != "";
         if (words == "") return;

@@ -110,7 +110,9 @@ public sealed partial class ui_settlement : BaseUI
         record.Find<Text>("record1/num").Content = mBoardLogic.AllLost.ToString();
         record.Find<Text>("record2/num").Content = mBoardLogic.roundsPlayed.ToString();
         (SpecialTroop[] troops, General[] generals) = mBoardLogic.whoReturns();
-        string[] returning = [troops.Length > 0 ? Msg.getMsgByKey("key_reportRecovers", Figures.list(troops.Select(
+        string[] returning = [mBoardLogic.mTaught.Count > 0 ? Msg.getMsgByKey("key_reportTaught", Figures.list(mBoardLogic.mTaught.Select(one =>
+            $"{GeneralShow.nameOf(one.Key)} +{Figures.number(one.Value)}" + (mBoardLogic.mRisen.TryGetValue(one.Key, out int level) ? $" ({Msg.getMsgByKey("key_reachedLevel", level)})" : "")))) : "",
+            troops.Length > 0 ? Msg.getMsgByKey("key_reportRecovers", Figures.list(troops.Select(
             static troop => $"{troop.m_name} ({SpecialTroopRecover.words(troop.m_RecoverTime)})"))) : "",
             generals.Length > 0 ? Msg.getMsgByKey("key_reportSafe", Figures.list(generals.Select(static general => general.getGeneralName()))) : ""];
         record.Find<Text>("returning").Content = string.Join('\n', returning.Where(static line => line != ""));

@@ -121,19 +121,23 @@ public sealed partial class PiecesLogic
         getPlayerGeneralKilNum();
     }
 
+    /// <summary>What its general gets at the next payment.</summary>
+    public int lessonsForGeneral => PlayerData.CanDoubleExpTakeEffect() ? 2 * mAddedGeneralExp : mAddedGeneralExp;
+
     /// <summary>Gives the unit's general what the unit has learnt since the last time.</summary>
     internal void payGeneral()
     {
-        int earned = mAddedGeneralExp;
+        int earned = lessonsForGeneral;
         mAddedGeneralExp = 0;
         if (IsAi() || mPiecesData.m_GeneralId < 0 || PlayerData.getGeneralById(mPiecesData.m_GeneralId) is not { } general) return;
         if (earned > 0)
         {
-            int level = general.Level;
-            general.addExp(PlayerData.CanDoubleExpTakeEffect() ? 2 * earned : earned);
+            (int level, int exp) = (general.Level, general.Exp);
+            general.addExp(earned);
+            if ((general.Level, general.Exp) != (level, exp)) mBoardLogic.mTaught[general.m_idx] = mBoardLogic.mTaught.GetValueOrDefault(general.m_idx) + earned;
             if (general.Level > level)
             {
-                GeneralLevel = general.Level;
+                GeneralLevel = mBoardLogic.mRisen[general.m_idx] = general.Level;
                 if (general.newestSkill() is >= 0 and var skill) mBoardLogic.mLearnt.Add((general.m_idx, skill));
                 SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
                 NewPlalyerTaskManager.onGeneralUpgrade(false);

@@ -59,6 +59,8 @@ public sealed class NewsTests : IDisposable
         battle.tap(inland);
         battle.tap(shore);
         Assert.NotEmpty(unit.mCanBuildFlag);
+        m_game.run(0.2f);
+        Assert.Contains(UnitPrice.of(BuildOrder.offers(unit)[0], unit.PlayerId).words, BuildOrder.invitation(unit));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -71,7 +73,7 @@ public sealed class NewsTests : IDisposable
         BoardTileLogic start = board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && HexRules.distance(tile.mTile.mIdx, field.getTileId()) == 2);
         PiecesLogic plane = board.BuildPieces(type, board.userCountry, board.getUserPlayerId(), start, false)!;
         plane.IsMoved = plane.IsAttack = false;
-        plane.mPiecesData.m_curOil = 2 * plane.getCostOil();
+        plane.mPiecesData.m_curOil = plane.getCostOil();
         battle.tap(start);
         BoardTileLogic far = plane.moveAblePath.First(tile => tile.PiecesCount == 0 && plane.wouldBeLostAt(tile));
         battle.tap(far);
