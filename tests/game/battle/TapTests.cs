@@ -113,6 +113,7 @@ public class TapTests
         Assert.DoesNotContain(test.tile(1002), tank.mReachFlag);
         Assert.Contains(test.tile(1002), tank.mMoveFlag); // no gap where he stands
         Assert.DoesNotContain(test.tile(5002), tank.mMoveFlag);
+        Assert.Equal(Msg.getMsgByKey(PiecesLogic.HiddenInWay), tank.whyNoMarch(test.tile(1002)));
         tap(test, 1002);
         Assert.Equal((3002, (int)pieces_state.selected), (tank.getTileId(), tank.mState));
         Assert.Null(tank.standFor(test.tile(3006)));

@@ -80,7 +80,11 @@ public sealed partial class BoardLogic
             hurt.setMoveFlagVisible(false);
             hurt.disAttackAblePath();
             disCrossAndAssistPath();
-            if (!hurt.IsAi()) mShow.showMessage(attacker.isDiLei() ? Msg.getMsgByKey("key_hitMine") : Msg.getMsgByKey("key_ambushed", UnitNames.of(attacker)));
+            if (!hurt.IsAi())
+            {
+                mShow.showMessage(attacker.isDiLei() ? Msg.getMsgByKey("key_hitMine") : Msg.getMsgByKey("key_ambushed", UnitNames.of(attacker)));
+                if (!attacker.isDiLei()) hurt.warn("key_ambushHere");
+            }
         }
         if (!attacker.isDiLei() && (!attacker.canBattleAble() || attacker.ConfigData.m_minAtkDis > 1 || hurtTile.getAttackAblePieces(attacker) == null))
         {

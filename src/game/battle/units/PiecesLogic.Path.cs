@@ -2,6 +2,8 @@ namespace Sandtable.Game;
 
 public sealed partial class PiecesLogic
 {
+    public const string HiddenInWay = "key_hiddenInWay";
+
     /// <summary>Candidates of the path search, one for each tile that can be passed.</summary>
     public List<Point> m_finPoint = [];
 
@@ -12,6 +14,7 @@ public sealed partial class PiecesLogic
         PiecesLogic? there = tile.getSeenPieces();
         bool isTown = there?.howToTake() != null && !there.isWalled;
         if (there != null && !there.isMapData() && !isTown) return null;
+        if (!IsMoved && mMoveFlag.Contains(tile) && !moveAblePath.Contains(tile)) return Msg.getMsgByKey(HiddenInWay);
         int away = HexRules.distance(getTileId(), tile.mTile.mIdx), points = getMoveDistance();
         if (!hasFuelToMove) return Msg.getMsgByKey("key_mianskill_err_oilLimit");
         if (isTown && !occupyAble() && away <= marchInTiles + 2) return isPlane() ? null : Msg.getMsgByKey("key_occupyTips");

@@ -43,5 +43,8 @@ public sealed partial class PiecesLogic
     private void warn(string key, Vector4 color, string icon) =>
         mBoardLogic.mShow.toast(this, Msg.getMsgByKey(key), color, 0, ToldSeconds, "UI/common/battle/battle_supply_" + icon);
 
+    /// <summary>Over the unit, where the player looks.</summary>
+    internal void warn(string key) => mBoardLogic.mShow.toast(this, Msg.getMsgByKey(key), Alarm, 0, 2 * ToldSeconds, "");
+
     private static bool isShort(int now, int full) => full > 0 && now <= full * Short;
 }
