@@ -125,7 +125,7 @@ public sealed partial class BoardTileLogic
             ?? (SkillManager.preparedBy(unit) == null ? unit.whyNoMarch(tapped) : null) ?? unit.whyNoBlindShot(tapped); // a tap elsewhere calls the skill off
         if (reason == null) return false;
         mBoardLogic.mShow.showMessage(reason);
-        if (reason == Msg.getMsgByKey(PiecesLogic.HiddenInWay)) tapped.getTopPieces()?.warn("key_hiddenHere");
+        if (reason == Msg.getMsgByKey(PiecesLogic.HiddenInWay)) unit.warn("key_hiddenHere");
         if (TeachManager.isActive() || !unit.canStillAct) return false;
         mBoardLogic.mRefused = tapped;
         return true;

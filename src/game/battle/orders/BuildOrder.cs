@@ -25,8 +25,15 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build
     }
 
     /// <summary>While the builder's places are marked: what a tap on one puts up, and for what price.</summary>
-    public static string? invitation(PiecesLogic builder) => builder.mCanBuildFlag.Count == 0 || builder.mState is not ((int)pieces_state.selected or (int)pieces_state.readyBuild)
-        || !GameConfigData.mPiecesConfig.TryGetValue(builder.mReadyBuildPiecesId, out PiecesConfig made) ? null : Msg.getMsgByKey("key_buildsFor", UnitNames.of(builder.CountryIdx, made), UnitPrice.of(made.mIdx, builder.PlayerId).words);
+    public static string? invitation(PiecesLogic builder) => builder.mCanBuildFlag.Count > 0 && (pieces_state)builder.mState is (pieces_state.selected or pieces_state.readyBuild)
+        ? offerOf("key_buildsFor", builder, builder.mReadyBuildPiecesId) : null;
+
+    /// <summary>Who has no button for it says elsewhere what he can put up.</summary>
+    public static string? promise(PiecesLogic builder) =>
+        putsUpFieldworks(builder) && builder.mCanBuildFlag.Count == 0 ? offerOf("key_buildsByRiver", builder, offers(builder).Find(isFieldwork)) : null;
+
+    private static string? offerOf(string words, PiecesLogic builder, int type) => !GameConfigData.mPiecesConfig.TryGetValue(type, out PiecesConfig made)
+        ? null : Msg.getMsgByKey(words, UnitNames.of(builder.CountryIdx, made), UnitPrice.of(type, builder.PlayerId).words);
 
     public static List<int> offers(PiecesLogic builder) => builder.ConfigData.m_productedIdx ?? [];
 

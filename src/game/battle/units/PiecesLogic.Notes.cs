@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 public sealed partial class PiecesLogic
 {
     /// <summary>A line each; empty where there is nothing to say.</summary>
-    public string notes => IsAi() ? "" : string.Join('\n', new[] { flightNote, aboardNote, idleNote, isAfloat ? Msg.getMsgByKey("key_onRaft") : null }.OfType<string>());
+    public string notes => IsAi() ? "" : string.Join('\n', new[] { flightNote, aboardNote, idleNote, BuildOrder.promise(this), isAfloat ? Msg.getMsgByKey("key_onRaft") : null }.OfType<string>());
 
     /// <summary>Used and whole room of a carrier.</summary>
     public string roomText => Figures.tiedOutOf(getCurLoadedCapacity(), getLoadCapacity());
