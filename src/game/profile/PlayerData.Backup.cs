@@ -16,6 +16,26 @@ public static partial class PlayerData
         return s.hasMore ? reader.Text() : "default";
     }
 
+    /// <summary>Notes what a whole save holds, for the player to see before he loads it. Leaves the profile itself alone.</summary>
+    public static void noteCopy(byte[] save)
+    {
+        var reader = new ByteReader(SaveSeal.open(save)!);
+        var s = new ProfileStream(reader, walksPast: true);
+        reader.Text(); // the version
+        IList<int> opened = reader.ints();
+        openModes(s);
+        Dictionary<CampType, int> stars = [];
+        for (int n = reader.Count(5); n > 0; n--)
+        {
+            (CampType camp, int[][] levels) = readStars(reader);
+            stars[camp] = countStars(levels);
+        }
+        army(s);
+        (gp_deLevel, gp_meLevel) = (opened.ElementAtOrDefault(0), opened.ElementAtOrDefault(1));
+        (gp_deStar, gp_meStar) = (stars.GetValueOrDefault(CampType.campType_Axis), stars.GetValueOrDefault(CampType.campType_Ussr));
+        (gp_money, gp_medal) = (reader.Int(), reader.Int());
+    }
+
     /// <summary>
     /// Replaces the profile; the caller saves. Everything is checked first: when the bytes are no whole save the answer is
     /// false and the profile is as it was.

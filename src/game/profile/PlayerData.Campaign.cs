@@ -68,8 +68,9 @@ public static partial class PlayerData
     public static int GetCurLevelStarNum(CampType type, int curLevelId, game_DiffcultMode diffMode) =>
         starsOfLevel(type, curLevelId)?.Count(mask => (mask & 1 << (int)diffMode) != 0) ?? 0;
 
-    public static int getAllStarNum(CampType type) =>
-        getStarNum(type)?.Sum(level => level.Sum(mask => int.PopCount(mask & 7))) ?? 0;
+    public static int getAllStarNum(CampType type) => countStars(getStarNum(type) ?? []);
+
+    private static int countStars(int[][] levels) => levels.Sum(level => level.Sum(mask => int.PopCount(mask & 7)));
 
     /// <summary>All stars that the missions of a campaign have; events keep theirs apart.</summary>
     public static int getMostStars(CampType type)

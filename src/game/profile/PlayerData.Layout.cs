@@ -25,10 +25,7 @@ public static partial class PlayerData
         openLevels(s);
         openModes(s);
         stars(s);
-        troops(s, mTroopDatas);
-        s.records(mUseTroopDatas, 10, (held, writer) => held.saveData(writer), readHeldTroop, mUseTroopDatas.Add);
-        s.records(mGeneralDatas.Values, 24, (general, writer) => general.saveRecord(writer), General.loadFromBinary, keepGeneral);
-        s.records(mUseGeneralDatas.Values, 10, (held, writer) => held.saveData(writer), readHeldGeneral, held => mUseGeneralDatas[held.m_id] = held);
+        army(s);
         s.item(ref m_money);
         s.item(ref m_medal);
         s.item(ref mAdsCount);
@@ -54,6 +51,14 @@ public static partial class PlayerData
         s.item(ref m_playTime);
         s.list(m_learnSkillIds);
         s.item(ref m_preWeekVipGetTime);
+    }
+
+    private static void army(ProfileStream s)
+    {
+        troops(s, mTroopDatas);
+        s.records(mUseTroopDatas, 10, (held, writer) => held.saveData(writer), readHeldTroop, mUseTroopDatas.Add);
+        s.records(mGeneralDatas.Values, 24, (general, writer) => general.saveRecord(writer), General.loadFromBinary, keepGeneral);
+        s.records(mUseGeneralDatas.Values, 10, (held, writer) => held.saveData(writer), readHeldGeneral, held => mUseGeneralDatas[held.m_id] = held);
     }
 
     private static void openLevels(ProfileStream s)
@@ -96,19 +101,21 @@ public static partial class PlayerData
             writer.Int(one.Value.Length);
             foreach (int[] tasks in one.Value)
                 foreach (int mask in tasks) writer.Int(mask);
-        }, reader =>
+        }, readStars, one => m_starNum[one.Key] = one.Value);
+    }
+
+    private static KeyValuePair<CampType, int[][]> readStars(ByteReader reader)
+    {
+        byte camp = reader.Byte();
+        if (camp is < 1 or > 3) throw reader.Damaged($"stars of camp {camp}");
+        int[][] levels = emptyStars(Global.m_levelCount[camp - 1]);
+        for (int i = 0, n = reader.Count(12); i < n; i++)
         {
-            byte camp = reader.Byte();
-            if (camp is < 1 or > 3) throw reader.Damaged($"stars of camp {camp}");
-            int[][] levels = emptyStars(Global.m_levelCount[camp - 1]);
-            for (int i = 0, n = reader.Count(12); i < n; i++)
-            {
-                int[] tasks = [reader.Int() & 7, reader.Int() & 7, reader.Int() & 7];
-                if (i < levels.Length) levels[i] = tasks;
-                else m_hasLeftOut |= tasks.Any(stars => stars > 0);
-            }
-            return KeyValuePair.Create((CampType)camp, levels);
-        }, one => m_starNum[one.Key] = one.Value);
+            int[] tasks = [reader.Int() & 7, reader.Int() & 7, reader.Int() & 7];
+            if (i < levels.Length) levels[i] = tasks;
+            else m_hasLeftOut |= tasks.Any(stars => stars > 0);
+        }
+        return KeyValuePair.Create((CampType)camp, levels);
     }
 
     private static void troops(ProfileStream s, List<SpecialTroop> list) =>

@@ -20,14 +20,12 @@ public class SampleHost : Host
 
     public override bool HasConsent => PlayerData.allowAdPersonalization;
 
-    public override bool HasAccount => Preferences.Text("localAccount") != "";
+    public override bool HasAccount => Account.isBound;
 
-    /// <summary>The machine makes an account up and keeps it.</summary>
+    /// <summary>The machine makes an account up. A forgotten one comes back only if its number is entered.</summary>
     public override void SignIn(Action<Answer> answer)
     {
-        string own = Preferences.Text("localAccount");
-        if (own == "") Preferences.Set("localAccount", own = Account.newNumber());
-        var signedIn = new Answer(Ending.Done, own, Msg.getMsgByKey("key_thisComputer"));
+        var signedIn = new Answer(Ending.Done, Account.isBound ? Account.id : Account.newNumber(), Msg.getMsgByKey("key_thisComputer"));
         if (IsForTesters) ui_testService.open("key_login", "key_testServiceText", "key_testStoreSucceed", answer, signedIn.Text, name: signedIn.Name);
         else answer(signedIn);
     }

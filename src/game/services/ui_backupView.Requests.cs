@@ -36,9 +36,18 @@ public sealed partial class ui_backupView
             {
                 showButtons(canSave: true, canLoad: true);
                 showCopy(time, "");
+                lookInto(time);
             }
         }));
     }
+
+    /// <summary>Another machine may have made it: what it holds stands only in the copy itself.</summary>
+    private void lookInto(DateTime time) => StartRoutine(HttpUtils.DownLoadFile(address("DownLoadUpFile"), question, (success, body, _) =>
+    {
+        if (!success || m_copyTime != time || BackupFile.unpack(body!) is not { } save || !PlayerData.CheckAccountID(save)) return;
+        PlayerData.noteCopy(save);
+        showCopy(time, "");
+    }));
 
     /// <summary>Without an answer nobody can say that there is no copy.</summary>
     private void unknown(string reason)

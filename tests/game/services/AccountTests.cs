@@ -68,6 +68,19 @@ public sealed class AccountTests : IDisposable
         Assert.NotEqual("", side.Find<Text>("txt_time").Content);
     }
 
+    [Fact] public void A_forgotten_code_comes_back_only_by_hand()
+    {
+        open(View_Id.ui_backupView);
+        click(Backup + "btn_gp");
+        string forgotten = Account.id;
+        Account.forget();
+        UIManager.DestoryView(m_game.dialog!);
+        open(View_Id.ui_backupView);
+        click(Backup + "btn_gp");
+        Assert.True(Account.isBound);
+        Assert.NotEqual(forgotten, Account.id);
+    }
+
     [Fact] public void A_damaged_copy_changes_nothing()
     {
         open(View_Id.ui_backupView);
@@ -165,6 +178,7 @@ public sealed class AccountTests : IDisposable
     {
         PlayerData.Money = 4321;
         PlayerData.mUserSetingSystemLanguage = Language.German;
+        (PlayerData.getStarNum(CampType.campType_Axis)![0][0], PlayerData.getStarNum(CampType.campType_Axis)![1][2]) = (7, 5);
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
         string account = Account.id, copies = Directory.CreateTempSubdirectory("copies").FullName;
@@ -184,6 +198,9 @@ public sealed class AccountTests : IDisposable
             enter("nonsense");
             Assert.False(Account.isBound);
             enter(account[..6].ToLowerInvariant() + " " + account[6..]);
+            Node copy = other.dialog!.Node.Find("Canvas/Panel/bg/img_GP/values")!;
+            Assert.Equal((true, Figures.number(4321), Figures.number(5)), (copy.Active, copy.Find<Text>("txt_money/num").Content, copy.Find<Text>("txt_deLevel/num").Content));
+            Assert.NotEqual(4321, PlayerData.Money);
             other.click(Backup + "btn_download");
             other.run(1);
             other.click("MsgDialog/Canvas/Bg/btnok");
