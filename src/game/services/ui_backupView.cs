@@ -44,7 +44,7 @@ public sealed partial class ui_backupView : BaseUI
         m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_backupLocal", shortName(Files.Copies));
         m_root.onTap("txt_local/btn_folder", openFolder);
         showOwn();
-        showCopy(null, Account.isBound ? "" : Msg.getMsgByKey("key_noData"));
+        showCopy(null, Account.isBound ? "" : Msg.getMsgByKey("key_noCodeYet"));
         showButtons(canSave: false, canLoad: false);
         if (Account.isBound) ask();
         fadeIn(0.2f);

@@ -104,7 +104,7 @@ public sealed class AccountTests : IDisposable
         TestGame.waitFor(() =>
         {
             m_game.run(0.1f);
-            return side.Content != Msg.getMsgByKey("key_noData");
+            return side.Content != Msg.getMsgByKey("key_noCodeYet");
         });
         Assert.Equal(Msg.getMsgByKey("key_netError"), side.Content);
     }
