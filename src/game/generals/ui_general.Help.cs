@@ -4,6 +4,7 @@ namespace Sandtable.Game;
 public sealed partial class ui_general
 {
     private GuidView? m_teachPanel;
+    private bool m_ownFirst; // no card moves again after the lesson
 
     private void keyHelp()
     {
@@ -17,14 +18,11 @@ public sealed partial class ui_general
     {
         if (!closePanel || m_list.mCellItemNum == 0 || m_teachPanel.IsAlive()) return;
         m_teachPanel = GuidView.create(m_Canvas!.Node);
-        rebuild(); // the player's own generals first: one of them is shown
+        m_ownFirst = true; // one of them is shown
+        rebuild();
         m_list.setOffSet(0);
         m_teachPanel.setTargetObject(m_list.getCellAtIdx(0)!);
-        BackKey.closes(m_teachPanel.Node, () =>
-        {
-            m_teachPanel.Node.Destroy();
-            rebuild();
-        });
+        BackKey.closes(m_teachPanel.Node, m_teachPanel.Node.Destroy);
         m_teachPanel.mTxtPanel.Active = false;
     }
 }

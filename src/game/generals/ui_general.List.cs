@@ -83,7 +83,7 @@ public sealed partial class ui_general
         IEnumerable<int> others = GameConfigData.mGeneralDatas.Values.Where(one => one.m_canBuy && !PlayerData.hasGeneral(one.m_idx)
             && (one.m_campCfgId == m_all || camp is m_all or m_forHire || one.m_campCfgId == camp)).Select(one => one.m_idx);
         mGenaralIdxs = GeneralRules.sorted(owned.Concat(others), (a, b) => GeneralRules.compare(a, b, sortIndex, isAsc));
-        if (isFromShop && !m_teachPanel.IsAlive()) mGenaralIdxs = [.. mGenaralIdxs.OrderBy(PlayerData.hasGeneral)]; // whoever comes from there wants to hire
+        if (isFromShop && !m_ownFirst) mGenaralIdxs = [.. mGenaralIdxs.OrderBy(PlayerData.hasGeneral)]; // whoever comes from there wants to hire
         List<int> shown = [];
         int mine = 0, forHire = 0;
         foreach (int id in mGenaralIdxs)

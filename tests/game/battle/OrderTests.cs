@@ -38,6 +38,9 @@ public class OrderTests
         Assert.Null(load.refusal(truck));
         Assert.Equal([true, true, false], rifles.Select(rifle => load.carryOut(truck, rifle.mBoardTileLogic!, rifle)));
         Assert.Equal((true, "key_loadfailed_caplimit", 1003), (load.isOffered(truck), load.refusal(truck), rifles[2].getTileId()));
+        rifles[2].piecesDie(null);
+        battle.add(Rifle, User, 2005).CanLoaded = true; // near, so the button stays; it is not he who is missing
+        Assert.Equal((true, "key_loadfailed_caplimit"), (load.isOffered(truck), load.refusal(truck)));
 
         Assert.Null(unload.refusal(truck));
         Assert.Null(BattleOrders.awaiting(truck));

@@ -85,9 +85,30 @@ public class SideTaskTests
         Assert.True(done);
     }
 
+    [Fact] public void An_empty_tile_tells_that_a_target_hides_there_and_nothing_of_others()
+    {
+        var show = new Visits();
+        using var test = new TestBoard(8, 8);
+        test.begin(fast: false, show);
+        PiecesLogic seen = test.add(TestBoard.Rifle, TestBoard.Enemy, 2002), hidden = test.add(TestBoard.Rifle, TestBoard.Enemy, 3003);
+        PiecesLogic other = test.add(TestBoard.Rifle, TestBoard.Enemy, 5005);
+        test.board.BoardData.mBranchTask = [new BranchTaskData { m_taskType = (int)BranchTask.BranchTask_KillTargetInTurn, m_TurnNum = 9 }];
+        test.board.BoardData.setBranchTaskData(0, [seen, hidden], [test.tile(5005)]);
+        seen.show();
+        hidden.hide();
+        other.hide();
+        test.board.checkBranchTask(0, 0, null);
+        test.run(5);
+        Assert.Equal(3, show.targets.Count);
+        Assert.Equal([Msg.getMsgByKey("key_targetUnseen", hidden.properName)], show.told);
+    }
+
     private sealed class Visits : BattleShow
     {
         public readonly List<Engine.Node> targets = [];
+        public readonly List<string> told = [];
+
+        public override void showMessage(string text) => told.Add(text);
 
         public override void showTargetTileTip(Engine.Node target) => targets.Add(target);
     }

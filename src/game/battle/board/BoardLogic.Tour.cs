@@ -24,15 +24,15 @@ public sealed partial class BoardLogic
         if (kind is BranchTask.BranchTask_KillTargetTagPieces or BranchTask.BranchTask_SaveAllTagInTurn)
         {
             if (step < 1) targetTagPieces = [.. (task.targetTags ?? []).SelectMany(PieceManager.mInstance!.getPiecesDataByTag)];
-            visit([.. targetTagPieces.Select(unit => unit.IsAlive() && !unit.isDead() ? unit.Node : null)], Math.Max(step, 0), TagPause, false, done);
+            visit([.. targetTagPieces.Select(unit => unit.IsAlive() && !unit.isDead() ? unit.Node : null)], Math.Max(step, 0), TagPause, false, done, targetTagPieces);
         }
         else if (kind != BranchTask.BranchTask_TargetStandOn)
-            visit([.. unitPlaces(task.m_objList), .. tilePlaces(task.m_tileList)], step, TourPause, false, done);
+            visit([.. unitPlaces(task.m_objList), .. tilePlaces(task.m_tileList)], step, TourPause, false, done, task.m_objList);
         else visit(inTurns(task.m_objList, task.m_tileList) ?? [], step, TourPause, false, done);
     }
 
     /// <summary>One step of the tour over a main task. Without any target it is over at once.</summary>
-    public void CameraMoveMainTaskPoint(int index, int step, Action? done) => visit(mainTargets(index), step, TourPause, true, done);
+    public void CameraMoveMainTaskPoint(int index, int step, Action? done) => visit(mainTargets(index), step, TourPause, true, done, mBoardData.getGameTaskData(index).m_objList);
 
     /// <summary>Where the battle is decided.</summary>
     public List<Vector3> mainGoals() => [.. mainTargets(0).OfType<Node>().Where(target => target.IsAlive()).Select(target => target.Position)];
@@ -54,9 +54,11 @@ public sealed partial class BoardLogic
     }
 
     /// <param name="waitsForMissing">Whether the tour lingers also where a target is gone.</param>
-    private void visit(Node?[] targets, int step, float pause, bool waitsForMissing, Action? done)
+    /// <param name="sought">The units among the targets: an empty tile tells that one of them hides there.</param>
+    private void visit(Node?[] targets, int step, float pause, bool waitsForMissing, Action? done, IEnumerable<PiecesLogic?>? sought = null)
     {
         int tour = ++mTour;
+        PiecesLogic[] hidden = [.. (sought ?? []).OfType<PiecesLogic>().Where(unit => exists(unit) && !unit.isDead() && !unit.isShow())];
         goOn(step);
 
         void goOn(int next)
@@ -67,6 +69,8 @@ public sealed partial class BoardLogic
             else if (targets[next] is { } target && target.IsAlive())
             {
                 showTargetTileTip(target);
+                if (Array.Find(hidden, unit => unit.Node == target || placeOf(unit)?.Node == target) is { } unseen)
+                    mShow.showMessage(Msg.getMsgByKey("key_targetUnseen", unseen.properName));
                 mShow.cameraMove(target.Position, true, () => linger(next));
             }
             else linger(next);

@@ -58,8 +58,10 @@ public sealed partial class GameEventManager
             Log.Warn($"No unit {type} can arrive for player {playerId}");
             return;
         }
+        bool isLand = GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_land);
         BoardTileLogic? tile = target.canBulidByEvent(config) ? target
-            : target.mAround.Where(next => next?.canBulidByEvent(config) == true).MinBy(next => enemiesBeside(next!, player));
+            : target.mAround.Where(next => next?.canBulidByEvent(config) == true)
+                .MinBy(next => (isRaft: isLand && next!.mTile.isWater, enemiesBeside(next!, player)));
         if (tile == null || mBoardLogic.BuildPieces(type, player.mCountryId, playerId, tile, false) is not { } unit) return;
 
         unit.setRank(action.getValue("piecesLv", 0));
@@ -79,7 +81,7 @@ public sealed partial class GameEventManager
         mBoardLogic.mShow.arrived(unit);
     }
 
-    /// <summary>Whoever finds his place taken doesn't step between enemies where there is another way.</summary>
+    /// <summary>Whoever finds his place taken stays on dry land and doesn't step between enemies where there is another way.</summary>
     private int enemiesBeside(BoardTileLogic tile, Player player)
     {
         int camp = mBoardLogic.getCampIdByPlayerId(player.mId);

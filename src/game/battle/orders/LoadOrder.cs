@@ -49,7 +49,8 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
     }
 
     protected override string? hindrance(PiecesLogic unit) => targets(unit).Count > 0 ? null : waiting(unit).Count > 0 ? NoRoom
-        : unit.mLoaded.Exists(parked => parked.isPlane() && parked.loadAble()) ? InTheAir : NobodyThere;
+        : unit.mLoaded.Exists(parked => parked.isPlane() && parked.loadAble()) ? InTheAir
+        : unit.getCurLoadedCapacity() >= unit.getLoadCapacity() ? NoRoom : NobodyThere;
 
     /// <summary>A plane in the user's hangar that could carry the troops, but not from there.</summary>
     public static PiecesLogic? transportIn(PiecesLogic hangar, PiecesLogic troops) =>

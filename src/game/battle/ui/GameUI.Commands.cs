@@ -78,7 +78,7 @@ public sealed partial class GameUI
         if (selectedUnit is not { } unit) return;
         if (BattleOrders.byTag(button.Node.Name) is not { } order)
         {
-            if (unit.isBuildPiece()) showBuildInfoPanel();
+            if (unit.isBuildPiece() && unit.ConfigData.mAttackDistance <= 0) showBuildInfoPanel();
             else showInfoPanel();
             return;
         }

@@ -122,11 +122,7 @@ public sealed partial class ui_missionDetail
 
     private void toggleTroops()
     {
-        if (noTroops is { } reason)
-        {
-            if (!leadToWaitingTroop()) ShowToast(reason);
-            return;
-        }
-        troopPanelAnime(!m_leftPanel.Active);
+        if (!hasTroopFor(level) && !leadToWaitingTroop()) ShowToast(MapDoors.whereTroops);
+        if (noTroops == null) troopPanelAnime(!m_leftPanel.Active);
     }
 }
