@@ -166,24 +166,38 @@ public class MoveTests
         Assert.Equal((1002, 0), (plane.getTileId(), field.mLoaded.Count));
     }
 
-    /// <summary>Without the order to land it stays above, is refuelled there and acts in its next turn.</summary>
-    [Theory, InlineData(Airfield), InlineData(Town)]
-    public void A_plane_over_an_own_building_is_refuelled_and_can_act_at_once(int building)
+    [Fact] public void A_plane_sent_to_its_airfield_lands_there_and_one_above_it_can_go_in()
+    {
+        using var battle = new TestBoard(9, 3);
+        PiecesLogic plane = battle.add(Plane, User, 1001), field = battle.add(Airfield, User, 1003);
+        plane.IsMoved = plane.IsAttack = false;
+        foreach (int tap in (int[])[1001, 1003, 1003]) battle.board.setCurSelectTile(battle.tile(tap));
+        Assert.Equal(plane, Assert.Single(field.mLoaded));
+
+        field.excuteXiezai(battle.tile(1002), plane);
+        plane.IsMoved = plane.IsAttack = false;
+        battle.move(plane, 1003); // as one that has attacked from there
+        Assert.Equal(1003, plane.getTileId());
+        plane.IsMoved = plane.IsAttack = false;
+        battle.board.setCurSelectTile(battle.tile(1003));
+        plane.showLandingTiles();
+        battle.board.setCurSelectTile(battle.tile(1003));
+        Assert.Equal(plane, Assert.Single(field.mLoaded));
+    }
+
+    [Fact] public void A_plane_over_an_own_town_is_refuelled_and_can_act_at_once()
     {
         using var battle = new TestBoard(30, 3);
-        GameConfigData.mPiecesConfig[building] = GameConfigData.mPiecesConfig[building] with { mFunction = GameConfigData.mPiecesConfig[building].mFunction | 1 << (int)Pfunction.Pfunction_supplyAuto };
-        PiecesLogic plane = battle.add(Plane, User, 1001), below = battle.add(building, User, 1003);
+        GameConfigData.mPiecesConfig[Town] = GameConfigData.mPiecesConfig[Town] with { mFunction = GameConfigData.mPiecesConfig[Town].mFunction | 1 << (int)Pfunction.Pfunction_supplyAuto };
+        PiecesLogic plane = battle.add(Plane, User, 1001);
+        battle.add(Town, User, 1003);
         (plane.mPiecesData.m_curOil, plane.mPiecesData.m_curBullet) = (5, 0);
         plane.IsMoved = plane.IsAttack = false;
         Assert.Equal((true, true, false), (plane.mustFlyHome, plane.wouldBeLostAt(battle.tile(1005)), plane.wouldBeLostAt(battle.tile(1003))));
         foreach (int tap in (int[])[1001, 1003, 1003]) battle.board.setCurSelectTile(battle.tile(tap));
-        Assert.Equal((1003, 0, false), (plane.getTileId(), below.mLoaded.Count, plane.mustFlyHome));
+        Assert.Equal((1003, false), (plane.getTileId(), plane.mustFlyHome));
         plane.newTurnStart(User, true);
         Assert.Equal((plane.getAllOil(), plane.getAllBullet(), false), (plane.getCurOil(), plane.getCurBullet(), plane.IsMoved || plane.IsAttack));
-        if (building != Airfield) return;
-        plane.showLandingTiles();
-        battle.board.setCurSelectTile(battle.tile(1003));
-        Assert.Equal(plane, Assert.Single(below.mLoaded));
     }
 
     [Theory]

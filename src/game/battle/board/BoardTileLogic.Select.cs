@@ -136,10 +136,12 @@ public sealed partial class BoardTileLogic
         if (unit.mDecisionMoveTarget == tapped || unit.mDecisionMoveTarget == unit.stopTowards(tapped))
         {
             if (!hasFuel(unit)) return true;
+            bool lands = unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped);
             flyOn(unit, () =>
             {
                 unit.sayOneOf(unit.ConfigData.mMoveVoice);
-                unit.moveToTarget();
+                if (lands) unit.mBoardTileLogic!.land(unit, tapped);
+                else unit.moveToTarget();
             });
         }
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
@@ -211,7 +213,8 @@ public sealed partial class BoardTileLogic
             return;
         }
         if (TeachManager.isActive()) return;
-        if (unit.isPlane() && unit.needBuji() && unit.isSuppliedOn(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refuelsOver"));
+        if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_landedNextRound"));
+        else if (unit.isPlane() && unit.needBuji() && unit.isSuppliedOn(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refuelsOver"));
         if (unit.wouldBeLostAt(destination))
         {
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_noWayBack"));
