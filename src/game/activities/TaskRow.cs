@@ -9,8 +9,6 @@ internal sealed class TaskRow
 {
     public readonly Node node;
     private readonly Button m_get;
-    /// <summary>While it is open, the button leads to where the task is done.</summary>
-    public bool leads = true;
     /// <summary>Something else must happen first: the button shows a padlock, and says what.</summary>
     public bool isShut;
 
@@ -40,7 +38,7 @@ internal sealed class TaskRow
         bool isClaimed = state == TaskState.claimed;
         Panel button = m_get.Get<Panel>()!;
         button.Style = state == TaskState.done ? "primary" : "quiet";
-        button.Key = isClaimed ? "key_Completed" : state == TaskState.open && leads ? "key_go" : "key_GetTask";
+        button.Key = isClaimed ? "key_Completed" : state == TaskState.open ? "key_go" : "key_GetTask";
         button.Icon = isClaimed ? "check-mark" : state == TaskState.open && isShut ? "padlock" : "";
         m_get.Interactable = !isClaimed;
         node.Find<Panel>("card").State = isClaimed ? "disabled" : "";

@@ -3,8 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Where a task is done.</summary>
 internal static class TaskWays
 {
-    /// <summary>While the way leads to a battle: the task that sends the player there, and the way back to its list.</summary>
-    public static (string task, Action back)? errand { get; private set; }
+    /// <summary>While the way leads to a battle: the task that sends the player there, its campaign if only one counts, and the way back to its list.</summary>
+    public static (string task, CampType? camp, Action back)? errand { get; private set; }
 
     public static View_Id of(TaskType type) => type switch
     {
@@ -40,7 +40,7 @@ internal static class TaskWays
     /// <summary>Closes the list and goes to where the task is done. While that is shut, the list stays and says what opens it.</summary>
     /// <param name="task">Its text.</param>
     /// <param name="modes">The difficulties of battles that count; none if all do.</param>
-    public static void lead(BaseUI list, Action? close, View_Id where, string task, params game_DiffcultMode[] modes)
+    public static void lead(BaseUI list, Action? close, View_Id where, string task, game_DiffcultMode[] modes, CampType? camp = null)
     {
         if (lockOf(where, modes) is { } reason)
         {
@@ -49,7 +49,7 @@ internal static class TaskWays
         }
         (int view, uiParam? param) = (list.m_uiId, list.m_paramSession);
         close?.Invoke();
-        errand = (task, () => UIManager.LoadDialg(view, param));
+        errand = (task, camp, () => UIManager.LoadDialg(view, param));
         go(where, modes);
         errand = null;
     }

@@ -42,10 +42,13 @@ public partial class ui_sevendays
         list.DestroyChildren();
         foreach (SevenDayTaskConfig task in daydic.GetValueOrDefault(day) ?? [])
         {
-            View_Id? way = TaskWays.of(task.mType);
-            TaskRow row = new(list, m_rowTemplate, task.mDescrib, () => keyClaim(task)) { leads = way != null, isShut = TaskWays.lockOf(way) != null };
+            TaskRow row = new(list, m_rowTemplate, task.mDescrib, () => keyClaim(task))
+            {
+                isShut = TaskWays.lockOf(TaskWays.of(task.mType), SevenDayActivityManager.modesOf(task)) != null,
+            };
             row.showReward(task.mRewardType, task.mRewardId.ToString(), task.RewardNum);
-            row.showProgress(SevenDayActivityManager.getTaskValue(task.mId), task.TargetValue, stateOf(task));
+            int unseen = SevenDayActivityManager.unseenPart(task.mType);
+            row.showProgress(Math.Max(0, SevenDayActivityManager.getTaskValue(task.mId) - unseen), task.TargetValue - unseen, stateOf(task));
         }
         markDays();
     }
@@ -77,8 +80,9 @@ public partial class ui_sevendays
         {
             AudioManager.playAudio("click_button");
             if (stateOf(task) != TaskState.open) return;
-            if (TaskWays.of(task.mType) is { } way) TaskWays.lead(this, close, way, task.mDescrib);
-            else tell("key_NotCompleteTask");
+            if (TaskWays.of(task.mType) is { } way)
+                TaskWays.lead(this, close, way, task.mDescrib, SevenDayActivityManager.modesOf(task), SevenDayActivityManager.campOf(task));
+            else showDay(SevenDayActivityManager.dayOf(task));
             return;
         }
         SevenDayTaskConfig[] done = [.. daydic[m_shownDay].Where(one => stateOf(one) == TaskState.done)];

@@ -132,17 +132,53 @@ public sealed class WeekTests : IDisposable
         Assert.IsType<ui_missionDetail>(m_game.dialog);
     }
 
-    [Fact] public void The_task_of_the_training_leads_to_the_training()
+    private Node rowOf(int day, int place)
+    {
+        openWeek();
+        m_game.click($"{Week}Sevenday/leftpage/day {day - 1}");
+        return m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[place];
+    }
+
+    [Fact] public void A_task_for_victories_leads_past_what_is_won()
+    {
+        SevenDayActivityManager.mOpenDay = 3;
+        List<LevelData> levels = GameConfigData.mLevelDatas[CampType.campType_Axis];
+        PlayerData.UpdateStarNum(CampType.campType_Axis, 0, 0, game_DiffcultMode.game_DiffcultMode_easy);
+        PlayerData.setOpenLevel(CampType.campType_Axis, 1);
+        Global.mLastMission = (levels[0].mId, false); // looked at again
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        rowOf(4, 0).Find<Button>("btn_get").Click();
+        m_game.run(1);
+        Assert.IsType<ui_missionDetail>(m_game.dialog);
+        Assert.Equal(levels[1].mId, Global.mLastMission.level);
+    }
+
+    [Fact] public void A_task_that_asks_for_another_day_s_rewards_shows_that_day()
+    {
+        SevenDayActivityManager.mOpenDay = 3;
+        rowOf(4, 3).Find<Button>("btn_get").Click();
+        Assert.Equal("selected", m_game.dialog!.Node.Find<Panel>("Canvas/Panel/bg/Sevenday/leftpage/day 2").State);
+    }
+
+    [Fact] public void Bars_count_what_the_task_says()
+    {
+        SevenDayActivityManager.mOpenDay = 3;
+        Assert.Equal(Figures.outOf(0, 2), rowOf(4, 1).Find<Text>("txt_progress").Content); // two more generals
+    }
+
+    [Theory, InlineData(1, 0, 3), InlineData(5, 0, 2)]
+    public void Tasks_of_a_campaign_lead_to_its_card(int day, int place, int which)
     {
         PlayerData.isPlayedBenginVideo = true;
-        openWeek();
-        m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[0].Find<Button>("btn_get").Click();
+        SevenDayActivityManager.mOpenDay = 4;
+        rowOf(day, place).Find<Button>("btn_get").Click();
         m_game.runUntil(() => m_game.view is ui_campSelect);
         m_game.run(1);
         m_game.click("ui_campSelect/Canvas/Panel/bg/bg"); // the cover, once in a run
         m_game.run(3);
         GuidView pointer = m_game.view.Node.AllBelow<GuidView>(alsoInactive: false).Single();
-        SkiaSharp.SKRect card = Interface.AreaOf(m_game.view.Node.Find("Canvas/Panel/bg/campList/camp3")!);
+        SkiaSharp.SKRect card = Interface.AreaOf(m_game.view.Node.Find("Canvas/Panel/bg/campList/camp" + which)!);
         Assert.InRange(Interface.MiddleOf(pointer.mArrow).X, card.Left, card.Right);
     }
 

@@ -78,6 +78,15 @@ public sealed partial class bigMap
         return open.Length > 0;
     }
 
+    /// <summary>Most tasks ask for new victories: whatever was looked at last does not count.</summary>
+    private void openUnwon()
+    {
+        if (campLevels.Find(level => !level.isEvent && isOpen(level) && !isPassed(level)) is { } next) openOnMap(next, next.ChapterId);
+        else openRecommended();
+    }
+
+    private void leaveToCard(ui_campSelect.campItem card) => leaveToCampaigns(new uiParam().PutIntValue(ui_campSelect.ToCard, (int)card));
+
     /// <summary>Task lists lead here: the map opens what its own buttons open.</summary>
     private void goTo(View_Id view, game_DiffcultMode[] modes)
     {
@@ -90,9 +99,10 @@ public sealed partial class bigMap
             _ => "",
         };
         if (button != "") m_root.Find<Button>(button).Click();
-        else if (view == View_Id.ui_campSelect) leaveToCampaigns(new uiParam().PutBoolValue(ui_campSelect.ToTraining, true)); // the only task there
+        else if (view == View_Id.ui_campSelect) leaveToCard(ui_campSelect.campItem.campItem_train); // the only task there
         else if (view != View_Id.bigMap) dialog(view);
-        else if (turnTo(modes)) openRecommended();
+        else if (TaskWays.errand?.camp is { } camp && camp != mCurCampType) leaveToCard((ui_campSelect.campItem)camp);
+        else if (turnTo(modes)) openUnwon();
     }
 
     public void NewPlayerTaskClickJump(NewPlayerTaskType type)

@@ -37,7 +37,7 @@ public sealed partial class bigMap
         leftButtonAnime(false);
         if (node != null) zoomTo(node);
         Global.m_diffMode = mCurDiffMode;
-        (string task, Action back)? errand = TaskWays.errand;
+        (string task, CampType? camp, Action back)? errand = TaskWays.errand;
         ui_missionDetail? briefing = ui_missionDetail.showDialog(new uiParam()
             .PutIntValue("selectLevel", campLevels.IndexOf(level))
             .PutObjectValue<Action>("closeCallback", () =>

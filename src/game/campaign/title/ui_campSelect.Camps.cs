@@ -19,7 +19,7 @@ public sealed partial class ui_campSelect
         hasEnter = true;
         settleConsent();
         bool isTrainingSettled = PlayerData.mIsNewPlayer ? isTrainingDeclined : PlayerData.mCompleteTeachLevel;
-        if (wantsTraining || isTrainingSettled && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(m_cardsTime, () =>
+        if (wanted != campItem.campItem_none || isTrainingSettled && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(m_cardsTime, () =>
         {
             if (curSelectedCampIdx == campItem.campItem_none && !isExist) showTeachNormoalHand();
         });

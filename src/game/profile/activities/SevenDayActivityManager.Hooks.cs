@@ -67,6 +67,23 @@ public static partial class SevenDayActivityManager
     private static bool isGeneral(SevenDayTaskConfig task, int generalId) =>
         param(task, "generalId") is not { } id || id < 0 || id == generalId;
 
+    /// <summary>The difficulty that alone counts, if there is one.</summary>
+    public static game_DiffcultMode[] modesOf(SevenDayTaskConfig task) => param(task, "diffcultMode") is { } mode ? [(game_DiffcultMode)mode] : [];
+
+    /// <summary>The campaign that alone counts, if there is one.</summary>
+    public static CampType? campOf(SevenDayTaskConfig task) => (CampType?)param(task, "camp");
+
+    /// <summary>The day whose rewards the task asks for.</summary>
+    public static int dayOf(SevenDayTaskConfig task) => param(task, "date") ?? task.mDay;
+
+    /// <summary>What the counter holds beyond the task's words: a new player's generals count as one, and levels of troops begin at 0.</summary>
+    public static int unseenPart(SevenDayTaskType type) => type switch
+    {
+        SevenDayTaskType.SevenDayTaskType_generalNum => 1,
+        SevenDayTaskType.SevenDayTaskType_troopLevel => -1,
+        _ => 0,
+    };
+
     private static int? param(SevenDayTaskConfig task, string name) =>
         task.mCustomParam.TryGetValue(name, out string? text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
             ? value : null;
