@@ -47,8 +47,8 @@ public partial class ui_sevendays
                 isShut = TaskWays.lockOf(TaskWays.of(task.mType), SevenDayActivityManager.modesOf(task)) != null,
             };
             row.showReward(task.mRewardType, task.mRewardId.ToString(), task.RewardNum);
-            int unseen = SevenDayActivityManager.unseenPart(task.mType);
-            row.showProgress(Math.Max(0, SevenDayActivityManager.getTaskValue(task.mId) - unseen), task.TargetValue - unseen, stateOf(task));
+            (int value, int target) = SevenDayActivityManager.shownProgress(task);
+            row.showProgress(value, target, stateOf(task));
         }
         markDays();
     }

@@ -134,7 +134,7 @@ public sealed class WeekTests : IDisposable
 
     private Node rowOf(int day, int place)
     {
-        openWeek();
+        if (m_game.dialog is not ui_sevendays) openWeek();
         m_game.click($"{Week}Sevenday/leftpage/day {day - 1}");
         return m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[place];
     }
@@ -165,6 +165,7 @@ public sealed class WeekTests : IDisposable
     {
         SevenDayActivityManager.mOpenDay = 3;
         Assert.Equal(Figures.outOf(0, 2), rowOf(4, 1).Find<Text>("txt_progress").Content); // two more generals
+        Assert.Equal(Figures.outOf(1, 4), rowOf(3, 1).Find<Text>("txt_progress").Content); // a troop of level 4
     }
 
     [Theory, InlineData(1, 0, 3), InlineData(5, 0, 2)]

@@ -76,13 +76,18 @@ public static partial class SevenDayActivityManager
     /// <summary>The day whose rewards the task asks for.</summary>
     public static int dayOf(SevenDayTaskConfig task) => param(task, "date") ?? task.mDay;
 
-    /// <summary>What the counter holds beyond the task's words: a new player's generals count as one, and levels of troops begin at 0.</summary>
-    public static int unseenPart(SevenDayTaskType type) => type switch
+    /// <summary>Progress in the task's words. The counter holds a new player's generals as one, levels of troops from 0, and no level that was never raised.</summary>
+    public static (int value, int target) shownProgress(SevenDayTaskConfig task)
     {
-        SevenDayTaskType.SevenDayTaskType_generalNum => 1,
-        SevenDayTaskType.SevenDayTaskType_troopLevel => -1,
-        _ => 0,
-    };
+        int value = getTaskValue(task.mId), target = task.TargetValue;
+        return task.mType switch
+        {
+            SevenDayTaskType.SevenDayTaskType_generalNum => (Math.Max(0, value - 1), target - 1),
+            SevenDayTaskType.SevenDayTaskType_troopLevel => (value + 1, target + 1),
+            SevenDayTaskType.SevenDayTaskType_generalLevl => (Math.Max(1, value), target),
+            _ => (value, target),
+        };
+    }
 
     private static int? param(SevenDayTaskConfig task, string name) =>
         task.mCustomParam.TryGetValue(name, out string? text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
