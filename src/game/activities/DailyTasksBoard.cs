@@ -89,6 +89,7 @@ internal sealed class DailyTasksBoard
         Panel button = m_big.Get<Panel>()!;
         button.Key = isTaken ? "key_Completed" : "key_GetTask";
         button.Style = !isTaken && PlayerData.isBigDailyRewardReached ? "primary" : "quiet";
+        button.Icon = !isTaken && !PlayerData.isBigDailyRewardReached ? "padlock" : "";
         m_big.Interactable = !isTaken;
     }
 
