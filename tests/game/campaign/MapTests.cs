@@ -145,6 +145,20 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void A_difficulty_shows_the_chapter_where_it_goes_on()
+    {
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        int first = Global.ChapterId, won = GameConfigData.mLevelDatas[CampType.campType_Axis].FindLastIndex(level => level.ChapterId == first) + 1;
+        win(game, won); // the map turns to the next chapter
+        Assert.NotEqual(first, Global.ChapterId);
+        ((bigMap)game.view).changeDiffMode(Normal, true);
+        game.run(1);
+        Assert.Equal(first, Global.ChapterId);
+        Assert.Equal(GameConfigData.ChapterDatas[first].Name, ((bigMap)game.view).CurChapterName.Content);
+    }
+
+    [Fact]
     public void Locked_levels_and_difficulties_say_what_opens_them()
     {
         using var game = new TestGame();

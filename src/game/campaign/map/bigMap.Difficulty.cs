@@ -46,6 +46,11 @@ public sealed partial class bigMap
         PlayerData.SelectDiffModeDic[mCurCampType] = mode;
         PlayerData.saveToFile();
         Global.m_diffMode = mCurDiffMode = mode;
+        if (isRebuild && !chapterLevels.Exists(isOpen) && Global.lastChapter(mCurCampType, mode) is { } reached)
+        {
+            ChapterItem.choose(reached); // where the player goes on
+            RefreshCurChapter();
+        }
         CheckModle();
         foldModes();
         keyStartGame();
