@@ -68,6 +68,28 @@ public sealed class FigurePicturesTests
             }
     }
 
+    /// <summary>Also whoever stands still from the moment he came.</summary>
+    [Fact]
+    public void A_new_unit_and_a_new_owner_wear_their_own_colours()
+    {
+        using var game = new TestGame();
+        BoardLogic board = BoardViewTests.enter(game, "Level_SU_304");
+        game.runUntil(() => board.mCurrentState == gameState.gameState_runing && board.isTouchEnable());
+        PiecesLogic enemy = PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).First(one => one.getMoveDistance() > 0);
+        BoardTileLogic free = board.mDicBoard.Values.First(tile => !tile.isInFog() && tile.canBulidByEvent(enemy.ConfigData) && !tile.mTile.isWater);
+        PiecesLogic made = board.BuildPieces(enemy.PiecesIdx, enemy.CountryIdx, enemy.PlayerId, free, false)!;
+        made.playClip(ConstantData.standbyAnimation, true);
+        wears("/Axis/");
+        made.PieceCampId = board.getUserCamp();
+        wears("/Ussr/");
+
+        void wears(string colours)
+        {
+            game.run(0.2f);
+            Assert.Contains(colours, GameShow.mCurrent!.mStates.Find(one => one.mPl == made)!.mFigure.Frame?.Picture);
+        }
+    }
+
     [Fact]
     public void A_casemate_stays_in_sight_when_infantry_gets_in()
     {

@@ -82,6 +82,7 @@ public class StoryTests
         PiecesLogic rifles = PieceManager.mInstance!.getPiecesByPlayerId(1).First(unit => unit.occupyAble());
         if (wins) goals.Single(town => town != neck).occupied(rifles);
         neck.occupied(rifles);
+        battle.step(1);
         Assert.Equal((wins, !wins), (battle.board.isOver, show.told.Contains(outlook)));
     }
 

@@ -62,16 +62,17 @@ public sealed partial class GameUI
             mBoardLogic.setNextPlayerTurn();
             return;
         }
-        int left = mBoardLogic.getPlayerUnControlNum(), near = mBoardLogic.mPlayerUnUsedPieces.Count(unit => !unit.IsAttack && unit.canReachSomebody());
+        int left = mBoardLogic.getPlayerUnControlNum();
+        List<PiecesLogic> near = mBoardLogic.mPlayerUnUsedPieces.FindAll(unit => !unit.IsAttack && unit.canReachSomebody());
         string? toLand = mBoardLogic.planesToLand;
         PiecesLogic[] inDanger = left > 0 ? mBoardLogic.placesInDanger() : [];
-        if (near > 0 || inDanger.Length > 0 || toLand != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
+        if (near.Count > 0 || inDanger.Length > 0 || toLand != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
         {
             MsgDialog dialog = MsgDialog.showDialog();
             dialog.m_showMessage = (toLand != null ? toLand + "\n" : "") + tellPlaces("key_placeInDanger", inDanger)
                 + tellPlaces("key_goalOpen", [.. mBoardLogic.placesLeftOpen().Except(inDanger)]) + Msg.getMsgByKey("key_exitTurnTips", left)
-                + (near > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near) : "");
-            if ((toLand != null ? mBoardLogic.planesInDanger[0] : inDanger.FirstOrDefault()) is { } first) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(first);
+                + (near.Count > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near.Count) : "");
+            if ((toLand != null ? mBoardLogic.planesInDanger[0] : inDanger.FirstOrDefault() ?? near.FirstOrDefault()) is { } first) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(first);
             dialog.m_dialogType = DialogType.ChooseChangePos;
             dialog.m_ClickYes = endTurn;
         }

@@ -92,8 +92,9 @@ public sealed class PieceState : Component
         mRaisesDust = mPl.typeOf(pieces_type.pieces_type_armor) || mPl.typeOf(pieces_type.pieces_type_cavalry) || mPl.isPao();
         mFigure.Clips = FigureClips.of(figure, mCamp);
         mIsProp = FigureClips.of(mPl.ConfigData.mPrefabPath, mCamp).GetValueOrDefault(ConstantData.standbyAnimation) is { Frames: [var first, ..] } && first.Picture.StartsWith("props:");
+        mFigure.Clear(); // else it keeps the clip of that name from before
         mPl.flushDirectionRender();
-        if (mFigure.Playing == null) mFigure.Play(ConstantData.standbyAnimation, true); // what looks the same from everywhere
+        if (mFigure.PlayingName == "") mFigure.Play(ConstantData.standbyAnimation, true); // what looks the same from everywhere
     }
 
     /// <summary>Some carriers show whether they carry anybody.</summary>
