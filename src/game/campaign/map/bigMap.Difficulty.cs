@@ -46,7 +46,7 @@ public sealed partial class bigMap
         PlayerData.SelectDiffModeDic[mCurCampType] = mode;
         PlayerData.saveToFile();
         Global.m_diffMode = mCurDiffMode = mode;
-        if (isRebuild && !chapterLevels.Exists(isOpen) && Global.lastChapter(mCurCampType, mode) is { } reached)
+        if (!chapterLevels.Exists(isOpen) && Global.lastChapter(mCurCampType, mode) is { } reached)
         {
             ChapterItem.choose(reached); // where the player goes on
             RefreshCurChapter();
