@@ -55,10 +55,10 @@ public sealed class ui_changeTroop : BaseUI
     private bool isUnresearched(int pieceId) => stateOf(pieceId) == TroopState.TroopState_locked && GameConfigData.mLockPiecesList.Contains(pieceId)
         && !PlayerData.getUnlockPieceIdListByCamp(m_targetTroop.m_campType).Contains(pieceId);
 
-    /// <summary>No value would rise, some would fall, and no skill comes with it.</summary>
+    /// <summary>Nothing that counts in a fight would rise, some of it would fall, and no skill comes with it. More stores make up for nothing.</summary>
     public bool isWeaker(PiecesConfig piece)
     {
-        int[] changes = [.. valuesWith(piece).Select(one => one.after - one.before)];
+        int[] changes = [.. valuesWith(piece).Where(one => one.name is not ("txt_ammoValue" or "txt_fuelValue")).Select(one => one.after - one.before)];
         return changes.Max() <= 0 && changes.Min() < 0 && !GameConfigData.mSkillConfig.ContainsKey(piece.extraSpecialSkill);
     }
 

@@ -35,8 +35,8 @@ public sealed partial class ui_technology : BaseUI
         wirePages();
         showPoints();
         refreshDots();
-        beginGuide();
-        if (m_paramSession?.haskey("unit") == true && !isGuided) excuteDelayTime(0.01f, () => goTo(m_paramSession.GetIntValue("unit", 0)));
+        if (m_paramSession?.haskey("unit") != true) beginGuide(); // who looks for a unit is shown it: the lesson waits
+        else excuteDelayTime(0.01f, () => goTo(m_paramSession.GetIntValue("unit", 0)));
         BroadcastCenter.addListener(ConstantData.TECH_HELP, onTechHelp);
     }
 
