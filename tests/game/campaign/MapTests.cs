@@ -12,6 +12,7 @@ public sealed class MapTests
     {
         using var game = new TestGame();
         Clicks.toMap(game);
+        for (int i = 0; i < 6; i++) PlayerData.UpdateStarNum(CampType.campType_Axis, i, 0, Normal);
         win(game, 6);
         game.click(Clicks.Map + "leftPanel/dif_Field/mode");
         game.run(0.5f);
@@ -156,6 +157,9 @@ public sealed class MapTests
         game.run(1);
         Assert.Equal(first, Global.ChapterId);
         Assert.Equal(GameConfigData.ChapterDatas[first].Name, ((bigMap)game.view).CurChapterName.Content);
+        PlayerData.SelectChapterIdDic[CampType.campType_Axis] = Global.ChapterId = GameConfigData.mLevelDatas[CampType.campType_Axis][won].ChapterId;
+        game.open(View_Id.bigMap);
+        Assert.Equal(first, Global.ChapterId);
     }
 
     [Fact]

@@ -16,10 +16,13 @@ public sealed class ChapterItem : Component
     /// <summary>Open, and never chosen yet.</summary>
     public static bool isNew(ChapterData chapter) => Global.IsChapterOpen(chapter) && !PlayerData.HasEnterChapterIdList.Contains(chapter.ChapterId);
 
-    /// <summary>The chapter with which the map begins: one that the last victory opened, else the player's choice.</summary>
-    public static ChapterData? first(CampType camp) =>
-        Global.lastChapter(camp, PlayerData.SelectDiffModeDic.GetValueOrDefault(camp)) is { } last && isNew(last) ? last
-            : GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
+    /// <summary>The chapter with which the map begins: one that the last victory opened, else the player's choice if his difficulty has come so far.</summary>
+    public static ChapterData? first(CampType camp)
+    {
+        game_DiffcultMode mode = PlayerData.SelectDiffModeDic.GetValueOrDefault(camp);
+        ChapterData? last = Global.lastChapter(camp, mode), chosen = GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
+        return last != null && (isNew(last) || chosen != null && !Global.IsChapterOpenByDiff(chosen, mode)) ? last : chosen;
+    }
 
     public static void choose(ChapterData chapter)
     {
