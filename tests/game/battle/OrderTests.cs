@@ -75,6 +75,19 @@ public class OrderTests
         Assert.Equal((isSaved, false), (plane.wouldBeLostAt(battle.tile(1019)), plane.wouldBeLostAt(battle.tile(1005))));
     }
 
+    [Fact] public void A_plane_tells_that_own_units_stand_where_it_could_refuel()
+    {
+        using var battle = new TestBoard(30, 3);
+        learns(Town, Pfunction.Pfunction_supplyAuto);
+        battle.add(Town, User, 1005);
+        PiecesLogic plane = battle.add(Plane, User, 1011), guest = battle.add(Rifle, User, 1005);
+        plane.mPiecesData.m_curOil = 5;
+        plane.IsMoved = plane.IsAttack = false;
+        Assert.Equal(Msg.getMsgByKey("key_refuelTaken"), plane.flightNote);
+        guest.piecesDie(null);
+        Assert.Equal(Msg.getMsgByKey("key_flyHomeNow"), plane.flightNote);
+    }
+
     [Fact] public void Mines_are_cleared_and_sites_get_a_hand()
     {
         using var battle = new TestBoard(8, 6);

@@ -20,6 +20,8 @@ public sealed partial class PiecesLogic
             if (!burnsInAir) return null;
             if (!isFlightInDanger) return Msg.getMsgByKey("key_flyingRounds", roundsInAir, mBoardLogic.RoundCount + roundsToSpare);
             if (canGetHome) return Msg.getMsgByKey("key_flyHomeNow");
+            if (!IsMoved && hasFuelToMove && isWithin(mBoardTileLogic!, roundsInAir, tile => isSuppliedOn(tile) && tile.getTopPieces()!.PlayerId == PlayerId && !tile.getTopPieces()!.isBuildPiece()))
+                return Msg.getMsgByKey("key_refuelTaken");
             string lost = Msg.getMsgByKey("key_noAirfieldLeft");
             return hasFuelToMove ? lost : Msg.getMsgByKey("key_runsShort", Msg.getMsgByKey("key_mianskill_err_oilLimit"), lost);
         }
@@ -52,9 +54,11 @@ public sealed partial class PiecesLogic
 
     private bool canReturnFrom(BoardTileLogic tile) => isSuppliedOn(tile) || isFuelWithin(tile, roundsInAir - 1);
 
-    private bool isFuelWithin(BoardTileLogic from, int rounds) => rounds > 0 && mBoardLogic.mDicBoard.Values
-        .Any(tile => HexRules.distance(from.mTile.mIdx, tile.mTile.mIdx) <= rounds * marchInTiles
-            && (canLandOn(tile) || isSuppliedOn(tile) && (tile == mBoardTileLogic || tile.targetStandAble(this))));
+    private bool isFuelWithin(BoardTileLogic from, int rounds) =>
+        isWithin(from, rounds, tile => canLandOn(tile) || isSuppliedOn(tile) && (tile == mBoardTileLogic || tile.targetStandAble(this)));
+
+    private bool isWithin(BoardTileLogic from, int rounds, Predicate<BoardTileLogic> suits) => rounds > 0 && mBoardLogic.mDicBoard.Values
+        .Any(tile => HexRules.distance(from.mTile.mIdx, tile.mTile.mIdx) <= rounds * marchInTiles && suits(tile));
 
     private bool isOwnAirfield(BoardTileLogic tile) => tile.getAirPort()?.PlayerId == PlayerId;
 }
