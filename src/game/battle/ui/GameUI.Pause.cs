@@ -141,13 +141,15 @@ public sealed partial class GameUI
     private void tellCostOfLeaving()
     {
         bool isSaved = LevelSaveManager.exists(Global.mWritePath + BoardLogic.GetSaveFileName());
-        pauseBody.Find<Text>("txt_leave").Key = Global.m_curSelectCamp == CampType.campType_teach ? "key_leaveExercise" : isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
+        bool isExercise = Global.m_curSelectCamp == CampType.campType_teach;
+        pauseBody.Find<Text>("txt_leave").Key = isExercise ? "key_leaveExercise" : isSaved ? "key_leaveLosesTurn" : "key_leaveLosesAll";
+        pauseBody.Find<Panel>("btn_exit").Key = isExercise ? "key_toCampaigns" : "key_leaveBattle";
     }
 
-    /// <summary>The skip buttons and a lesson's pointer lie beside the rest of the screen, and so above the menu.</summary>
+    /// <summary>The skip buttons, a lesson's pointer and its words lie beside the rest of the screen, and so above the menu.</summary>
     private void showAboveMenu(bool shown)
     {
-        foreach (Node? above in new[] { mSkipBtn.Node, mSkipLessons.Node, mTeachPanel.IsAlive() ? mTeachPanel.Node : null })
+        foreach (Node? above in new[] { mSkipBtn.Node, mSkipLessons.Node, mTeachPanel.IsAlive() ? mTeachPanel.Node : null, mTextPanel })
         {
             if (above == null) continue;
             Group all = above.GetOrAdd<Group>();

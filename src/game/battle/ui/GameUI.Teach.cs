@@ -119,6 +119,7 @@ public sealed partial class GameUI
         button.RemoveListeners();
         mTextPanel.Find<Panel>("Panel").TakesTouches = button.Interactable = tapped != null;
         if (tapped != null) button.OnClick(tapped);
+        if (mPausePanel.Active) showAboveMenu(false);
     }
 
     public void hideTips()
