@@ -66,8 +66,9 @@ public sealed partial class BoardLogic
     private void getOut(PiecesLogic unit, BoardTileLogic water)
     {
         BoardTileLogic? from = getTileDataByIdx(unit.PreTileId);
-        BoardTileLogic? bank = water.mAround.OfType<BoardTileLogic>().Where(next => next.canBulidByEvent(unit.ConfigData) && next.holds(unit.ConfigData))
-            .MinBy(next => from == null ? 0 : getDistanceByTile(from.mTile, next.mTile));
+        IEnumerable<BoardTileLogic> reached = unit.isNavy() ? mDicBoard.Values : water.mAround.OfType<BoardTileLogic>(); // a ship has left before the ice closes
+        BoardTileLogic? bank = reached.Where(next => next.canBulidByEvent(unit.ConfigData) && next.holds(unit.ConfigData))
+            .MinBy(next => (getDistanceByTile(water.mTile, next.mTile), from == null ? 0 : getDistanceByTile(from.mTile, next.mTile)));
         forgetMoveBack();
         if (bank == null)
         {

@@ -392,6 +392,18 @@ public sealed class ClarityTests
         if (hasBank) Assert.Equal(1, HexRules.distance(2003, unit.getTileId()));
     }
 
+    [Fact]
+    public void A_ship_leaves_before_the_ice_closes()
+    {
+        TestBattle.readTables();
+        using TestBattle battle = TestBattle.level("Level_SU_304");
+        PiecesLogic boat = battle.board.getTileDataByIdx(8021)!.getTopPieces()!;
+        Assert.True(boat.isNavy());
+        battle.board.changeMapData([boat.mBoardTileLogic!, .. boat.mBoardTileLogic!.mAround.OfType<BoardTileLogic>()], 18, null);
+        Assert.False(boat.isDead());
+        Assert.True(boat.mBoardTileLogic!.holds(boat.ConfigData) && HexRules.distance(8021, boat.getTileId()) > 1);
+    }
+
     /// <summary>Before the infantry that is to march in has spent its attack, and once.</summary>
     [Fact]
     public void The_first_unit_near_a_walled_town_learns_how_to_take_it()
