@@ -41,7 +41,7 @@ public sealed partial class ui_troopPage
     {
         pop(awakeningPanel);
         Node bg = awakeningPanel.Find("bg")!;
-        bg.Find<Text>("txt_kind").Content = Msg.getMsgByKey(TroopRules.followers(troop).Count > 0 ? "key_supportKind" : "key_notrooptodeputy",
+        bg.Find<Text>("txt_kind").Content = Msg.getMsgByKey(TroopRules.followers(troop).Count > 0 ? "key_supportKind" : "key_supportLater",
             TroopRules.equipmentOfItsKind(troop));
         showHonour("", null);
         Panel confirm = bg.Find<Panel>("btn_confirm");
