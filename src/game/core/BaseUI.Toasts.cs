@@ -71,7 +71,7 @@ public partial class BaseUI
     protected bool hasRoomForToast => m_toasts.Count(static one => one.strip.IsAlive()) < MostToasts;
 
     /// <param name="text">What it says; none for all.</param>
-    protected void dropToast(string? text)
+    internal void dropToast(string? text)
     {
         foreach (var (strip, shown, _, _) in m_toasts.FindAll(one => one.strip.IsAlive() && (text == null || one.text.Content == text)))
         {

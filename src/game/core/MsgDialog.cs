@@ -39,7 +39,12 @@ public partial class MsgDialog : BaseUI
     private Node m_compensateTrans = null!, m_PermissionTrans = null!;
     private bool m_hasChosen;
 
-    public static MsgDialog showDialog(int viewid = (int)View_Id.MsgDialog) => (MsgDialog)UIManager.LoadDialg(viewid)!;
+    public static MsgDialog showDialog(int viewid = (int)View_Id.MsgDialog)
+    {
+        UIManager.getCurActiveDialog()?.dropToast(null); // no older words lie over its own
+        UIManager.GetCurrView()?.dropToast(null);
+        return (MsgDialog)UIManager.LoadDialg(viewid)!;
+    }
 
     /// <summary>Words that wait until they are read.</summary>
     public static void inform(string message, Action? read = null)

@@ -129,7 +129,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void Notices_never_lie_over_each_other()
+    public void Notices_never_lie_over_each_other_or_over_a_question()
     {
         BaseUI screen = UIManager.loadView(First)!;
         m_game.run(1);
@@ -145,6 +145,9 @@ public sealed class ScreenTests : IDisposable
             for (int k = 1; k < strips.Length; k++)
                 Assert.True(strips[k].Position.Y - strips[k - 1].Position.Y >= (strips[k].UseBox().Size.Y + strips[k - 1].UseBox().Size.Y) / 2, $"{i}: {strips[k - 1].Position.Y} {strips[k].Position.Y}");
         }
+        MsgDialog.ask("?", "key_confirm", () => { });
+        m_game.run(0.1f);
+        Assert.DoesNotContain(screen.Node.Tree(), node => node.Name == "toastbg");
     }
 
     [Fact]
