@@ -36,8 +36,12 @@ public sealed class MoveBackSign : Component
     public static Vector2 placeBeside(BoardLogic board, PiecesLogic unit)
     {
         Vector2 middle = new(unit.Node.Position.X, unit.Node.Position.Z);
-        int free = Array.FindIndex(m_places, way => !lieBelow(middle + way).Any(tile => unit.mAttackFlag.Contains(tile) || unit.mFlagList.Contains(tile)));
+        int free = Array.FindIndex(m_places, way => !lieBelow(middle + way).Any(isMeant));
         return middle + m_places[free < 0 ? m_places.Length - 1 : free];
+
+        // Targets, marked tiles, and whoever stands there: a transport that could take the unit aboard
+        bool isMeant(BoardTileLogic tile) => tile != unit.mBoardTileLogic
+            && (unit.mAttackFlag.Contains(tile) || unit.mFlagList.Contains(tile) || tile.getSeenPieces() is { } other && !other.isMapData());
 
         IEnumerable<BoardTileLogic> lieBelow(Vector2 place) =>
             new Vector2[] { new(Reach, Reach), new(-Reach, Reach), new(Reach, -Reach), new(-Reach, -Reach) }
