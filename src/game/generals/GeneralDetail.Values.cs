@@ -59,12 +59,14 @@ public sealed partial class GeneralDetail
         return GeneralShow.gain(troop.m_name, TroopValues.of(troop).shownStrength, TroopValues.of(troop, unit, troop.getLevel(), id, moreLevels: 1).shownStrength);
     }
 
-    /// <summary>The numbers run up from those of the level before.</summary>
+    /// <summary>Those numbers that have grown run up from the level before.</summary>
     private void celebrateLevel()
     {
         for (int i = 0; i < m_slots; i++)
-            Rise.play(m_left.Find<Text>($"ui_generalAbility/part_abilityWords/{i}/txt_bonus/txt_num"),
-                m_data.getAbilityVal(i, shownLevel - 1), m_data.getAbilityVal(i, shownLevel), percents);
+        {
+            float before = m_data.getAbilityVal(i, shownLevel - 1), now = m_data.getAbilityVal(i, shownLevel);
+            if (percents(before) != percents(now)) Rise.play(m_left.Find<Text>($"ui_generalAbility/part_abilityWords/{i}/txt_bonus/txt_num"), before, now, percents);
+        }
         Rise.play(m_left.Find<Text>("level/txt_level/Text"), shownLevel - 1, shownLevel, value => Figures.number((int)value));
     }
 
