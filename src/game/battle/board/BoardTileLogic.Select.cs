@@ -215,6 +215,8 @@ public sealed partial class BoardTileLogic
         if (TeachManager.isActive()) return;
         if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_landedNextRound"));
         else if (unit.isPlane() && unit.needBuji() && unit.isSuppliedOn(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refuelsOver"));
+        else if (unit.isPlane() && unit.needBuji() && destination.mPiecesLogic.Exists(below => below.isBuildPiece() && !below.isMapData() && below.PieceCampId == unit.PieceCampId))
+            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refillAirfield")); // a village looks like a town
         if (unit.wouldBeLostAt(destination))
         {
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_noWayBack"));
