@@ -22,6 +22,7 @@ public sealed partial class ui_general
         rebuild();
         m_list.setOffSet(0);
         m_teachPanel.setTargetObject(m_list.getCellAtIdx(0)!);
+        m_teachPanel.insist();
         BackKey.closes(m_teachPanel.Node, m_teachPanel.Node.Destroy);
         m_teachPanel.mTxtPanel.Active = false;
     }

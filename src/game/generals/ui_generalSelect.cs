@@ -33,6 +33,7 @@ public sealed class ui_generalSelect : GeneralChoice
         m_listPanel.Find<ScrollView>("ScrollView").Enabled = false;
         mTeachPanel = GuidView.create(m_Canvas!.Node);
         mTeachPanel.setTargetObject(content.Children[0]);
+        mTeachPanel.insist();
         mTeachPanel.mTxtPanel.Active = false;
     }
 

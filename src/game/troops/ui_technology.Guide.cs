@@ -30,6 +30,7 @@ public sealed partial class ui_technology
         excuteDelayTime(0.01f, () =>
         {
             m_guidView = GuidView.create(m_Canvas!.Node);
+            m_guidView.insist();
             BackKey.closes(m_guidView.Node, m_guidView.Node.Destroy); // the present stays
             point(groupContent.Find("groupItem0/cells/groupItem2-0")!, "key_teach_technology_1", -150);
         });

@@ -36,10 +36,7 @@ public sealed partial class GameUI
         BackKey.listen(mTeachPanel.Node, pauseLesson);
         mTeachPanel.keepOpen(mViewRoot.Find("UI_TopPart/btn_stop")!, () => pauseLesson());
         mTeachPanel.setTargetObject(targetObj);
-        mTeachPanel.Node.Get<GuideHighlightMask>()!.onMiss(() =>
-        {
-            if (mTeachPanel is { mArrow.Active: true }) showMessage(Msg.getMsgByKey("key_tapAtArrow"));
-        });
+        mTeachPanel.insist();
         if (!m_ordersPlate.ActiveInTree || Interface.AreaOf(m_ordersPlate).Right < Stage.CanvasSize.X / 2 + m_besideOrders.X - m_besideOrdersSize.X / 2)
             (mTeachPanel.mTxtPanel.UseBox().Position, mTeachPanel.mTxtPanel.UseBox().Size) = (m_besideOrders, m_besideOrdersSize);
         mTeachPanel.mTxtPanel.Active = !string.IsNullOrEmpty(tips);

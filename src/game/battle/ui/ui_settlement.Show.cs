@@ -63,6 +63,7 @@ public sealed partial class ui_settlement
         mTeachPanel.setMaskColor(0, 0, 0, 0);
         mTeachPanel.mTxtPanel.Active = false;
         mTeachPanel.setTargetObject(mCurSettle.Find("bg_troop/ScrollView/Viewport/Content")!.Children[0].Find("btnGetTroop")!);
+        mTeachPanel.insist();
     }
 
     /// <summary>Lets the map ask for a rating, once in a profile's life.</summary>

@@ -22,6 +22,7 @@ public sealed partial class bigMap
             PlayerData.saveToFile();
             mTeachPanel = GuidView.create(m_Canvas!.Node);
             mTeachPanel.setTargetObject(m_bottomPanel.Find("btn2")!);
+            mTeachPanel.insist();
         }
         else if (!hasAnyProgress && nodeOf(0) is { Active: true } first)
         {

@@ -51,6 +51,12 @@ public sealed class GuidView : Component
         Node.GetOrAdd<Button>().OnClick(Node.Destroy);
     }
 
+    /// <summary>Whoever taps elsewhere hears what to do.</summary>
+    public void insist() => mMaskPanel.onMiss(() =>
+    {
+        if (mArrow.Active) UIManager.GetCurrView()?.ShowToast(Msg.getMsgByKey("key_tapAtArrow"), showInTop: true);
+    });
+
     /// <summary>Only shows the target, wherever it moves: the whole screen stays open to touches.</summary>
     /// <param name="fromAbove">Not from the upper right: stands on the target's edge, without covering its picture.</param>
     public void pointFreely(Node target, bool fromAbove = false)
