@@ -24,6 +24,7 @@ public sealed partial class ui_general
         m_teachPanel.setTargetObject(m_list.getCellAtIdx(0)!);
         m_teachPanel.insist();
         BackKey.closes(m_teachPanel.Node, m_teachPanel.Node.Destroy);
-        m_teachPanel.mTxtPanel.Active = false;
+        m_teachPanel.setTextPanelPos(0, -250);
+        m_teachPanel.setDescrib(Msg.getMsgByKey("key_teachGenerals"), 0);
     }
 }
