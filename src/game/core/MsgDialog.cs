@@ -63,6 +63,14 @@ public partial class MsgDialog : BaseUI
         return dialog;
     }
 
+    /// <summary>Two ways to go on, the better one in gold. Whoever closes the question goes neither.</summary>
+    public static void askWhich(string question, (string name, Action go) gold, (string name, Action go) other)
+    {
+        MsgDialog dialog = showDialog();
+        (dialog.m_dialogType, dialog.m_showMessage, dialog.m_ClickYes, dialog.m_ClickOk) = (DialogType.ChooseCanClose, question, gold.go, other.go);
+        (dialog.m_lefttext.Caption, dialog.m_righttext.Caption) = (gold.name, other.name);
+    }
+
     /// <summary>A question with an amount that the player may lower before he agrees.</summary>
     /// <param name="question">The words for an amount.</param>
     public static void askHowMany(Func<int, string> question, int most, string doIt, Action<int> yes)
@@ -193,7 +201,8 @@ public partial class MsgDialog : BaseUI
             case DialogType.ChooseChangePos or DialogType.ChooseCanClose:
                 m_btnCancle.OnClick(keyOk);
                 m_btnOk.OnClick(keyYes);
-                if (m_dialogType == DialogType.ChooseCanClose) m_btnclose.OnClick(keyClose);
+                m_btnclose.Node.Active = m_dialogType == DialogType.ChooseCanClose;
+                m_btnclose.OnClick(keyClose);
                 break;
         }
     }

@@ -8,6 +8,10 @@ public static partial class Global
     public static bool IsLevelPass(CampType campType, int levelId, game_DiffcultMode diff) =>
         PlayerData.GetCurLevelStarNum(campType, levelId, diff) > 0;
 
+    /// <summary>Every mission of it, at this difficulty.</summary>
+    public static bool isCampaignWon(CampType camp, game_DiffcultMode diff) =>
+        levelsOf(camp).TrueForAll(level => level.isEvent || IsLevelPass(camp, level.mId, diff));
+
     /// <summary>A level opens when the one before it is passed, and for a harder battle when it is passed itself one step easier.</summary>
     public static bool IsLevelOpen(CampType campType, int levelId, game_DiffcultMode diff)
     {

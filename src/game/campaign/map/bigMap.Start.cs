@@ -58,8 +58,7 @@ public sealed partial class bigMap
             return;
         }
         tellStart(level, level.ShowNum, mCurDiffMode, "key_PrepareForBattle");
-        int most = PlayerData.getMostStars(mCurCampType);
-        if (PlayerData.getAllStarNum(mCurCampType) >= most) m_root.Find<Text>("btn_StartGame/text_Bg/txt_goal").Content += "\n" + Msg.getMsgByKey("key_allStars", most);
+        if (whatIsLeft is { } words) m_root.Find<Text>("btn_StartGame/text_Bg/txt_goal").Content += "\n" + words;
         onStart(() => openOnMap(level, chapter));
     }
 
