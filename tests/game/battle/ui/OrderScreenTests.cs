@@ -3,7 +3,7 @@ namespace Sandtable.Game.Tests;
 /// <summary>Orders given as a player gives them: select, press the button, tap the target.</summary>
 public sealed class OrderScreenTests
 {
-    private const int Militia = 1100, HalfTrack = 1260, RepairTruck = 1261, Transport = 1430;
+    private const int Militia = 1100, Engineers = 1160, HalfTrack = 1260, RepairTruck = 1261, Transport = 1430, SlowWork = 640;
 
     [Fact]
     public void Troops_get_on_and_off_and_a_workshop_helps_one_of_them()
@@ -83,6 +83,43 @@ public sealed class OrderScreenTests
         Assert.Equal(("", true), (free[1].mBufFlagName, free[2].mBufFlagName != ""));
         battle.tap(free[2]);
         Assert.Equal([free[1], free[2]], cargo.Select(one => one.mBoardTileLogic));
+    }
+
+    [Theory]
+    [InlineData(GameCmd.CMD_TAG_XIEXIA)]
+    [InlineData(GameCmd.CMD_TAG_LAND)]
+    [InlineData(GameCmd.CMD_TAG_HELP_BUILD)]
+    public void A_second_press_puts_the_order_away_again(string tag)
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
+        BoardTileLogic[] free = openGround(battle.board);
+        PiecesLogic unit;
+        switch (tag)
+        {
+            case GameCmd.CMD_TAG_XIEXIA:
+                unit = add(battle, free[0], HalfTrack);
+                Assert.True(BattleOrders.load.carryOut(unit, free[1], add(battle, free[1], Militia)));
+                break;
+            case GameCmd.CMD_TAG_LAND:
+                unit = battle.own(one => one.isPlane() && one.mBoardTileLogic != null && BattleOrders.land.airfields(one).Count > 0);
+                break;
+            default:
+                unit = add(battle, free[0], Engineers);
+                BattleOrders.build.carryOut(add(battle, free[1], Engineers), SlowWork, free[2]);
+                break;
+        }
+        game.run(0.2f);
+        battle.tap(unit.mBoardTileLogic!);
+        battle.command(tag);
+        Assert.NotEmpty(unit.mFlagList);
+        game.run(0.5f);
+        battle.command(tag);
+        Assert.Equal((0, (int)pieces_state.selected), (unit.mFlagList.Count, unit.mState));
+        Assert.NotEmpty(unit.mMoveFlag);
+        game.run(0.5f);
+        battle.command(tag);
+        Assert.NotEmpty(unit.mFlagList);
     }
 
     [Fact]
