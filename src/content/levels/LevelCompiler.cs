@@ -24,7 +24,7 @@ public sealed class LevelCompiler(Sources sources, UnitKinds kinds, TableRow lev
         AddUnits();
         AddDeployTiles();
         AddTasks();
-        LevelScript script = new(_units);
+        LevelScript script = new(_units, level, player => _data.getPlayerById(player)?.mCampId == _data.getUserCampId());
         _data.mGameEvents = [.. level.children("event").Select(script.Event)];
         _data.mGameTeachData = level.children("tutorial").Select(script.Tutorial).FirstOrDefault();
         return _data;

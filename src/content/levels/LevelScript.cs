@@ -4,8 +4,11 @@ using Sandtable.Game;
 namespace Sandtable.Content;
 
 /// <summary>The scripted events and the tutorial of a level.</summary>
-public sealed partial class LevelScript(LevelUnits units)
+/// <param name="isFriend">Whether a player is of the user's side.</param>
+public sealed partial class LevelScript(LevelUnits units, TableRow level, Predicate<int> isFriend)
 {
+    private const string Announcement = "Announce", Sign = "Prefabs/sceneEffect/arrival";
+
     public static readonly string[] Comparisons = [">", ">=", "==", "<", "<="];
 
     public GameEventEx Event(TableRow row)
@@ -16,7 +19,7 @@ public sealed partial class LevelScript(LevelUnits units)
             m_TriggerType = (int)LevelText.Name<gameEventTrigger_type>(row, "trigger", "gameEventTrigger_type_"),
             m_groupIdx = row.optionalInteger("group", -1),
             m_isTrigger = row.optional("fired") == "true",
-            m_eventData = [.. row.children("action").Select(Action)],
+            m_eventData = [.. TakeSigns(row), .. row.children("action").SelectMany(action => action.text("kind") == Announcement ? Announce(action) : [Action(action)])],
         };
         AddParameters(result, row, "id", "trigger", "group", "fired", "needVar");
         if (row.optional("needVar") is { } need) AddCondition(result, row, need);
@@ -27,6 +30,32 @@ public sealed partial class LevelScript(LevelUnits units)
     {
         GameTeachData result = new() { mTriggerType = 0, mTurn = row.integer("turn") };
         result.mTeachDatas.AddRange(row.children("step").Select(Step));
+        return result;
+    }
+
+    /// <summary>A sign on each tile where the event that is announced brings enemies; the last one gives time to look.</summary>
+    private IEnumerable<GameEventData> Announce(TableRow row)
+    {
+        TableRow coming = level.children("event").FirstOrDefault(one => one.integer("id") == row.integer("event")) ?? throw row.fail("event", "there is no such event");
+        int[] tiles = ArrivalsOf(coming);
+        if (tiles.Length == 0) throw row.fail("event", "brings no enemies");
+        return tiles.Select(tile => Shown(GameEventEx.GameEventType.GameEventType_Animation, tile, tile == tiles[^1] ? row.number("wait") : 0,
+            ("notDestroy", true), ("animaPrefab", Sign)));
+    }
+
+    /// <summary>Whoever was announced comes, so the signs go.</summary>
+    private IEnumerable<GameEventData> TakeSigns(TableRow coming) =>
+        level.children("event").SelectMany(one => one.children("action")).Any(action => action.text("kind") == Announcement && action.integer("event") == coming.integer("id"))
+            ? ArrivalsOf(coming).Select(tile => Shown(GameEventEx.GameEventType.GameEventType_remove_effect, tile, 0)) : [];
+
+    private int[] ArrivalsOf(TableRow coming) => [.. coming.children("action").Where(action => action.text("kind") == "AddTroop" && !isFriend(action.integer("playerId")))
+        .Select(action => LevelText.Tile(action, "targetTileId", action.text("targetTileId"))).Distinct()];
+
+    private static GameEventData Shown(GameEventEx.GameEventType kind, int tile, float wait, params (string key, object value)[] more)
+    {
+        GameEventData result = new() { m_eventType = (int)kind, m_waitTime = wait };
+        result.addValue("targetTileId", tile);
+        foreach ((string key, object value) in more) result.addValue(key, value);
         return result;
     }
 

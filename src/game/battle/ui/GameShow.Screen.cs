@@ -47,7 +47,7 @@ public partial class GameShow
         if (tile != null && tile != mTapped)
         {
             screen?.selectedTile(tile.mTile);
-            if (mEffects.Find(effect => effect.mWords != "" && effect.Node.WorldPosition == tile.Node.WorldPosition) is { } mark) showMessage(Msg.getMsgByKey(mark.mWords));
+            if (mEffects.Find(effect => effect.mAdvice != "" && effect.Node.WorldPosition == tile.Node.WorldPosition) is { } mark) showMessage(Msg.getMsgByKey(mark.mAdvice));
         }
         mTapped = tile;
         screen?.showUnitCard(tile);

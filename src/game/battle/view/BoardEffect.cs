@@ -8,8 +8,11 @@ public sealed class BoardEffect : Component
 {
     public string mSprites = "", mGround = "", mAbove = "";
 
-    /// <summary>Text key of what it means: stands on the tile, and answers a tap there.</summary>
+    /// <summary>Text key of what it means. It is written on one tile of a group.</summary>
     public string mWords = "";
+
+    /// <summary>Text key of what a tap there is told.</summary>
+    public string mAdvice = "";
     public float mScale = 1;
 
     internal ClipPlayer? mClips;

@@ -6,11 +6,12 @@ namespace Sandtable.Game;
 /// <summary>The places that the mission is about, and what the level's story has put on the board.</summary>
 public sealed partial class BoardView
 {
-    private const float SignHeight = 34, HalfSign = 16, SideTaskScale = 0.8f, Bob = 3;
+    private const float SignHeight = 34, HalfSign = 16, SideTaskScale = 0.8f, Bob = 3, SameGroup = 7;
 
     private readonly record struct Target(Node Place, string Sign, float Scale);
 
     private readonly List<Target> mTargets = [];
+    private readonly List<Vector3> m_written = []; // where words stand already
 
     private void drawStoryGround()
     {
@@ -32,12 +33,14 @@ public sealed partial class BoardView
 
     private void drawStorySigns()
     {
+        m_written.Clear();
         foreach (Target target in mTargets) above(target.Sign, groundOf(target.Place), target.Scale, 0);
         foreach (BoardEffect effect in mShow.mEffects)
         {
             if (!effect.isSeen) continue;
             if (effect.mAbove != "") above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));
-            if (effect.mWords == "") continue;
+            if (effect.mWords == "" || m_written.Exists(near => Vector3.Distance(near, effect.Node.WorldPosition) < SameGroup)) continue;
+            m_written.Add(effect.Node.WorldPosition);
             var (place, scale) = mCamera!.ToScreen(groundOf(effect));
             if (isNear(place)) upright(sign(effect.mWords), place, Math.Max(plateScale(scale), LeastSize), SKColors.White);
         }

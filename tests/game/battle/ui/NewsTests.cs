@@ -121,6 +121,22 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
+    public void Announced_enemies_come_out_on_every_marked_tile()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        BoardTileLogic[] marked() => [.. ((GameShow)battle.board.mShow).mEffects.Where(effect => effect.mAdvice != "")
+            .Select(effect => battle.board.mDicBoard.Values.First(tile => tile.Node.Position == effect.Node.WorldPosition))];
+        while (marked().Length == 0) battle.endTurn();
+        BoardTileLogic[] announced = marked();
+        battle.tap(announced[^1]);
+        Assert.Contains(battle.screen.Node.AllBelow<Text>(), text => text.Content == Msg.getMsgByKey("key_enemyComesBeside"));
+        battle.endTurn();
+        Assert.Empty(marked());
+        Assert.Equal(3, announced.Length);
+        Assert.All(announced, tile => Assert.True(tile.mPiecesLogic.Exists(unit => !unit.isBuildPiece() && unit.PieceCampId >= 0 && unit.PieceCampId != battle.board.getUserCamp())));
+    }
+
+    [Fact]
     public void What_cannot_be_paid_for_has_no_golden_button()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
