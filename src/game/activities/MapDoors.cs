@@ -21,6 +21,19 @@ internal static class MapDoors
     /// <summary>The first troop joins after a victory; later ones have many sources.</summary>
     public static string whereTroops => Msg.getMsgByKey(PlayerData.mIsTeachConscript ? "key_whereTroops" : "key_firstTroopLater");
 
+    /// <summary>The two surest ways to another one, for an empty place.</summary>
+    public static string nextTroop
+    {
+        get
+        {
+            CampType camp = Global.m_curSelectCamp;
+            if (!PlayerData.mIsTeachConscript) return whereTroops;
+            string words = Msg.getMsgByKey("key_keepForMedals");
+            return StarTrack.starsForTroop(camp) is not { } stars ? words
+                : words + "\n" + (StarTrack.isTroopWaiting(camp) ? Msg.getMsgByKey("key_troopWaits") : Msg.getMsgByKey("key_troopForStars", Figures.outOf(PlayerData.getAllStarNum(camp), stars)));
+        }
+    }
+
     private static string opensWith(int level) => Msg.getMsgByKey("key_unlockWithOpenLevel",
         GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.ElementAtOrDefault(level)?.ShowNum);
 }

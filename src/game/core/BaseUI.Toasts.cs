@@ -28,6 +28,9 @@ public partial class BaseUI
         Node.GetBelow<InputField>(alsoInactive: false) is { } field
             ? (Interface.MiddleOf(field.Node).Y - height / 2 - field.Node.UseBox().Actual.Y / 2 - 30, 12) : (400 - height / 2, 200);
 
+    /// <summary>Longer words take several lines.</summary>
+    protected virtual float toastWidth(float width) => width - 100;
+
     /// <summary>Rises over the screen; not slowed or hurried by the battle's speed.</summary>
     public void ShowToast(Node mCanvas, string? str, SKColor color, string bgPath, int fontsize, bool heightWithText = false, bool showInTop = false,
         float addFadeTime = 0)
@@ -103,7 +106,7 @@ public partial class BaseUI
     private Tween leave(Node part, float delay, float time) =>
         fade(drawn(part)!, 0, time).After(delay).OnComplete(() => exitToast(part));
 
-    private static (Node, Text) makeToast(Node mCanvas, string str, SKColor color, string bgPath, int fontsize)
+    private (Node, Text) makeToast(Node mCanvas, string str, SKColor color, string bgPath, int fontsize)
     {
         Node strip = new("toastbg", mCanvas);
         strip.UseBox();
@@ -111,10 +114,10 @@ public partial class BaseUI
         return (strip, makeToastText(mCanvas, str, color, fontsize));
     }
 
-    private static Text makeToastText(Node mCanvas, string str, SKColor color, int fontsize)
+    private Text makeToastText(Node mCanvas, string str, SKColor color, int fontsize)
     {
         Node node = new("toastText", mCanvas);
-        node.UseBox().Size = new Vector2(mCanvas.UseBox().Actual.X - 100, 0); // the width at which it is measured
+        node.UseBox().Size = new Vector2(toastWidth(mCanvas.UseBox().Actual.X), 0); // the width at which it is measured
         return node.Add(new Text { Content = str, Color = color, FontSize = fontsize, TakesTouches = false, Fit = false });
     }
 }

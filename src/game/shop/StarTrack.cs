@@ -22,11 +22,15 @@ internal sealed class StarTrack(string name, CampType camp, ShopData? pass)
             .SelectMany(row => Enumerable.Range(0, reached).Where(i => !row.isClaimed(i)).Select(i => (row, i)));
     }
 
-    public static bool isTroopWaiting(CampType camp)
+    /// <summary>The stars that bring the next troop in a row that is open, or brought one that nobody has taken yet.</summary>
+    public static int? starsForTroop(CampType camp)
     {
-        List<StarGiftConfig> entries = entriesOf(camp);
-        return waiting(camp).Any(one => one.row.rewardOf(entries[one.column]).type == RewardType.TYPE_TROOP);
+        StarTrack[] rows = [.. of(camp).Where(row => row.isBought)];
+        return entriesOf(camp).Where((entry, column) => rows.Any(row => !row.isClaimed(column) && row.rewardOf(entry).type == RewardType.TYPE_TROOP))
+            .Select(entry => (int?)entry.m_needStarNum).FirstOrDefault();
     }
+
+    public static bool isTroopWaiting(CampType camp) => starsForTroop(camp) <= PlayerData.getAllStarNum(camp);
 
     public string name { get; } = name;
     /// <summary>What opens the row; the first is free.</summary>

@@ -4,8 +4,6 @@ namespace Sandtable.Game;
 public sealed partial class ui_troopPage
 {
     private const int m_awakeningLevel = 20;
-    /// <summary>From this Axis level on troops can be disbanded.</summary>
-    private const int m_recyclingLevel = 4;
 
     private static readonly string[] m_modeKeys = ["key_EasyMode", "key_NormalMode", "key_HardMode"];
 
@@ -70,7 +68,7 @@ public sealed partial class ui_troopPage
         bool isFree = !PlayerData.isTroopUsed(troop.m_idx);
         foreach (string name in m_infoButtons) m_midPanel.Find<Button>(name).Interactable = isFree;
         m_midPanel.Find<Button>("btn_change").Interactable = isFree;
-        m_midPanel.Find("btn_recycle")!.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > m_recyclingLevel && !PlayerData.CheckIsRecycled(troop);
+        showRecycling(troop);
     }
 
     private void updateRightPanel(SpecialTroop troop)

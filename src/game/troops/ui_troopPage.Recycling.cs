@@ -4,6 +4,8 @@ namespace Sandtable.Game;
 public sealed partial class ui_troopPage
 {
     private const float m_buttonPlace = 142;
+    /// <summary>From this Axis level on troops can be disbanded.</summary>
+    private const int m_recyclingLevel = 4;
 
     private Node recoverPanel => m_root.Find("recoverPanel")!;
 
@@ -15,13 +17,27 @@ public sealed partial class ui_troopPage
         recoverPanel.Find<Button>("bg/btn_cancel").OnClick(() => hide(recoverPanel));
     }
 
+    /// <summary>What keeps a troop in service: a word for its button, and what a tap on it says.</summary>
+    private static (string word, string reason)? whyKept(SpecialTroop troop)
+    {
+        AwakeningManager awakening = AwakeningManager.Instance;
+        return PlayerData.isTroopUsed(troop.m_idx) ? ("key_isFighting", "key_TroopInService")
+            : awakening.GetSupportingTroop(troop.m_idx) != ConstantData.invalid || awakening.IsFollowTroop(troop.m_idx) ? ("key_inSupport", "key_TroopInAssist")
+            : PlayerData.getAllTroopCount(false) < 2 ? ("key_onlyTroop", "key_CantRecycle") : null;
+    }
+
+    private void showRecycling(SpecialTroop troop)
+    {
+        Panel button = m_midPanel.Find<Panel>("btn_recycle");
+        button.Node.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > m_recyclingLevel && !PlayerData.CheckIsRecycled(troop);
+        (string word, string reason)? kept = whyKept(troop);
+        (button.Key, button.State) = (kept?.word ?? "key_recover", kept == null ? "" : "disabled");
+    }
+
     private void keyRecycle()
     {
         SpecialTroop troop = PlayerData.getTroopData(m_curSelectTroopId)!;
-        AwakeningManager awakening = AwakeningManager.Instance;
-        if (PlayerData.isTroopUsed(troop.m_idx)) tell("key_TroopInService");
-        else if (awakening.GetSupportingTroop(troop.m_idx) != ConstantData.invalid || awakening.IsFollowTroop(troop.m_idx)) tell("key_TroopInAssist");
-        else if (PlayerData.getAllTroopCount(false) < 2) tell("key_CantRecycle");
+        if (whyKept(troop) is { } kept) tell(kept.reason);
         else
         {
             Price refund = TroopDeals.refund(troop);

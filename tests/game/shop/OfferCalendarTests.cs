@@ -96,6 +96,7 @@ public sealed class OfferCalendarTests : IDisposable
     [Fact] public void An_empty_troop_row_says_where_troops_come_from()
     {
         PlayerData.addSpecialTroop(CampType.campType_Axis, "Rifles", 1100, 0);
+        PlayerData.mIsTeachConscript = true;
         m_game.open(View_Id.ui_troop);
         m_game.run(1);
         m_game.view.Node.AllBelow<ui_troopPage>(alsoInactive: true).First().Node.Tree()

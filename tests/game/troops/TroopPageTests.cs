@@ -38,6 +38,32 @@ public sealed class TroopPageTests : IDisposable
         Assert.Equal(mission, TroopRules.waitsFor(GameConfigData.mPiecesConfig[type])?.ShowNum);
     }
 
+    [Fact]
+    public void An_empty_place_names_the_next_troop_of_the_star_track()
+    {
+        PlayerData.mIsTeachConscript = true;
+        List<StarGiftConfig> track = StarTrack.entriesOf(CampType.campType_Axis);
+        int[] troops = [.. Enumerable.Range(0, track.Count).Where(i => track[i].m_freeType == RewardType.TYPE_TROOP)];
+        Assert.EndsWith(Msg.getMsgByKey("key_troopForStars", Figures.outOf(0, track[troops[0]].m_needStarNum)), MapDoors.nextTroop);
+        int levels = GameConfigData.mLevelDatas[CampType.campType_Axis].Count(level => !level.isEvent);
+        for (int star = 0; star < track[troops[0]].m_needStarNum; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, star % levels, star / levels, 0);
+        Assert.EndsWith(Msg.getMsgByKey("key_troopWaits"), MapDoors.nextTroop);
+        foreach (int column in troops) StarTrack.of(CampType.campType_Axis)[0].claim(column);
+        Assert.Equal(Msg.getMsgByKey("key_keepForMedals"), MapDoors.nextTroop);
+    }
+
+    [Fact]
+    public void The_only_troop_cannot_be_disbanded_and_its_button_says_so()
+    {
+        PlayerData.mTroopDatas.RemoveAll(one => one.m_piecesId == Rifles);
+        open();
+        Panel button = m_game.view.Node.Find<Panel>("Canvas/root/panel_midPart/btn_recycle");
+        Assert.Equal(("key_onlyTroop", "disabled"), (button.Key, button.State));
+        m_game.click(Mid + "/btn_recycle");
+        m_game.run(0.3f);
+        Assert.False(m_game.view.Node.Find("Canvas/root/recoverPanel")!.Active);
+    }
+
     /// <summary>The level belongs to the troop: nobody is to change equipment only to pay less for it.</summary>
     [Theory, InlineData(Tank), InlineData(Rifles), InlineData(1300), InlineData(1400), InlineData(1500)]
     public void All_equipment_of_a_troop_asks_the_same_for_a_level(int type)

@@ -18,19 +18,21 @@ public sealed partial class ui_missionDetail
     {
         List<SpecialTroop> troops = ScreenAndAutoSorting();
         m_leftPanel.Find<Text>("note").Content = TroopShow.whereTheyServe;
-        m_troopList.show(Math.Max(m_leastRows, troops.Count), (cell, i) =>
+        m_troopList.show(Math.Max(m_leastRows, troops.Count + 1), (cell, i) =>
         {
             if (i < troops.Count) fillCell(cell, troops[i]);
-            else fillEmptyCell(cell);
+            else fillEmptyCell(cell, isFirst: i == troops.Count);
         });
     }
 
-    private void fillEmptyCell(Node cell)
+    private void fillEmptyCell(Node cell, bool isFirst)
     {
-        foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg";
+        foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg" || isFirst && part.Name == "sources";
+        cell.Find<Text>("sources").Content = MapDoors.nextTroop;
+        cell.Find("lock")!.UseBox().Position = new(isFirst ? -138 : 0, 0);
         cell.setTap(() =>
         {
-            if (!leadToWaitingTroop()) tell("key_whereTroops");
+            if (!leadToWaitingTroop()) ShowToast(MapDoors.whereTroops);
         });
     }
 
@@ -39,7 +41,7 @@ public sealed partial class ui_missionDetail
         PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
         bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isAssist = AwakeningManager.Instance.IsFollowTroop(troop.m_idx);
         foreach (Node part in cell.Children) part.Active = true;
-        cell.Find("lock")!.Active = cell.Find("panel_ability")!.Active = cell.Find("sp_select")!.Active = false;
+        cell.Find("lock")!.Active = cell.Find("sources")!.Active = cell.Find("panel_ability")!.Active = cell.Find("sp_select")!.Active = false;
         cell.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (troop.getLevel() + 1);
         cell.Find<Image>("img_unit").Picture = piece.mIcon ?? "";
         cell.Find<Image>("img_medal").Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";

@@ -28,6 +28,9 @@ public sealed partial class ui_missionDetail : BaseUI
         else keyClose();
     }
 
+    /// <summary>They stay between the papers on both sides.</summary>
+    protected override float toastWidth(float width) => width - 900;
+
     protected override void OnEnable() => bigMap.removeCover();
 
     protected override void Start()
