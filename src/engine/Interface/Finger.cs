@@ -18,6 +18,7 @@ internal sealed class Finger(Stage stage)
     private Slider? _slider;
     private ScrollView? _scroll;
     private ScrollView? _dragged;
+    private Veil? _veil;
     private Button? _tapped;
     private Vector2 _tappedAt;
     private float _sinceTap;
@@ -68,6 +69,7 @@ internal sealed class Finger(Stage stage)
         _scroll = hit.Node.GetAbove<ScrollView>();
         for (ScrollView? view = _scroll; view != null; view = view.Node.Parent?.GetAbove<ScrollView>()) view.Hold(true);
         field?.Enter(place);
+        _veil = hit.Node.Get<Veil>();
         _button = hit.Node.GetAbove<Button>();
         _button?.Press();
         (_untilRepeat, _hasRepeated) = (FirstRepeat, false);
@@ -117,23 +119,25 @@ internal sealed class Finger(Stage stage)
         if (_dragged.IsAlive()) _dragged.TellDrag(false);
         if (_slider.IsAlive()) _slider.Release();
         Button? pressed = _button;
+        Veil? veil = Vector2.Distance(place, _began) <= Slack ? _veil : null;
         LetGo();
         (_scroll, _dragged, _slider) = (null, null, null);
 
-        if (!pressed.IsAlive() || _hasRepeated) return;
         HitTest hit = HitTest.At(stage, place);
+        if (veil.IsAlive() && !hit.IsShut && hit.Node == veil.Node) Touches.Beside = veil;
+        if (!pressed.IsAlive() || _hasRepeated) return;
         if (hit.IsShut || hit.Node?.GetAbove<Button>() != pressed) return;
         (_tapped, _tappedAt, _sinceTap) = (pressed, place, 0);
         pressed.Click();
     }
 
     private bool IsMeantForAnother(Node hit, Vector2 place) => _tapped != null && _sinceTap < DoubleTap
-        && Vector2.Distance(place, _tappedAt) <= Slack && hit.GetAbove<Button>() is { } button && button != _tapped;
+        && Vector2.Distance(place, _tappedAt) <= Slack && (hit.Get<Veil>() != null || hit.GetAbove<Button>() is { } button && button != _tapped);
 
     private void LetGo()
     {
         Button? pressed = _button;
-        _button = null;
+        (_button, _veil) = (null, null);
         if (pressed.IsAlive()) pressed.Release();
     }
 

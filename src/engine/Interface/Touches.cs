@@ -37,6 +37,9 @@ public static class Touches
     /// <summary>Enter, Tab or the space bar went down in this frame while no text was being written.</summary>
     public static bool Next { get; set; }
 
+    /// <summary>Tapped in this frame, beside all that lies on it.</summary>
+    public static Veil? Beside { get; set; }
+
     internal static List<Touch> Current { get; } = [];
 
     /// <summary>
@@ -60,7 +63,7 @@ public static class Touches
     {
         Waiting.Clear();
         Current.Clear();
-        (Wheel, Back, Undo, Aside, Next, Pointer, Rested) = (0, false, false, false, false, Vector2.Zero, 0);
+        (Wheel, Back, Undo, Aside, Next, Beside, Pointer, Rested) = (0, false, false, false, false, null, Vector2.Zero, 0);
     }
 
     /// <summary>One phase of each finger a frame: a quick tap takes two, so that nobody misses its beginning.</summary>
@@ -89,5 +92,5 @@ public static class Touches
         _restsAt = Pointer;
     }
 
-    internal static void EndFrame() => (Wheel, Back, Undo, Aside, Next) = (0, false, false, false, false);
+    internal static void EndFrame() => (Wheel, Back, Undo, Aside, Next, Beside) = (0, false, false, false, false, null);
 }

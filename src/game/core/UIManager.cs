@@ -106,10 +106,14 @@ public partial class UIManager : Component
 
     protected override void Update()
     {
-        if (!Touches.Back) return;
-        Touches.Back = false;
+        if (!Touches.Back && !(Touches.Beside is { } veil && hasCross(veil.Node))) return;
+        (Touches.Back, Touches.Beside) = (false, null);
         BackKey.press();
     }
+
+    /// <summary>A tap beside a window closes it like its cross. A question has none: it waits for its answer.</summary>
+    private static bool hasCross(Node veil) => (veil.Children.Count > 0 ? veil : veil.Parent!).AllBelow<Button>(alsoInactive: false)
+        .Any(button => button.Interactable && button.Node.Get<Panel>()?.Icon == "cancel");
 
     protected override void OnDestroy()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sandtable.Engine;
 
 namespace Sandtable.Game.Tests;
@@ -116,6 +117,40 @@ public sealed class DialogTests
         BuyDialog dialog = BuyDialog.showDialog();
         (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum, BuyDialog.m_buySuccess) = ("Buy?", currency, price, success);
         return dialog;
+    }
+
+    /// <summary>The second of two quick taps is not meant for what the first one has opened.</summary>
+    [Fact]
+    public void A_tap_beside_closes_a_window_and_leaves_a_question()
+    {
+        using TestGame game = new();
+        Clicks.toMap(game);
+        game.run(1);
+        Vector2 beside = new(30, 300), within = new(640, 60);
+        tap(Interface.MiddleOf(game.view.Node.Find("Canvas/Panel/bg/SmallBtnPanel/bg3/btn_Notice")!), twice: true);
+        BaseUI notice = Assert.IsType<ui_notice>(game.dialog);
+        tap(within);
+        Assert.Same(notice, game.dialog);
+        message(DialogType.Choose);
+        game.run(1);
+        tap(beside);
+        Assert.IsType<MsgDialog>(game.dialog);
+        game.click("MsgDialog/Canvas/Bg/btncancle");
+        game.run(1);
+        tap(beside);
+        Assert.Null(game.dialog);
+
+        void tap(Vector2 place, bool twice = false)
+        {
+            for (int i = 0; i < (twice ? 2 : 1); i++)
+            {
+                Touches.Tell(0, TouchPhase.Began, place);
+                game.run(0.05f);
+                Touches.Tell(0, TouchPhase.Ended, place);
+                game.run(0.05f);
+            }
+            game.run(1);
+        }
     }
 
     [Fact]
