@@ -21,6 +21,7 @@ public sealed class ui_troopSkillSwitch : BaseUI
         m_slot = param.GetIntValue("slotIdx", -1);
         closeEvent += param.GetObjectValue<Action>("closeEvent");
         for (int i = 0; i < m_skills.Length; i++) fillBox(m_root.Find("box_list")!.Children[i], i);
+        m_root.Find<Text>("hint").Content = Msg.getMsgByKey("key_chooseSkillHint", TroopDeals.forgetSkills(m_troop).price.words);
         wireClose(m_root, "btn_exit");
 
         int least = ConstantData.Get_Skill_Lv[m_slot];
