@@ -217,7 +217,9 @@ public sealed class MapTests
         Clicks.toMap(game);
         game.run(2);
         game.click(Clicks.Map + "missionSelect/country/level1/general/Image");
-        Assert.Equal(Msg.getMsgByKey("key_chaptertip_unlockmissioneasy", "1-1"), toast(game));
+        LevelData level = GameConfigData.mLevelDatas[CampType.campType_Axis][1];
+        Assert.Equal([Msg.getMsgByKey("key_chaptertip_unlockmissioneasy", "1-1"), Msg.getMsgByKey("key_joinsAfter", "1-2", GameConfigData.mGeneralDatas[level.mGiftGeneral].m_name)],
+            game.view.Node.Tree().Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content));
     }
 
     [Fact]

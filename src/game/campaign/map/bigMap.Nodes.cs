@@ -78,7 +78,7 @@ public sealed partial class bigMap
             star.Picture = i < stars ? mUnlockStarImgRes : mLockedStarImgRes;
         }
         node.Find("atkLine")!.Active = false;
-        showGift(node.Find("general")!, level, passed);
+        showGift(node.Find("general")!, level);
 
         Button button = node.Get<Button>()!;
         button.RemoveListeners();
@@ -106,12 +106,15 @@ public sealed partial class bigMap
         int.TryParse(level.m_RecommendUnit?.Split(',')[0], out int unit) && GameConfigData.mPiecesConfig.TryGetValue(unit, out PiecesConfig piece)
             ? piece.mIcon : "";
 
-    /// <summary>A general joins after the first easy win.</summary>
-    private void showGift(Node general, LevelData level, bool passed)
+    /// <summary>The general who joins after the first easy win.</summary>
+    private GeneralData? giftOf(LevelData level) => isPassed(level) || mCurDiffMode != game_DiffcultMode.game_DiffcultMode_easy ? null
+        : GameConfigData.mGeneralDatas.GetValueOrDefault(level.mGiftGeneral);
+
+    private void showGift(Node general, LevelData level)
     {
-        general.Active = !passed && level.mGiftGeneral != -1 && mCurDiffMode == game_DiffcultMode.game_DiffcultMode_easy;
-        if (general.Active && GameConfigData.mGeneralDatas.GetValueOrDefault(level.mGiftGeneral) is { } gift)
-            general.Find<Panel>("Image").Icon = gift.m_icon.Replace("pic_general", "general_tiny");
+        GeneralData? gift = giftOf(level);
+        general.Active = gift != null;
+        if (gift != null) general.Find<Panel>("Image").Icon = gift.m_icon.Replace("pic_general", "general_tiny");
     }
 
     private void dropIn(Node node, LevelData level, Action? callback)
@@ -132,7 +135,16 @@ public sealed partial class bigMap
         if (!m_isAnimaEnd) return;
         AudioManager.playAudio("click_button");
         if (isOpen(level)) KeyShowMissionDetail(node, level);
-        else ShowToast(lockText(level));
+        else
+        {
+            ShowToast(lockText(level));
+            tellGift(this, level);
+        }
+    }
+
+    private void tellGift(BaseUI screen, LevelData level)
+    {
+        if (giftOf(level) is { } gift) screen.tell("key_joinsAfter", level.ShowNum, gift.m_name);
     }
 
     private string lockText(LevelData level)

@@ -47,6 +47,7 @@ public sealed partial class bigMap
                 errand?.back();
             }), (int)View_Id.ui_MissionDetail);
         if (errand != null) briefing?.tell("key_forTask", errand.Value.task);
+        else if (briefing != null) tellGift(briefing, level);
     }
 
     private void zoomTo(Node chosen)
