@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>While an order or a skill waits for a tile, a line says for which, and the order's button is lit.</summary>
 public sealed partial class GameUI
 {
-    private const float AwaitedMargin = 32, OverOrders = 104, WithoutOrders = 16;
+    private const float AwaitedMargin = 32;
 
     private Panel m_awaited => field ??= mViewRoot.Find<Panel>("awaited");
 
@@ -22,6 +22,5 @@ public sealed partial class GameUI
         line.Content = words;
         Box plate = m_awaited.Node.UseBox();
         plate.Size = plate.Size with { X = line.Preferred.X + AwaitedMargin };
-        plate.Position = plate.Position with { Y = mBottom.Active ? OverOrders : WithoutOrders };
     }
 }

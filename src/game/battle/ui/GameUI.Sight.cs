@@ -4,17 +4,20 @@ using SkiaSharp;
 namespace Sandtable.Game;
 
 /// <summary>
-/// What of the board lies open. Cards, orders and buttons keep their places, where eye and hand know them. Choosing a unit moves
-/// the board once, and only if they hide it or all whom it can be used on; a card fades under a pointer that looks for somebody below it.
+/// What of the board lies open. It never moves because a unit was chosen: the next tap is on its way. Card and orders stand
+/// below, where eye and hand know them, and come up at the upper edge when they would hide the unit or whom it can be used on.
+/// A card fades under a pointer that looks for somebody below it.
 /// </summary>
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
-    private const float AroundParts = 16, Figure = 40, HalfTile = 40, AroundCards = 12;
-    private const float CardLow = 8, OverCard = 140, FreeAbove = 100;
+    private const float AroundParts = 16, Figure = 40, HalfTile = 30;
+    private const float Gap = 8, BelowBar = 56, BelowGeneral = 120, BelowRound = 82; // from the edge of the screen
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
-    private (BoardTileLogic? tile, bool isAsked) m_uncovered;
+    private (BoardTileLogic? tile, bool isAsked) m_settled;
+    private PiecesLogic? m_settledFor;
+    private bool m_isCardAbove, m_areOrdersAbove, m_isGeneralBelow;
 
     private Node unitCard => field ??= mViewRoot.Find("unit")!;
     private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
@@ -50,10 +53,8 @@ public sealed partial class GameUI
         letThrough(unitCard, eye);
         letThrough(generalCard, eye);
         seeThroughToasts();
-        stackOverCard();
-        if (mBoardLogic.mCurSelectedTile == null) m_uncovered = default;
-        if (Touches.Now.Count > 0 || camera.isSliding || mBoardLogic.mCurSelectedTile is not { } tile) return; // they would jump about while the board is dragged
-        uncover(tile, neededBy(tile), camera);
+        if (!camera.isSliding) settle(eye);
+        placeParts();
     }
 
     /// <summary>A card fades under the pointer when somebody stands there, and the tap reaches him.</summary>
@@ -68,45 +69,67 @@ public sealed partial class GameUI
         card.FadeTo(isAsked ? SeenThrough : 1, GiveWay);
     }
 
-    /// <summary>The chosen tile, and where its unit can strike, help, take or build.</summary>
+    /// <summary>The chosen tile, and where its unit can strike, help, take or build; else whom it reaches by a march.</summary>
     private List<BoardTileLogic> neededBy(BoardTileLogic tile)
     {
         List<BoardTileLogic> needed = [tile];
-        if (tile.getTopPieces() is { } unit && unit.PlayerId == mBoardLogic.getUserPlayerId())
-            needed.AddRange([.. unit.mAttackFlag, .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
+        if (tile.getTopPieces() is not { } unit || unit.PlayerId != mBoardLogic.getUserPlayerId()) return needed;
+        needed.AddRange([.. unit.mAttackFlag, .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
+        if (needed.Count == 1 && !unit.mustFlyHome) needed.AddRange(unit.mReachFlag);
         return needed;
     }
 
-    /// <summary>The ground's worth and the way back stand on the card, or in its place; notes come above.</summary>
-    private void stackOverCard()
+    /// <summary>Decides once for each choice where card and orders stand. As long as the same unit is chosen they rest if they can.</summary>
+    private void settle(WorldCamera eye)
     {
-        Box ground = terrainCard.UseBox(), back = mBtnBack.Node.UseBox(), notes = unitNotes.UseBox();
-        foreach (Box part in new[] { ground, back }) part.Position = part.Position with { Y = unitCard.Active ? OverCard : CardLow };
-        notes.Position = notes.Position with { Y = notes.Size.Y + CardLow + (terrainCard.Active ? ground.Size.Y + CardLow : 0) };
+        BoardTileLogic? tile = mBoardLogic.mCurSelectedTile;
+        PiecesLogic? unit = tile?.getTopPieces();
+        var now = (tile, unit?.mState == (int)pieces_state.flag_choose);
+        if (now == m_settled) return;
+        m_settled = now;
+        if (unit == null || unit != m_settledFor) m_isCardAbove = m_areOrdersAbove = m_isGeneralBelow = false;
+        m_settledFor = unit;
+        if (tile == null) return;
+        List<BoardTileLogic> needed = neededBy(tile);
+        giveWay(ref m_isCardAbove, unitCard, unitNotes, terrainCard, mBtnBack.Node);
+        giveWay(ref m_isGeneralBelow, generalCard);
+        giveWay(ref m_areOrdersAbove, m_ordersPlate, m_awaited.Node);
+
+        void giveWay(ref bool isAbove, params Node[] parts)
+        {
+            int here = hiddenBelow(parts);
+            if (here == 0) return;
+            isAbove = !isAbove;
+            if (hiddenBelow(parts) >= here) isAbove = !isAbove;
+        }
+
+        int hiddenBelow(Node[] parts)
+        {
+            placeParts();
+            Node[] open = Array.FindAll(parts, static part => part.ActiveInTree);
+            return needed.Where(one => eye.TouchAt(one.Node.Position) is var place && Array.Exists(open, part => lies(part, place, HalfTile))).Sum(one => one == tile ? needed.Count : 1);
+        }
     }
 
-    /// <summary>
-    /// The cards, orders and buttons below keep their places, where eye and hand know them. The board slides up, once, when they
-    /// hide the chosen unit or everybody it can be used on. As long as one of them lies open it rests: the next tap is on its way.
-    /// </summary>
-    private void uncover(BoardTileLogic tile, List<BoardTileLogic> needed, MianCamera camera)
+    /// <summary>The ground's worth and the way back stand on the card, or in its place, and the notes on them; at the upper edge all this hangs down.</summary>
+    private void placeParts()
     {
-        var now = (tile, tile.getTopPieces()?.mState == (int)pieces_state.flag_choose);
-        if (now == m_uncovered) return;
-        m_uncovered = now;
-        WorldCamera eye = camera.selfCamera!;
-        Node[] cards = [unitCard, unitNotes, terrainCard];
-        Node[] parts = [.. new[] { m_ordersPlate, m_awaited.Node, mBtnBack.Node, mExitTurnBtn.Node, mSkillPanel, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")! }.Concat(cards).Where(part => part.ActiveInTree)];
-        bool hides(Node part, BoardTileLogic one) => eye.TouchAt(one.Node.Position) is { Y: > 0 } place && lies(part, place, cards.Contains(part) ? AroundCards : HalfTile);
-        bool isHidden(BoardTileLogic one) => Array.Exists(parts, part => hides(part, one));
-        if (tile.getTopPieces() is { mustFlyHome: false } unit) needed.AddRange(unit.mReachFlag.Except(needed)); // else it has no eyes for them
-        List<BoardTileLogic> hidden = needed.FindAll(isHidden);
-        if (hidden.Count == 0 || !hidden.Contains(tile) && needed.Exists(one => one != tile && !covers(eye.TouchAt(one.Node.Position)) && !isHidden(one))) return;
-        float free = parts.Where(part => hidden.Exists(one => hides(part, one))).Max(part => Stage.CanvasSize.Y - Interface.AreaOf(part).Top) + HalfTile;
-        Vector2 from = new(Edge, free), to = Stage.CanvasSize - new Vector2(Edge, FreeAbove);
-        Vector3[] nearest = [tile.Node.Position, .. hidden.OrderBy(one => HexRules.distance(one.mTile.mIdx, tile.mTile.mIdx)).Select(one => one.Node.Position)];
-        for (int seen = nearest.Length; seen > 1; seen--) // those farthest off stay hidden if there is no room for all
-            if (camera.bringAllInto(nearest.AsSpan(0, seen), from, to, Edge)) return;
+        Box card = unitCard.UseBox(), ground = terrainCard.UseBox(), back = mBtnBack.Node.UseBox(), notes = unitNotes.UseBox(), general = generalCard.UseBox(), orders = mBottom.UseBox(), awaited = m_awaited.Node.UseBox();
+        float top = Stage.CanvasSize.Y - (generalCard.Active ? BelowGeneral : BelowBar);
+        float taken = unitCard.Active ? card.Size.Y + Gap : 0, stacked = taken + (terrainCard.Active ? ground.Size.Y + Gap : 0);
+        put(card, m_isCardAbove ? top - card.Size.Y : Gap);
+        foreach (Box part in new[] { ground, back }) put(part, m_isCardAbove ? top - taken - part.Size.Y : Gap + taken);
+        put(notes, m_isCardAbove ? -stacked : notes.Size.Y + stacked - card.Size.Y);
+
+        float onNotes = Gap + stacked + (unitNotes.ActiveInTree ? notes.Size.Y + Gap : 0);
+        put(general, m_isGeneralBelow ? onNotes + general.Size.Y - Stage.CanvasSize.Y : -Gap);
+
+        top = Stage.CanvasSize.Y - BelowRound;
+        taken = mBottom.Active ? orders.Size.Y + Gap : Gap;
+        put(orders, m_areOrdersAbove ? top - orders.Size.Y : Gap);
+        put(awaited, m_areOrdersAbove ? top - taken - awaited.Size.Y : Gap + taken);
+
+        static void put(Box part, float height) => part.Position = part.Position with { Y = height };
     }
 
     private static bool lies(Node part, Vector2 place, float around) =>

@@ -80,7 +80,7 @@ public sealed class BoardSightTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_unit_comes_out_from_below_the_buttons()
+    public void The_next_unit_comes_out_from_below_the_buttons()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
         PiecesLogic unit = PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).MaxBy(one => one.getTileId())!;
@@ -90,9 +90,9 @@ public sealed class BoardSightTests : IDisposable
         camera.Node.Position += new Vector3(way.X, 0, way.Y);
         camera.revisesPos();
         Assert.InRange(camera.selfCamera.TouchAt(unit.Node.Position).Y, 90, 120);
-        battle.board.setCurSelectTile(unit.mBoardTileLogic);
+        battle.board.selectAndShow(unit);
         m_game.run(1);
-        Assert.InRange(camera.selfCamera.TouchAt(unit.Node.Position).Y, 180, 300);
+        Assert.InRange(camera.selfCamera.TouchAt(unit.Node.Position).Y, 180, 500);
     }
 
     /// <summary>Untouched as it is, it must not look empty.</summary>

@@ -139,43 +139,37 @@ public sealed class HandTests : IDisposable
         Assert.Equal((to, place), (unit.mBoardTileLogic, camera.Node.Position));
     }
 
-    /// <summary>The hand knows where they are.</summary>
-    [Fact]
-    public void The_orders_keep_their_place_and_the_board_brings_out_whom_they_would_hide()
-    {
-        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
-        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getTileId() / 1000 is > 4 and < 10);
-        see(unit, new(640, 400));
-        Vector3 place = camera.Node.Position;
-        tap(camera.selfCamera!.TouchAt(unit.Node.Position));
-        m_game.run(1);
-        Assert.Equal(place, camera.Node.Position);
-        Vector2 orders = Interface.MiddleOf(battle.screen.mBottom);
-        battle.board.setCurSelectTile(null);
-        see(unit, new(681, 60));
-        tap(camera.selfCamera.TouchAt(unit.Node.Position));
-        m_game.run(1);
-        Assert.Equal((true, orders), (battle.screen.mBottom.Active, Interface.MiddleOf(battle.screen.mBottom)));
-        Assert.False(Touches.OverInterface(camera.selfCamera.TouchAt(unit.Node.Position)));
-    }
-
     [Theory]
-    [InlineData(60, 165)] // where the way back stands
-    [InlineData(100, 640)] // where a general's card lies
-    public void Cards_make_way_for_the_chosen_unit_and_the_board_stays(float x, float y)
+    [InlineData(340, 165, "btn_back")]
+    [InlineData(250, 70, "unit")]
+    [InlineData(681, 60, "UI_UnderPart")]
+    [InlineData(100, 640, "UI_LiftTop/general")]
+    public void Cards_and_orders_make_way_for_the_chosen_unit_and_the_board_stays(float x, float y, string above)
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
         PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getTileId() / 1000 is > 4 and < 10);
         unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First();
+        Node part = battle.screen.mViewRoot.Find(above)!;
+        see(unit, new(640, 400));
+        tap(camera.selfCamera!.TouchAt(unit.Node.Position));
+        m_game.run(1);
+        Vector2 usual = Interface.MiddleOf(part);
+        battle.board.clearSelected();
         see(unit, new(x, y));
         Vector3 place = camera.Node.Position;
-        Vector2 at = camera.selfCamera!.TouchAt(unit.Node.Position);
-        Touches.Pointer = at;
+        Vector2 at = camera.selfCamera.TouchAt(unit.Node.Position);
         tap(at);
         m_game.run(1);
         Assert.Equal((unit.mBoardTileLogic, place), (battle.board.mCurSelectedTile, camera.Node.Position));
         Assert.True(battle.screen.mBottom.Active);
         Assert.False(Touches.OverInterface(at));
+        Assert.NotEqual(usual, Interface.MiddleOf(part));
+
+        battle.board.clearSelected();
+        see(unit, new(640, 400));
+        tap(camera.selfCamera.TouchAt(unit.Node.Position));
+        m_game.run(1);
+        Assert.Equal(usual, Interface.MiddleOf(part)); // the hand knows it there
     }
 
     [Fact]
