@@ -23,8 +23,10 @@ public partial class BaseUI
         if (m_Canvas != null) ShowToast(m_Canvas.Node, str, SKColors.White, ToastBackground, 20, showInTop: showInTop, addFadeTime: longer);
     }
 
-    /// <summary>Where a toast comes to rest, from the middle, and how far it has risen by then. Where something is typed it stands right below the words.</summary>
-    protected virtual (float rest, float rise) toastPlace(float height) =>
+    private float m_toastRest;
+
+    /// <summary>Where a toast of some size comes to rest, from the middle, and how far it has risen by then. Where something is typed it stands right below the words.</summary>
+    protected virtual (float rest, float rise) toastPlace(float height, Vector2 size) =>
         Node.GetBelow<InputField>(alsoInactive: false) is { } field
             ? (Interface.MiddleOf(field.Node).Y - height / 2 - field.Node.UseBox().Actual.Y / 2 - 30, 12) : (400 - height / 2, 200);
 
@@ -36,11 +38,12 @@ public partial class BaseUI
         float addFadeTime = 0)
     {
         if (string.IsNullOrEmpty(str)) return;
-        (float rest, float rise) = toastPlace(mCanvas.UseBox().Actual.Y);
         float top = placeBelowOthers(str);
         (Node strip, Text text) = makeToast(mCanvas, str, color, bgPath, fontsize);
         float line = fontsize + 10, more = Math.Max(text.Preferred.Y - line, 0), below = top + more / 2; // several lines reach further down
         Vector2 size = new(text.Preferred.X + 10, heightWithText ? text.Preferred.Y - 10 : line + more);
+        (float rest, float rise) = toastPlace(mCanvas.UseBox().Actual.Y, size + ToastMargin);
+        if (m_toasts.Count == 0) m_toastRest = rest;
         foreach (Node part in new[] { strip, text.Node })
         {
             if (showInTop)
@@ -49,8 +52,8 @@ public partial class BaseUI
                 (above.OwnOrder, above.Order) = (true, ToastOrder);
             }
             part.UseBox().Size = part == strip ? size + ToastMargin : size;
-            part.Position = new Vector3(0, rest - below - rise, 0);
-            part.MoveYTo(rest - below, 1).InRealTime();
+            part.Position = new Vector3(0, m_toastRest - below - rise, 0);
+            part.MoveYTo(m_toastRest - below, 1).InRealTime();
             leave(part, 1.5f + addFadeTime + readingTime(str), 0.6f + addFadeTime).InRealTime();
         }
         m_toasts.Add((strip, text, top + more, Touches.Pointer));

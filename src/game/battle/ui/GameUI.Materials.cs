@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Sandtable.Game;
@@ -61,8 +62,14 @@ public sealed partial class GameUI
 
     public void updatePopulationUI(int used, int most) => mViewRoot.Find<Text>("UI_TopPart/UI_Population/txt_num").Content = $"{used}/{most}";
 
-    /// <summary>Below the top bar, where the fewest units stand.</summary>
-    protected override (float rest, float rise) toastPlace(float height) => (height / 2 - 88, 30);
+    /// <summary>Over an open panel; else below the top bar, or as little further down as needed to hide nobody.</summary>
+    protected override (float rest, float rise) toastPlace(float height, Vector2 size)
+    {
+        const float OverPanels = 36, Highest = 88, Lowest = 340, Step = 12, Rise = 30;
+        if (isCovered) return (height / 2 - OverPanels, 0);
+        float[] places = [.. Enumerable.Range(0, (int)((Lowest - Highest) / Step)).Select(i => Highest + i * Step)];
+        return (height / 2 - places.MinBy(place => crowdBelow(SKRect.Create((Stage.CanvasSize.X - size.X) / 2, place - size.Y / 2, size.X, size.Y))), Rise);
+    }
 
     /// <summary>Most of these give a reason, and the eye is elsewhere on the board. What comes while the round's report, a story or a dialog lies over it waits.</summary>
     public void showMessage(string str)

@@ -48,7 +48,7 @@ public sealed partial class GameUI
         });
     }
 
-    private static void openPanel(Node panel)
+    private void openPanel(Node panel)
     {
         Group all = panel.GetOrAdd<Group>();
         panel.StopTweens();

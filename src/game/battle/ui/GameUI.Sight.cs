@@ -39,6 +39,17 @@ public sealed partial class GameUI
     public bool hides(SKRect area) => !SKRect.Create(Stage.CanvasSize.X, Stage.CanvasSize.Y).Contains(area)
         || Array.Exists(fixedParts, part => part.ActiveInTree && Interface.AreaOf(part).IntersectsWith(area));
 
+    /// <summary>How many who can be seen stand in an area, from the upper left; a part of the screen there counts as a crowd.</summary>
+    private int crowdBelow(SKRect area)
+    {
+        const float Wide = 30, High = 34, Low = 34; // around the middle of a tile: the figure and its plate
+        const int Crowd = 100;
+        if (Stage.Find<MianCamera>()?.selfCamera is not { } eye) return 0;
+        SKRect around = new(area.Left - Wide, area.Top - Low, area.Right + Wide, area.Bottom + High);
+        return (hides(area) ? Crowd : 0) + mBoardLogic.mDicBoard.Values.Count(tile => tile.getSeenPieces()?.isMapData() == false
+            && eye.TouchAt(tile.Node.Position) is var place && around.Contains(place.X, Stage.CanvasSize.Y - place.Y));
+    }
+
     /// <summary>Whoever turns to the board has read the notes that lie open over it.</summary>
     internal void foldNotes()
     {

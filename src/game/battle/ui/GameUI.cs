@@ -115,8 +115,9 @@ public sealed partial class GameUI : BaseUI
     }
 
     /// <summary>Lets a panel drop in over the board.</summary>
-    private static Tween dropIn(Node panel)
+    private Tween dropIn(Node panel)
     {
+        dropToast(null); // no older words lie over its title
         Node body = panel.Find("bg")!;
         body.StopTweens();
         body.Scale = Vector3.One;

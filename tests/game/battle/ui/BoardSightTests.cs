@@ -137,6 +137,29 @@ public sealed class BoardSightTests : IDisposable
     }
 
     [Fact]
+    public void Messages_hide_neither_who_stands_at_the_upper_edge_nor_the_title_of_a_window()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        PiecesLogic unit = battle.own(static one => one.isNavy());
+        Vector2 way = new Vector2(unit.Node.Position.X, unit.Node.Position.Z) - camera.selfCamera!.GroundBelow(new(640, 632)); // where they stand else
+        camera.Node.Position += new Vector3(way.X, 0, way.Y);
+        Assert.False(told().Contains(640, 88));
+
+        battle.board.setCurSelectTile(unit.mBoardTileLogic);
+        m_game.run(0.2f);
+        battle.command(GameCmd.CMD_TAG_INFO);
+        m_game.run(1);
+        Assert.False(told().IntersectsWith(Interface.AreaOf(battle.screen.mInfoPanel.Find("bg")!)));
+
+        SkiaSharp.SKRect told()
+        {
+            battle.screen.showMessage("Well done");
+            m_game.run(1.1f);
+            return Interface.AreaOf(Assert.Single(battle.screen.Node.Find("Canvas")!.Children, static node => node.Name == "toastbg"));
+        }
+    }
+
+    [Fact]
     public void Reinforcements_are_told_of_and_marked_until_the_turn_ends()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
