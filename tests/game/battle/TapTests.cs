@@ -6,6 +6,11 @@ namespace Sandtable.Game.Tests;
 /// <summary>What a tap on the board does, and which commands the bar offers for it.</summary>
 public class TapTests
 {
+    private sealed class SlowShells : BattleShow
+    {
+        public override float fire(PiecesLogic attacker, PiecesLogic target, float delay) => 1;
+    }
+
     [Fact] public void The_second_tap_goes_there_and_a_tap_on_an_enemy_fires()
     {
         using var test = new TestBoard(10, 8);
@@ -19,6 +24,23 @@ public class TapTests
         Assert.Equal((3005, true), (tank.getTileId(), foe.getCurHp() < foe.getMaxHp()));
         Assert.True(tank.IsMoved && tank.IsAttack);
         Assert.DoesNotContain(tank, test.board.mPlayerUnUsedPieces);
+    }
+
+    [Fact] public void Whoever_was_about_to_strike_back_when_his_attacker_fell_takes_orders_again()
+    {
+        using var test = new TestBoard(10, 8);
+        test.begin(fast: false, new SlowShells());
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002), foe = test.add(TestBoard.Tank, TestBoard.Enemy, 3003);
+        bool isOver = false;
+        foe.triggerAttack(tank, () => isOver = true, false, AttackMode.Attack_Normal);
+        while (tank.getCurHp() == tank.getMaxHp()) test.run(0.05f);
+        Assert.False(isOver);
+        foe.piecesDie(null);
+        test.run(3);
+        Assert.True(isOver);
+        tap(test, 3002);
+        tap(test, 3001);
+        Assert.Equal((int)pieces_state.decisionMove, tank.mState);
     }
 
     /// <summary>Out of the reach of another enemy, and the plan holds until he is tapped again.</summary>

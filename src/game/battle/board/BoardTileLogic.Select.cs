@@ -114,11 +114,11 @@ public sealed partial class BoardTileLogic
 
     /// <summary>
     /// Whoever taps an enemy near his unit wants to strike him, or to have the building or to march there. Hearing why not, he
-    /// keeps his unit in hand as long as it can do something else; a second tap means the tile itself.
+    /// keeps his unit in hand as long as it can do something else; a second tap means the tile itself, unless it is marked for a march.
     /// </summary>
     private bool sayWhyNot(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.IsAi() || mBoardLogic.mRefused == tapped) return false;
+        if (unit.IsAi() || mBoardLogic.mRefused == tapped && !unit.mMoveFlag.Contains(tapped)) return false;
         bool isBeside = HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) == 1 && unit.getMoveDistance() > 0;
         string? reason = isBeside && tapped.getTopPieces() is { isWalled: true } town
             ? Msg.getMsgByKey(unit.occupyAble() ? town.howToTake()! : "key_occupyTips") : unit.whyNoAttack(tapped)
@@ -133,7 +133,7 @@ public sealed partial class BoardTileLogic
 
     private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.mDecisionMoveTarget == tapped || unit.mDecisionMoveTarget == unit.stopTowards(tapped))
+        if (unit.mDecisionMoveTarget is { } planned && (planned == tapped || planned == unit.stopTowards(tapped)))
         {
             if (!hasFuel(unit)) return true;
             bool lands = unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped);

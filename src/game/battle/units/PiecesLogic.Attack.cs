@@ -233,6 +233,8 @@ public sealed partial class PiecesLogic
 
     private void endExchange(atkInfo info, bool wasHidden, Action? completed)
     {
+        // Whoever was about to answer when the attacker fell takes orders again
+        if (info.defender is { mState: (int)pieces_state.attack_locked } defender) defender.mState = (int)pieces_state.free;
         completed?.Invoke();
         if (!EffectsSkipped && info.defender!.PlayerId == mBoardLogic.getUserPlayerId()) AILogic.Instance?.linger(info.defender.isDead());
         PiecesEventManager.onPiecesEvent(PEvent_attackEnd, DataBundle.getDefaultBundle()
