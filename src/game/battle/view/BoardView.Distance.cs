@@ -24,6 +24,6 @@ public sealed partial class BoardView
     private static bool isHeldInSight(PiecesLogic building) =>
         building.mBoardTileLogic?.getSeenPieces() is { } top && top != building && top.PieceCampId == building.PieceCampId;
 
-    /// <summary>From the middle of a tile down to the plate of who stands there.</summary>
-    private Vector2 toPlate(float scale) => new(0, 30 * scale * mTileW / 100);
+    /// <summary>From the middle of a tile down to the plate of who stands there: on his own tile, not over the heads of the row below.</summary>
+    private Vector2 toPlate(float scale) => new(0, 25 * scale * mTileW / 100);
 }

@@ -9,7 +9,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private const float FallenDrop = 0.8f, FallenDelay = 0.12f, FallenHeight = 420, FallenStay = 3, FallenFade = 0.8f, SmallFallen = 0.6f;
-    private static readonly Vector2 s_besideOthers = new(-34, -24);
+    private static readonly Vector2 s_besideOthers = new(36, -28);
 
     private readonly List<BoardTileLogic> mFallen = [];
     private float mDropped = float.MaxValue;

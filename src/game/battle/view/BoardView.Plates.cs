@@ -11,7 +11,7 @@ public sealed partial class BoardView
     private static readonly Dictionary<int, string> s_countries = [], s_allies = [], s_emblems = [], s_orders = [];
 
     private const int HeadPixels = 64, LowMorale = 30, HighMorale = 70;
-    private const float HeadSize = 28, FactorySign = 12, SmallSign = 10, OfferSign = 16.5f;
+    private const float RankWide = 12, MoodWide = 10, HeadSize = 28, FactorySign = 12, SmallSign = 10, OfferSign = 16.5f;
 
     /// <summary>Whoever lives must not look dead.</summary>
     private const float LeastBar = 0.13f;
@@ -60,7 +60,9 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(state.Node.Position);
         place += toPlate(scale);
         scale = plateScale(scale);
+        bool hasMood = unit.ConfigData.mMoveDistance > 0 && unit.getShiqi() is <= LowMorale or >= HighMorale;
         SKColor lesser = faded(detailOf(unit));
+        place.X -= ((unit.Rank > 0 ? RankWide : 0) + (hasMood ? MoodWide : 0)) / 2 * detailOf(unit) * scale; // all of it in the middle of the tile
 
         bool isAlly = unit.IsPlayerAi();
         upright(sign(s_plates[(int)state.mCamp]), place, scale, SKColors.White);
@@ -77,10 +79,9 @@ public sealed partial class BoardView
         if (unit.Rank > 0)
         {
             upright(sign(s_ranks[Math.Min(unit.Rank, s_ranks.Length - 1)]), right, scale, lesser);
-            right.X += 12 * scale;
+            right.X += RankWide * scale;
         }
-        if (unit.ConfigData.mMoveDistance > 0 && unit.getShiqi() is var morale and (<= LowMorale or >= HighMorale))
-            explained(morale <= LowMorale ? "mood/low" : "mood/high", right, scale, lesser);
+        if (hasMood) explained(unit.getShiqi() <= LowMorale ? "mood/low" : "mood/high", right, scale, lesser);
         drawNeeds(unit, place + new Vector2(-19, -17) * scale, scale);
     }
 
