@@ -24,7 +24,7 @@ public sealed partial class GameUI
     private Node unitNotes => field ??= unitCard.Find("notes")!;
     private Node generalCard => field ??= mViewRoot.Find("UI_LiftTop/general")!;
 
-    private Node[] fixedParts => [m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node, unitCard,
+    private Node[] fixedParts => field ??= [m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node, unitCard,
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_TopPart/UI_Round")!, mViewRoot.Find("UI_LiftTop/UI_map")!, m_missionBtn.Node];
 
     /// <summary>Whether whoever stands at a place, as touches count it, can't be seen and won't come into sight by himself.</summary>

@@ -190,11 +190,15 @@ public sealed partial class BoardView
     private void words(string name, Vector2 place, float raised, float scale)
     {
         Sign text = sign(name);
-        Vector2 size = new Vector2(text.Size.X, text.Size.Y) * scale;
-        Vector2[] places = [new(0, -raised), new(-size.X / 2, -raised), new(size.X / 2, -raised), new(0, WordsBelow)];
-        Vector2 free = Array.Find(places, one => mShow.screen?.hides(SKRect.Create(place.X + one.X - size.X / 2, place.Y + one.Y - size.Y / 2, size.X, size.Y)) != true);
+        float half = text.Size.X * scale / 2;
+        Vector2[] places = [new(0, -raised), new(-half, -raised), new(half, -raised), new(0, WordsBelow)];
+        Vector2 free = Array.Find(places, one => isWhole(text, place + one, scale));
         upright(text, place + (free == default ? places[0] : free), scale, SKColors.White);
     }
+
+    /// <summary>No part of the screen lies over the sign, nor does it reach beyond the edge.</summary>
+    private bool isWhole(in Sign sign, Vector2 place, float scale) =>
+        mShow.screen?.hides(SKRect.Create(place.X - sign.Anchor.X * scale, place.Y - sign.Anchor.Y * scale, sign.Size.X * scale, sign.Size.Y * scale)) != true;
 
     private void aim(string name, BoardTileLogic tile)
     {

@@ -52,7 +52,9 @@ public sealed partial class BoardView
             Sign words = sign(name);
             float size = MathF.Max(plateScale(scale), LeastSize), free = FreeHalf * scale * mTileW / 100;
             float aside = Math.Max(words.Size.X / 2 * size - free, 0) * freeSide(tile);
-            upright(words, place + toPlate(scale) + new Vector2(aside, PlaceBelow * size), size, faded(isOverChosen(tile) ? SeenThrough : 1));
+            place += toPlate(scale) + new Vector2(aside, PlaceBelow * size);
+            if (!isWhole(words, place, size)) continue; // half a name is none
+            upright(words, place, size, faded(isOverChosen(tile) ? SeenThrough : 1));
         }
     }
 
