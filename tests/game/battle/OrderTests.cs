@@ -70,22 +70,30 @@ public class OrderTests
         plane.IsMoved = plane.getMoveDistance() == 0;
         Assert.Contains(Msg.getMsgByKey(note, fuel / 5, battle.board.RoundCount + 1), plane.flightNote);
         Assert.Equal((true, refusal), (BattleOrders.land.isOffered(plane), BattleOrders.land.refusal(plane)));
-        Assert.Equal(note == "key_flyHomeNow", battle.board.planesToLand != null);
+        Assert.Equal(note == "key_flyHomeNow", battle.board.planesToLand.Any());
         bool isSaved = fuel >= 10;
         Assert.Equal((isSaved, false), (plane.wouldBeLostAt(battle.tile(1019)), plane.wouldBeLostAt(battle.tile(1005))));
     }
 
-    [Fact] public void A_plane_tells_that_own_units_stand_where_it_could_refuel()
+    [Fact] public void A_plane_tells_in_time_which_own_unit_stands_where_it_could_refuel()
     {
         using var battle = new TestBoard(30, 3);
         learns(Town, Pfunction.Pfunction_supplyAuto);
-        battle.add(Town, User, 1005);
-        PiecesLogic plane = battle.add(Plane, User, 1011), guest = battle.add(Rifle, User, 1005);
-        plane.mPiecesData.m_curOil = 5;
+        PiecesLogic town = battle.add(Town, User, 1005), plane = battle.add(Plane, User, 1011), guest = battle.add(Rifle, User, 1005);
+        plane.mPiecesData.m_curOil = 15; // two rounds before the last one it is told already
         plane.IsMoved = plane.IsAttack = false;
-        Assert.Equal(Msg.getMsgByKey("key_refuelTaken"), plane.flightNote);
+        string told = Msg.getMsgByKey("key_refuelTaken", PlaceNames.of(town), guest.properName);
+        Assert.Equal((told, guest), (plane.flightNote, plane.inItsPlace));
+        Assert.Equal([plane], battle.board.planesInDanger);
+        Assert.Contains(told, Assert.Single(battle.board.planesToLand));
+
         guest.piecesDie(null);
+        Assert.Empty(battle.board.planesToLand);
+        plane.mPiecesData.m_curOil = 5;
         Assert.Equal(Msg.getMsgByKey("key_flyHomeNow"), plane.flightNote);
+        Assert.Equal((true, false), (plane.needsForItself(town.mBoardTileLogic!), plane.needsForItself(battle.tile(1006))));
+        battle.add(Town, User, 1015);
+        Assert.False(plane.needsForItself(town.mBoardTileLogic!));
     }
 
     [Fact] public void Mines_are_cleared_and_sites_get_a_hand()

@@ -223,6 +223,8 @@ public sealed partial class BoardTileLogic
             return;
         }
         // Said before the march, not after it
+        if (mBoardLogic.planesInDanger.FirstOrDefault(plane => plane != unit && plane.needsForItself(destination)) is { } needy)
+            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refuelsThere", needy.properName));
         if (!unit.isPlane() && !unit.occupyAble() && destination.mPiecesLogic.Exists(other => other.canOccupied() && other.PieceCampId != unit.PieceCampId)
             && mBoardLogic.mShow.mTold.Add("occupy"))
             mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));

@@ -64,15 +64,15 @@ public sealed partial class GameUI
         }
         int left = mBoardLogic.getPlayerUnControlNum();
         List<PiecesLogic> near = mBoardLogic.mPlayerUnUsedPieces.FindAll(unit => !unit.IsAttack && unit.canReachSomebody());
-        string? toLand = mBoardLogic.planesToLand;
+        PiecesLogic? plane = mBoardLogic.planesInDanger.FirstOrDefault();
         PiecesLogic[] inDanger = left > 0 ? mBoardLogic.placesInDanger() : [];
-        if (near.Count > 0 || inDanger.Length > 0 || toLand != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
+        if (near.Count > 0 || inDanger.Length > 0 || plane != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
         {
             MsgDialog dialog = MsgDialog.showDialog();
-            dialog.m_showMessage = (toLand != null ? toLand + "\n" : "") + tellPlaces("key_placeInDanger", inDanger)
+            dialog.m_showMessage = string.Concat(mBoardLogic.planesToLand.Select(static line => line + "\n")) + tellPlaces("key_placeInDanger", inDanger)
                 + tellPlaces("key_goalOpen", [.. mBoardLogic.placesLeftOpen().Except(inDanger)]) + Msg.getMsgByKey("key_exitTurnTips", left)
                 + (near.Count > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near.Count) : "");
-            if ((toLand != null ? mBoardLogic.planesInDanger[0] : inDanger.FirstOrDefault() ?? near.FirstOrDefault()) is { } first) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(first);
+            if ((plane?.inItsPlace ?? plane ?? inDanger.FirstOrDefault() ?? near.FirstOrDefault()) is { } first) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(first);
             dialog.m_dialogType = DialogType.ChooseChangePos;
             dialog.m_ClickYes = endTurn;
         }

@@ -12,6 +12,15 @@ public sealed partial class PiecesLogic
     /// <summary>Nothing but a place to refuel can save it, or not even that.</summary>
     public bool isFlightInDanger => burnsInAir && !canReturnFrom(mBoardTileLogic!);
 
+    /// <summary>The plane is lost unless this unit of the same player leaves the place where it could refuel.</summary>
+    public PiecesLogic? inItsPlace => !isFlightInDanger || canGetHome || IsMoved || !hasFuelToMove ? null : placesWithin(mBoardTileLogic!, roundsInAir)
+        .Where(tile => isSuppliedOn(tile) && tile.getTopPieces() is var guest && guest!.PlayerId == PlayerId && !guest.isBuildPiece())
+        .MinBy(tile => HexRules.distance(tile.mTile.mIdx, getTileId()))?.getTopPieces();
+
+    /// <summary>It must refuel in this round, and can't do so anywhere once somebody stands on the tile.</summary>
+    public bool needsForItself(BoardTileLogic tile) => mustFlyHome && roundsInAir == 1 && !canLandOn(tile)
+        && !placesWithin(mBoardTileLogic!, roundsInAir).Any(place => place != tile && refuels(place));
+
     /// <summary>How long the plane can stay up, or that it must go home; none for all others.</summary>
     public string? flightNote
     {
@@ -20,8 +29,8 @@ public sealed partial class PiecesLogic
             if (!burnsInAir) return null;
             if (!isFlightInDanger) return Msg.getMsgByKey("key_flyingRounds", roundsInAir, mBoardLogic.RoundCount + roundsToSpare);
             if (canGetHome) return Msg.getMsgByKey("key_flyHomeNow");
-            if (!IsMoved && hasFuelToMove && isWithin(mBoardTileLogic!, roundsInAir, tile => isSuppliedOn(tile) && tile.getTopPieces()!.PlayerId == PlayerId && !tile.getTopPieces()!.isBuildPiece()))
-                return Msg.getMsgByKey("key_refuelTaken");
+            if (inItsPlace is { } guest)
+                return Msg.getMsgByKey("key_refuelTaken", PlaceNames.of(guest.mBoardTileLogic!.mPiecesLogic.Find(static below => below.isBuildPiece())!), guest.properName);
             string lost = Msg.getMsgByKey("key_noAirfieldLeft");
             return hasFuelToMove ? lost : Msg.getMsgByKey("key_runsShort", Msg.getMsgByKey("key_mianskill_err_oilLimit"), lost);
         }
@@ -54,11 +63,12 @@ public sealed partial class PiecesLogic
 
     private bool canReturnFrom(BoardTileLogic tile) => isSuppliedOn(tile) || isFuelWithin(tile, roundsInAir - 1);
 
-    private bool isFuelWithin(BoardTileLogic from, int rounds) =>
-        isWithin(from, rounds, tile => canLandOn(tile) || isSuppliedOn(tile) && (tile == mBoardTileLogic || tile.targetStandAble(this)));
+    private bool isFuelWithin(BoardTileLogic from, int rounds) => placesWithin(from, rounds).Any(refuels);
 
-    private bool isWithin(BoardTileLogic from, int rounds, Predicate<BoardTileLogic> suits) => rounds > 0 && mBoardLogic.mDicBoard.Values
-        .Any(tile => HexRules.distance(from.mTile.mIdx, tile.mTile.mIdx) <= rounds * marchInTiles && suits(tile));
+    private bool refuels(BoardTileLogic tile) => canLandOn(tile) || isSuppliedOn(tile) && (tile == mBoardTileLogic || tile.targetStandAble(this));
+
+    private IEnumerable<BoardTileLogic> placesWithin(BoardTileLogic from, int rounds) => rounds <= 0 ? [] : mBoardLogic.mDicBoard.Values
+        .Where(tile => HexRules.distance(from.mTile.mIdx, tile.mTile.mIdx) <= rounds * marchInTiles);
 
     private bool isOwnAirfield(BoardTileLogic tile) => tile.getAirPort()?.PlayerId == PlayerId;
 }
