@@ -38,7 +38,7 @@ try
                        content dump FILE SOURCE      shows a level file, battle save or the decision graphs as a source
                        content play TARGET LEVEL [--difficulty 1..3] [--games N] [--seed N] [--player DIR]
                                                      lets the computer fight a level (or "all") against itself;
-                                                     with the research and best troops of the player whose data is in DIR
+                                                     with the research, generals and best troops of the player whose data is in DIR
                        content tune TARGET LEVEL [--difficulty 1..3] [--games N]
                                                      looks for the strength of the enemy that suits each difficulty
                        content resume TARGET LEVEL [--difficulty 1..3] [--rounds N] [--seed N] [--lines N]

@@ -8,7 +8,8 @@ namespace Sandtable.Content;
 /// <param name="Felled">Enemies that fell to a single strike while they were unhurt.</param>
 /// <param name="Fired">Turns in which an enemy opened fire.</param>
 /// <param name="Silent">Turns that he ended with somebody in his range without having fired.</param>
-public readonly record struct Outcome(bool? Won, int Round, int Lost, int Killed, int Felled, int Fired, int Silent);
+/// <param name="Opening">What both had lost after three rounds.</param>
+public readonly record struct Outcome(bool? Won, int Round, int Lost, int Killed, int Felled, int Fired, int Silent, (int Killed, int Lost) Opening);
 
 /// <summary>The share of their full values that a difficulty leaves to enemies.</summary>
 public readonly record struct EnemyStrength(float Life, float Attack);
@@ -32,7 +33,7 @@ public static class Play
                 if (only == 0 || only == difficulty) to.WriteLine(Report(one, difficulty, first, games));
     }
 
-    /// <summary>The battles are fought with the research of the player whose data lies there, and with his best troops.</summary>
+    /// <summary>The battles are fought with the research of the player whose data lies there, with his generals and his best troops.</summary>
     private static void Invite(string data)
     {
         File.Copy(Path.Combine(data, "gamedata.assets"), PlayerData.savePath);
@@ -61,6 +62,7 @@ public static class Play
             line += string.Create(CultureInfo.InvariantCulture,
                 $"   {(attentive ? "attentive" : "careless")} {all.Count(one => one.Won == true) * 100 / games,3}%"
                 + $" round {all.Average(one => one.Round),4:0.0} lost {all.Average(one => one.Lost),4:0.0} killed {all.Average(one => one.Killed),4:0.0}"
+                + $" (after three rounds {all.Average(one => one.Opening.Lost):0.0}, {all.Average(one => one.Opening.Killed):0.0})"
                 + $" at one blow {all.Sum(one => one.Felled) * 100 / Math.Max(all.Sum(one => one.Killed), 1),2}%"
                 + $" silent {all.Sum(one => one.Silent) * 100 / Math.Max(all.Sum(one => one.Silent + one.Fired), 1),2}%");
             int[] won = [.. all.Where(one => one.Won == true).Select(one => one.Round).Order()];
@@ -95,7 +97,7 @@ public static class Play
         {
             for (int frames = 0; frames < 200_000 && board.RoundCount <= LongestBattle && board.CurrentGameState != gameState.gameState_over; frames++)
                 Stage.Current.Step(0.05f);
-            return new Outcome(referee.Won, board.RoundCount, board.AllLost, board.CurKillNum, referee.Felled, referee.Fired, referee.Silent);
+            return new Outcome(referee.Won, board.RoundCount, board.AllLost, board.CurKillNum, referee.Felled, referee.Fired, referee.Silent, referee.Opening);
         }
         finally
         {
@@ -158,6 +160,9 @@ public class Referee(bool attentive) : BattleShow
     public int Felled { get; private set; }
     public int Fired { get; private set; }
     public int Silent { get; private set; }
+    public (int Killed, int Lost) Opening { get; private set; }
+
+    private const int Beginning = 4; // the round before which the opening ends
 
     private readonly HashSet<PiecesLogic> _fired = []; // since the user's last turn began
 
@@ -185,6 +190,8 @@ public class Referee(bool attentive) : BattleShow
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {
         CountSilent(board);
+        if (board.RoundCount <= Beginning) Opening = (board.CurKillNum, board.AllLost);
+        if (board.RoundCount == 1) Quartermaster.Appoint(board);
         Quartermaster.Provide(board, attentive);
         base.showTurnPanel(board, income, allLost, killed, lost);
     }

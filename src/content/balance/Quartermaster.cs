@@ -16,6 +16,18 @@ internal static class Quartermaster
             if (building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && building.getCurHp() > 0) Produce(board, building);
     }
 
+    /// <summary>Each general of the invited player leads the unit that gains most by him.</summary>
+    public static void Appoint(BoardLogic board)
+    {
+        foreach (int general in PlayerData.getCampGeneralLsit(Global.m_curSelectCamp, ConstantData.invalid))
+        {
+            PiecesLogic? unit = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())
+                .Where(one => one.mBoardTileLogic != null && BattleOrders.appoint.isKnownTo(one) && BattleOrders.appoint.refusal(one) == null && one.GeneralIdx < 0)
+                .MaxBy(one => one.shownStrengthUnder(general).attack - one.shownStrength.attack);
+            if (unit != null) BattleOrders.appoint.carryOut(unit, general);
+        }
+    }
+
     /// <summary>
     /// Whoever has nobody to fight goes for the nearest thing that the mission asks for. Infantry takes what lies on its way and
     /// hurries only to what has been shot ready. When there is nothing left but to hold on, all keep guard.
