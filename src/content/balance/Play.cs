@@ -189,7 +189,7 @@ public class Referee(bool attentive) : BattleShow
 
     public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> lost)
     {
-        CountSilent(board);
+        if (board.RoundCount > 1) CountSilent(board); // nobody has had his turn before
         if (board.RoundCount <= Beginning) Opening = (board.CurKillNum, board.AllLost);
         if (board.RoundCount == 1) Quartermaster.Appoint(board);
         Quartermaster.Provide(board, attentive);

@@ -77,6 +77,19 @@ public class ComputerTests
         Assert.True(rifles.isWorthAttacking(other));
     }
 
+    [Fact] public void Who_holds_a_post_fires_where_others_think_of_themselves()
+    {
+        using var battle = new TestBoard(9, 5);
+        GameConfigData.mPiecesConfig[Tank] = GameConfigData.mPiecesConfig[Tank] with { mDamage = 2 * GameConfigData.mPiecesConfig[Tank].mDamage };
+        PiecesLogic rifles = battle.add(Rifle, Enemy, 2002), tank = battle.add(Tank, User, 2003);
+        rifles.mPiecesData.m_allHp = rifles.mPiecesData.m_curHp = 1000; // the answer does not kill
+        Assert.False(rifles.isWorthAttacking(tank));
+        rifles.setDefendTileId(2002);
+        Assert.True(rifles.isWorthAttacking(tank));
+        rifles.setHp(5);
+        Assert.False(rifles.isWorthAttacking(tank));
+    }
+
     [Fact] public void Who_is_hemmed_in_fires_at_whom_he_can_reach_from_his_place()
     {
         using var battle = new TestBoard(9, 5);

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Whether an attack is worth the answer to it.</summary>
 public sealed partial class PiecesLogic
 {
-    private const float WorstTrade = 1.5f; // damage taken for each point dealt
+    private const float WorstTrade = 1.5f, WorstOnPost = 4; // damage taken for each point dealt
 
     /// <summary>
     /// Who kills or is not answered always may. Nobody goes to his death or into a hopeless exchange, unless the target is
@@ -14,8 +14,11 @@ public sealed partial class PiecesLogic
         float dealt = foreseeDamage(target), left = target.mPiecesData.m_curHp - dealt;
         if (left <= 0) return true;
         float answer = foreseeAnswer(target, left);
-        return answer <= 0 || answer < mPiecesData.m_curHp && answer <= dealt / handicap * WorstTrade || isAtStake(target);
+        return answer <= 0 || answer < mPiecesData.m_curHp && answer <= dealt / handicap * (holdsPost ? WorstOnPost : WorstTrade) || isAtStake(target);
     }
+
+    /// <summary>Whoever is to stay where he stands has nothing to save himself for.</summary>
+    private bool holdsPost => mPiecesData.mDefendTileId == getTileId();
 
     /// <summary>
     /// How much weaker than he is tough the difficulty lets an enemy strike. He weighs as if it did not: who is to strike
