@@ -33,13 +33,14 @@ public sealed partial class BoardLogic
             : mCurSelectedTile?.awaited;
         if (marked == null || marked.Contains(tapped)) return true;
         bool isOwn = tapped.getTopPieces() is { } unit && unit.PlayerId == getUserPlayerId() && !unit.isBuildPiece() && !unit.isDiLei();
-        if (marked.Count == 0 || isOwn || tapped == mCurSelectedTile)
+        bool seeksCure = isOwn && mIsPrepareMedalCure && marked.Count > 0; // he means this unit, and it can't be helped
+        if (marked.Count == 0 || !seeksCure && (isOwn || tapped == mCurSelectedTile))
         {
             clearTroopMedalCureFlag();
             unSelectedCurrentTile();
             return true;
         }
-        mShow.showMessage(Msg.getMsgByKey("key_chooseMarked"));
+        mShow.showMessage(seeksCure ? Msg.getMsgByKey("key_cureOnlyTroops", TroopCure.patientNames(this)) : Msg.getMsgByKey("key_chooseMarked"));
         mShow.bringIntoSight(marked.MinBy(tile => getDistanceByTile(tile.mTile, tapped.mTile))!.Node.Position);
         return false;
     }

@@ -108,7 +108,7 @@ public sealed partial class GameUI
         }
         Price price = TroopDeals.cure().price;
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words);
+        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words, TroopCure.patientNames(mBoardLogic));
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_ClickYes = price.isAffordable ? buyCure : () => openMiniShop(this);
     }
@@ -126,6 +126,7 @@ public sealed partial class GameUI
         disCmdPanel();
         foreach (PiecesLogic unit in wounded) unit.showMedalCureFlagTile(unit.mBoardTileLogic!, ConstantData.m_addHpWithMedalProp, cureWithMedals);
         mBoardLogic.mIsPrepareMedalCure = true;
+        mBoardLogic.mShow.bringIntoSight(wounded[0].Node.Position);
         setBackBtnVisiable(true);
     }
 

@@ -105,6 +105,8 @@ public sealed class NewsTests : IDisposable
         m_game.run(0.6f);
         m_game.click("MsgDialog/Canvas/Bg/btnok");
         m_game.run(0.6f);
+        battle.tap(battle.own(one => one != unit && !one.isBuildPiece() && one.mBoardTileLogic != null).mBoardTileLogic!);
+        Assert.Contains(Msg.getMsgByKey("key_cureOnlyTroops", "Bear"), toasts(battle));
         battle.tap(unit.mBoardTileLogic!);
         Assert.Equal(unit.getMaxHp(), unit.getCurHp());
 
