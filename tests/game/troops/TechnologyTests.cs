@@ -42,6 +42,13 @@ public sealed class TechnologyTests : IDisposable
         Assert.Null(m_game.dialog);
     }
 
+    private void tap(System.Numerics.Vector2 place)
+    {
+        Touches.Tell(0, TouchPhase.Began, place);
+        Touches.Tell(0, TouchPhase.Ended, place);
+        m_game.run(0.1f);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void The_first_technology_is_a_present_even_without_the_lesson_and_the_next_costs_money(bool skips)
     {
@@ -59,7 +66,7 @@ public sealed class TechnologyTests : IDisposable
         m_game.click($"{Root}/techContent/btn_unlock");
         Assert.Equal((true, second.m_costCash), (PlayerData.IsPlayerHasScience(11101, CampType.campType_Axis), PlayerData.Money));
         m_game.run(2);
-        if (!skips) m_game.view.Node.Find("Canvas/teachPanel(Clone)")!.Get<Button>()!.Click();
+        if (!skips) tap(new(200, 400)); // anywhere
         m_game.run(0.1f);
         m_game.click($"{Root}/techs/ScrollView/Content/11102");
         m_game.click($"{Root}/techContent/btn_unlock");

@@ -20,7 +20,7 @@ public sealed class GuidView : Component
 
     private GuideHighlightMask mMaskPanel = null!;
     private Node? mTarget;
-    private bool mUpdateclip, mIsOnlyRead, m_isFromAbove;
+    private bool mUpdateclip, mIsOnlyRead, m_isFromAbove, m_isAwaited;
 
     /// <summary>Covers nothing.</summary>
     public bool isFree { get; private set; }
@@ -30,12 +30,14 @@ public sealed class GuidView : Component
     /// <summary>A pointer over a screen, without a target yet.</summary>
     public static GuidView create(Node canvas) => Templates.Make("Prefabs/teachPanel", canvas)!.Get<GuidView>()!;
 
-    /// <param name="hastweener">The target is on its way: the screen stays shut until <see cref="updateClip"/>.</param>
+    /// <summary>Waits for a target that still moves.</summary>
+    /// <param name="hastweener">It will be on its way: the screen stays shut until it is aimed at again.</param>
     public void setTargetObject(Node target, bool hastweener = false)
     {
         mTarget = target;
         mMaskPanel.disTouch = true;
-        if (hastweener || target.IsTweening())
+        m_isAwaited = !hastweener && target.IsTweening();
+        if (hastweener || m_isAwaited)
         {
             mMaskPanel.setClip(mClip, false);
             return;
@@ -49,6 +51,7 @@ public sealed class GuidView : Component
     {
         mIsOnlyRead = true;
         Node.GetOrAdd<Button>().OnClick(Node.Destroy);
+        mMaskPanel.onMiss(Node.Destroy);
     }
 
     /// <summary>Whoever taps elsewhere hears what to do.</summary>
@@ -98,6 +101,7 @@ public sealed class GuidView : Component
     protected override void Update()
     {
         if (mUpdateclip) mMaskPanel.setUpdateClip();
+        if (m_isAwaited && mTarget.IsAlive() && !mTarget.IsTweening()) setTargetObject(mTarget);
     }
 
     protected override void LateUpdate()
