@@ -8,6 +8,8 @@ public sealed class ScrollView : Component
 {
     /// <summary>Canvas units for one notch of the wheel.</summary>
     private const float Notch = 70;
+    /// <summary>Cards side by side are wider than lines are high.</summary>
+    private const float NotchAside = 140;
 
     /// <summary>Share of the speed that is left after a second.</summary>
     private const float Glide = 0.05f;
@@ -74,7 +76,7 @@ public sealed class ScrollView : Component
     internal bool Turn(float notches)
     {
         if (Content is not { } content || !Enabled) return false;
-        Vector2 before = content.UseBox().Position, way = Vertical ? new Vector2(0, -notches * Notch) : new Vector2(notches * Notch, 0);
+        Vector2 before = content.UseBox().Position, way = Vertical ? new Vector2(0, -notches * Notch) : new Vector2(notches * NotchAside, 0);
         Velocity = Vector2.Zero;
         content.UseBox().Position += way;
         content.UseBox().Position -= Excess();

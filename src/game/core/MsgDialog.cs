@@ -51,6 +51,7 @@ public partial class MsgDialog : BaseUI
     {
         MsgDialog dialog = showDialog();
         (dialog.m_dialogType, dialog.m_showMessage, dialog.m_ClickOk) = (DialogType.Check, message, read);
+        dialog.m_lefttext.Key = "key_Close";
     }
 
     /// <summary>A question whose gold button says what it does.</summary>

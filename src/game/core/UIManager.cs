@@ -106,12 +106,12 @@ public partial class UIManager : Component
 
     protected override void Update()
     {
-        if (!Touches.Back && !(Touches.Beside is { } veil && hasCross(veil.Node))) return;
+        if (!Touches.Back && !(Touches.Beside is { } veil && (hasCross(veil.Node) || top is MsgDialog { m_dialogType: DialogType.Check }))) return;
         (Touches.Back, Touches.Beside) = (false, null);
         BackKey.press();
     }
 
-    /// <summary>A tap beside a window closes it like its cross. A question has none: it waits for its answer.</summary>
+    /// <summary>A tap beside a window closes it like its cross, and a message that was only to be read. A question waits for its answer.</summary>
     private static bool hasCross(Node veil) => (veil.Children.Count > 0 ? veil : veil.Parent!).AllBelow<Button>(alsoInactive: false)
         .Any(button => button.Interactable && button.Node.Get<Panel>()?.Icon == "cancel");
 

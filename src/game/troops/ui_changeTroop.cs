@@ -34,8 +34,16 @@ public sealed class ui_changeTroop : BaseUI
         wireClose(m_root, "btn_close", () => closeEvent?.Invoke());
         m_units = [.. candidates(m_targetTroop).OrderBy(isWeaker)];
         fillList();
-        excuteDelayTime(0.01f, () => // the cards have their places by then
-            m_root.Find<ScrollView>("troop_type_list").Show(content.Find("unit" + m_targetTroop.m_piecesId)!));
+        excuteDelayTime(0.01f, showOwn); // the cards have their places by then
+    }
+
+    /// <summary>And the one after it: the better ones mostly follow.</summary>
+    private void showOwn()
+    {
+        ScrollView list = m_root.Find<ScrollView>("troop_type_list");
+        int own = m_units.FindIndex(unit => unit.mIdx == m_targetTroop.m_piecesId);
+        if (own + 1 < m_units.Count) list.Show(content.Children[own + 1]);
+        list.Show(content.Children[own]);
     }
 
     /// <summary>What the troop may use already, and what its side offers it, all of the class that it belongs to.</summary>

@@ -139,6 +139,10 @@ public sealed class DialogTests
         game.run(1);
         tap(beside);
         Assert.Null(game.dialog);
+        MsgDialog.inform("Read.");
+        game.run(1);
+        tap(beside);
+        Assert.Null(game.dialog);
 
         void tap(Vector2 place, bool twice = false)
         {
