@@ -18,7 +18,7 @@ public sealed partial class ui_missionDetail
     {
         List<SpecialTroop> troops = ScreenAndAutoSorting();
         m_leftPanel.Find<Text>("note").Content = TroopShow.whereTheyServe;
-        m_troopList.show(Math.Max(m_leastRows, troops.Count + 1), (cell, i) =>
+        m_troopList.show(Math.Max(m_leastRows, troops.Count), (cell, i) =>
         {
             if (i < troops.Count) fillCell(cell, troops[i]);
             else fillEmptyCell(cell, isFirst: i == troops.Count);
