@@ -8,8 +8,6 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class FiringPicture : Component
 {
-    private const string Large = "models/";
-
     private const string m_rest = "standby";
     private const float m_pause = 1.4f, m_step = 0.12f;
     private static readonly string[] m_steps = ["attack0", "attack1", "attack0", "attack1", m_rest];
@@ -30,18 +28,14 @@ public sealed class FiringPicture : Component
     }
 
     /// <summary>The large picture, if there is one: small ones blur on a card.</summary>
-    public void show(PiecesConfig unit)
-    {
-        string large = Large + unit.mPrefabPath;
-        show(Pictures.Exists(large) ? large : unit.mIcon);
-    }
+    public void show(PiecesConfig unit) => show(unit.largePicture);
 
     /// <param name="picture">Of the unit at rest; any other picture stands still.</param>
     public void show(string picture)
     {
         string real = Pictures.Target(picture);
         m_base = real.EndsWith("/" + m_rest, StringComparison.Ordinal) && Pictures.Exists(real[..^m_rest.Length] + m_steps[0]) ? real[..^m_rest.Length] : "";
-        bool isLarge = picture.StartsWith(Large, StringComparison.Ordinal);
+        bool isLarge = picture.StartsWith(PiecesConfig.LargePictures, StringComparison.Ordinal);
         (Node.UseBox().Size, Node.UseBox().Position) = isLarge ? (m_size * m_largeScale, m_place + m_largeShift) : (m_size, m_place);
         m_image.Picture = picture;
         StopRoutines();

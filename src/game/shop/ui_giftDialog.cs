@@ -102,7 +102,7 @@ public class ui_giftDialog : OfferDialog
     {
         PiecesConfig unit = GameConfigData.mPiecesConfig[unitId];
         m_root.Get<Panel>()!.Caption = unit.mName;
-        card.Find<Image>("img_icon_b").Picture = unit.mIcon;
+        card.Find<Image>("img_icon_b").Picture = unit.largePicture;
         bool flies = GameConfigData.isPieceTypeOf(unit.mType, pieces_type.pieces_type_air);
         card.Find<Image>("bg1").Picture = "UI/common/shop/troopinfo_" + (flies ? "sky_bg" : "ground_bg");
         PackUnit.show(card.Find("panel_ability")!, unitId);

@@ -12,8 +12,7 @@ public static class TroopShow
     /// <summary>The large picture of a unit, on the ground that it needs.</summary>
     public static void model(Image picture, Panel ground, PiecesConfig piece)
     {
-        string large = "models/" + piece.mPrefabPath;
-        picture.Picture = Pictures.Exists(large) ? large : piece.mIcon ?? "";
+        picture.Picture = piece.largePicture;
         ground.Icon = GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, piece) ? "backdrops/parade-sea" : "backdrops/parade";
     }
 

@@ -23,6 +23,9 @@ public partial struct PiecesConfig
     public string mDescrib = "";
     public string mPrefabPath = "";
     public string mIcon = "";
+    /// <summary>For places where the unit is shown large; the small one if there is no other.</summary>
+    public readonly string largePicture => Pictures.Exists(LargePictures + mPrefabPath) ? LargePictures + mPrefabPath : mIcon ?? "";
+    public const string LargePictures = "models/";
     public int mShiye;
     public List<int>? m_productedIdx;
     public List<int> m_materials = [];

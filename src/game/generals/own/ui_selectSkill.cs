@@ -71,6 +71,7 @@ public sealed class ui_selectSkill : BaseUI
             Node cell = Templates.Make("Prefabs/Item/skillItem", content)!;
             bool canUse = CustomSkillRules.canUse(skill);
             GeneralShow.skill(cell.Find<Panel>("img_icon"), skill, isLocked: !canUse);
+            cell.Find<Text>("name").Content = skill.m_name;
             cell.Find("sp_select")!.Active = skill == m_curselectSkill;
             cell.Find("img_using")!.Active = skill.m_id == current;
             cell.Find<Text>("txt_lv").Content = canUse ? Figures.level(cg.getSkillLevelAtSkillPool(skill.m_id) + 1) : "";
