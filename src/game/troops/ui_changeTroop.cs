@@ -110,6 +110,7 @@ public sealed class ui_changeTroop : BaseUI
         Panel look = unlock.Get<Panel>()!;
         (look.Style, look.Price) = isBarred ? ("quiet", "") : (isWorse ? "steel" : "primary", Figures.number(medals));
         look.Key = isBarred ? "key_researchFirstShort" : "key_toUnlockTroop";
+        change.Get<Panel>()!.Style = isWorse ? "steel" : "primary";
         change.onTap(() =>
         {
             m_targetTroop.m_piecesId = piece.mIdx;
@@ -161,6 +162,7 @@ public sealed class ui_changeTroop : BaseUI
         {
             AudioManager.playAudio("item_get");
             fillList();
+            tell("key_readyToChange", Msg.getMsgByKey("key_changeTo"));
         });
     }
 }

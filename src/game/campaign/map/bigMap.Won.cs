@@ -30,11 +30,13 @@ public sealed partial class bigMap
         if (!Global.isCampaignWon(other, mCurDiffMode))
             ways.Add((Msg.getMsgByKey("key_toCampaign", GameConfigData.mCampConfig[(int)other].mName), () => leaveToCard((ui_campSelect.campItem)other)));
         if (harderMode is { } harder) ways.Add((Msg.getMsgByKey("key_playOn", nameOf(harder)), () => changeDiffMode(harder, true)));
-        if (ways.Count > 0) whenStill(() =>
+        if (ways.Count == 0) return;
+        ways.Add((Msg.getMsgByKey("key_later"), static () => { }));
+        whenStill(() =>
         {
             Preferences.Set(asked, 1);
             Preferences.Save();
-            MsgDialog.askWhich(Msg.getMsgByKey("key_campaignWon", nameOf(mCurDiffMode)), ways[0], ways.ElementAtOrDefault(1) is { go: not null } second ? second : (Msg.getMsgByKey("key_later"), () => { }));
+            MsgDialog.askWhich(Msg.getMsgByKey("key_campaignWon", nameOf(mCurDiffMode)), ways[0], ways[1]);
         });
     }
 }
