@@ -10,9 +10,13 @@ public partial class SpecialTroop
 
     public static float getDefOnConfig(PiecesConfig piece, int level) => piece.mDefense * (1 + getBufferValue(level) / 100);
 
-    public float getBaseAtk() => getAtkOfConfigData(config, getLevel()) + fromFollower(troop => troop.getBaseAtk());
+    /// <summary>What the troop that supports this one adds.</summary>
+    public float supportAtk => fromFollower(troop => troop.getBaseAtk());
+    public float supportDef => fromFollower(troop => troop.getBaseDef());
 
-    public float getBaseDef() => getDefOnConfig(config, getLevel()) + fromFollower(troop => troop.getBaseDef());
+    public float getBaseAtk() => getAtkOfConfigData(config, getLevel()) + supportAtk;
+
+    public float getBaseDef() => getDefOnConfig(config, getLevel()) + supportDef;
 
     public float getBaseHp() => lifeOf(config.mHp, getLevel());
 

@@ -244,26 +244,22 @@ public sealed class BriefingTests
         PlayerData.setOpenLevel(Axis, 30);
         int index = GameConfigData.mLevelDatas[Axis].FindIndex(level => TechnologyRules.bringing(unitOf(level), Axis) != null);
         (_, ScienceData science) = TechnologyRules.bringing(unitOf(GameConfigData.mLevelDatas[Axis][index]), Axis)!.Value;
+        BaseUI briefing = game.openDialog(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", index));
+        game.run(1);
         Assert.Equal(View_Id.ui_technology, leadsTo());
         PlayerData.addScienceByCamp(science.m_id, Axis);
+        UIManager.DestoryView(game.dialog);
+        game.run(1);
         Assert.Equal(View_Id.ui_troopDetail, leadsTo());
 
         static int unitOf(LevelData level) => int.TryParse(level.m_RecommendUnit?.Split(',')[0], out int unit) ? unit : -1;
         View_Id leadsTo()
         {
-            BaseUI briefing = game.openDialog(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", index));
-            game.run(1);
             Node units = briefing.Node.Find("Canvas/root/img_RecommendBg")!;
             string side = new[] { "left", "middle" }.First(one => units.Find("icon_" + one)!.Active);
             units.Find<Button>($"icon_{side}/btn_{side}").Click();
             game.run(1);
-            var led = (View_Id)game.dialog!.m_uiId;
-            while (game.dialog is { } open)
-            {
-                UIManager.DestoryView(open);
-                game.run(0.5f);
-            }
-            return led;
+            return (View_Id)game.dialog!.m_uiId;
         }
     }
 

@@ -38,6 +38,25 @@ public sealed class TroopPageTests : IDisposable
         Assert.Equal(mission, TroopRules.waitsFor(GameConfigData.mPiecesConfig[type])?.ShowNum);
     }
 
+    /// <summary>To the last digit: pages show whole numbers, and 129.99999 would read as another value than 130.</summary>
+    [Fact]
+    public void A_unit_is_worth_the_same_whichever_the_troop_drives()
+    {
+        SpecialTroop tank = troop;
+        PiecesConfig[] units = [.. ui_changeTroop.candidates(tank)];
+        foreach (PiecesConfig unit in units.Where(one => one.mIdx != Tank)) tank.addTroopItem(unit.mIdx);
+        for (int level = 0; level <= ConstantData.m_troopMaxLv; level++)
+        {
+            tank.setLevel(level);
+            foreach (PiecesConfig unit in units)
+                Assert.Single(units.Select(driven =>
+                {
+                    tank.m_piecesId = driven.mIdx;
+                    return TroopValues.of(tank, unit, level, ConstantData.invalid);
+                }).Distinct());
+        }
+    }
+
     [Fact]
     public void An_empty_place_names_the_next_troop_of_the_star_track()
     {

@@ -17,12 +17,9 @@ public readonly record struct TroopValues(float attack, float defence, float lif
         General? general = PlayerData.getGeneralById(generalId) ?? (GameConfigData.mGeneralDatas.ContainsKey(generalId) ? new General(generalId) : null);
         List<SkillFrame> frames = [.. framesOf(troop, unit), .. general != null ? framesOf(general, unit) : []];
         ScienceSet science = ScienceSet.ofUser(unit.mType);
-        PiecesConfig now = unitOf(troop);
         float rank = DamageRules.rankFactor(Global.GetScatterParamValue(ScatterParamType.troop_level_factor), level);
-        float attack = (unit.mDamage + number(Effect_Attribut.Attribut_addAtk)) * rank
-            + troop.getBaseAtk() - SpecialTroop.getAtkOfConfigData(now, troop.getLevel());
-        float defence = ((unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank
-            + troop.getBaseDef() - SpecialTroop.getDefOnConfig(now, troop.getLevel())) * DamageRules.moraleDefence(PiecesLogic.ShownMorale);
+        float attack = (unit.mDamage + number(Effect_Attribut.Attribut_addAtk)) * rank + troop.supportAtk;
+        float defence = ((unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank + troop.supportDef) * DamageRules.moraleDefence(PiecesLogic.ShownMorale);
         float command = (general?.commandOf(unit.mType, moreLevels) ?? 0) / 100;
         return new(
             attack * (1 + Math.Min(command + share(Effect_Attribut.Attribut_addAtk), 1)),

@@ -115,6 +115,9 @@ public sealed partial class ui_missionDetail
             return;
         }
         Global.IsClickRecommend = true;
-        UIManager.LoadDialg(View_Id.ui_technology, new uiParam().PutIntValue("unit", unit));
+        UIManager.LoadDialg(View_Id.ui_technology, new uiParam().PutIntValue("unit", unit))?.addExitListener(_ =>
+        {
+            if (this.IsAlive()) SetRecommendIcon(); // it may be researched now
+        });
     }
 }
