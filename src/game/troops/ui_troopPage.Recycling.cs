@@ -36,7 +36,7 @@ public sealed partial class ui_troopPage
 
     private void keyRecycle()
     {
-        SpecialTroop troop = PlayerData.getTroopData(m_curSelectTroopId)!;
+        SpecialTroop troop = shown!;
         if (whyKept(troop) is { } kept) tell(kept.reason);
         else
         {

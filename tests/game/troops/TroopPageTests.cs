@@ -252,6 +252,10 @@ public sealed class TroopPageTests : IDisposable
         m_game.run(0.3f);
         Assert.Equal([other], TroopRules.followers(troop));
         m_game.click(Root + "/panel_selectFollowTroop/bg/ScrollView/Content/selectFollowTroopItem(Clone)/Button");
+        open();
+        IReadOnlyList<Node> rows = m_game.view.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children;
+        rows[PlayerData.getAllTroopList(false).IndexOf(other)].Get<Button>()!.Click(); // whoever supports stands for the one he serves
+        Assert.Equal([true, false, false], rows.Take(3).Select(row => row.Find("select")!.Active));
         m_game.restart();
         Assert.Equal((100, true), (PlayerData.Honor, troop.getBaseAtk() > alone));
     }
