@@ -22,8 +22,8 @@ internal sealed class DailyTasksBoard
         DailyTaskConfig big = PlayerData.bigDailyReward!;
         Node left = root.Find("img_bgLeft")!;
         left.Find<Text>("txt_des2").Content = big.m_des;
-        left.Find<Text>("img_medal/Text").Content = Figures.times(big.m_rewardMedal);
-        left.Find<Text>("img_honorbadge/Text").Content = Figures.times(big.m_rewardHonor);
+        left.Find<Text>("img_medal/Text").Content = RewardShow.words(RewardType.TYPE_MEDAL, "-1", big.m_rewardMedal);
+        left.Find<Text>("img_honorbadge/Text").Content = RewardShow.words(RewardType.TYPE_Honor, "-1", big.m_rewardHonor);
     }
 
     /// <summary>Done in battles and with the army, not by films, purchases or pages.</summary>
