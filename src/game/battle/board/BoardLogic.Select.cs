@@ -92,9 +92,8 @@ public sealed partial class BoardLogic
         TeachManager.onTileSelected(tile);
     }
 
-    /// <summary>In his first battle, until somebody has marched, everybody wonders why the unit doesn't go.</summary>
-    public bool isSecondTapNews => RoundCount <= 1 && !TeachManager.isActive() && isFirstBattles
-        && !Array.Exists(unitsOf(getUserPlayerId()), unit => unit.PreTileId >= 0);
+    /// <summary>At the beginning of a battle, until somebody has marched, it may be asked why the unit doesn't go.</summary>
+    public bool isSecondTapNews => RoundCount <= 1 && !TeachManager.isActive() && !Array.Exists(unitsOf(getUserPlayerId()), unit => unit.PreTileId >= 0);
 
     /// <summary>
     /// In the first battles, as soon as a unit could strike a walled town: the infantry that is to march in must not

@@ -24,7 +24,8 @@ public sealed partial class GameUI
     private Node unitNotes => field ??= unitCard.Find("notes")!;
     private Node generalCard => field ??= mViewRoot.Find("UI_LiftTop/general")!;
 
-    private Node[] fixedParts => field ??= [m_ordersPlate, m_awaited.Node, mExitTurnBtn.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node, unitCard,
+    /// <summary>Those below come before those that stand on them.</summary>
+    private Node[] fixedParts => field ??= [mExitTurnBtn.Node, m_ordersPlate, m_awaited.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node, unitCard, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")!,
         mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_TopPart/UI_Round")!, mViewRoot.Find("UI_LiftTop/UI_map")!, m_missionBtn.Node];
 
     /// <summary>Whether whoever stands at a place, as touches count it, can't be seen and won't come into sight by himself.</summary>
@@ -38,6 +39,18 @@ public sealed partial class GameUI
     /// <summary>Whether a part of the board, from the upper left, is not all in sight.</summary>
     public bool hides(SKRect area) => !SKRect.Create(Stage.CanvasSize.X, Stage.CanvasSize.Y).Contains(area)
         || Array.Exists(fixedParts, part => part.ActiveInTree && Interface.AreaOf(part).IntersectsWith(area));
+
+    /// <summary>Where a sign for somebody stands who is hidden by the edge of the screen or a part of it: as near as it can. None if he is in sight; from the upper left.</summary>
+    public Vector2? besideHidden(Vector2 place)
+    {
+        const float Clear = 18;
+        Vector2 size = Stage.CanvasSize, open = Vector2.Clamp(place, new(Edge), size - new Vector2(Edge));
+        bool isHidden = Vector2.Clamp(place, Vector2.Zero, size) != place;
+        foreach (Node part in fixedParts)
+            if (part.ActiveInTree && Interface.AreaOf(part) is var area && area.Contains(open.X, open.Y))
+                (isHidden, open.Y) = (true, area.MidY > size.Y / 2 ? area.Top - Clear : area.Bottom + Clear);
+        return isHidden ? open : null;
+    }
 
     /// <summary>How many who can be seen stand in an area, from the upper left; a part of the screen there counts as a crowd.</summary>
     private int crowdBelow(SKRect area)

@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, WordsRaised = 56, WordsBelow = 48, BandWidth = 0.08f, StrikeGap = 0.2f;
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, WordsRaised = 56, WordsBelow = 48, BandWidth = 0.08f, StrikeGap = 0.2f, AimWide = 30;
     private static readonly SKColor Strike = new(0xff, 0x5a, 0x3c), Pointed = new(0xff, 0xc9, 0x4d);
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
@@ -200,10 +200,19 @@ public sealed partial class BoardView
     private bool isWhole(in Sign sign, Vector2 place, float scale) =>
         mShow.screen?.hides(SKRect.Create(place.X - sign.Anchor.X * scale, place.Y - sign.Anchor.Y * scale, sign.Size.X * scale, sign.Size.Y * scale)) != true;
 
+    /// <summary>Who lies hidden below a part of the screen is marked beside it; beyond the edge only who can be struck at once.</summary>
     private void aim(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        if (isNear(place)) upright(sign(name), place + new Vector2(30, -30) * scale * mTileW / 100, plateScale(scale), SKColors.White);
+        if (mShow.screen?.besideHidden(place) is { } open)
+        {
+            if (isNear(place, 0) || name == "aim/now") upright(sign(name), open, plateScale(scale), SKColors.White);
+        }
+        else
+        {
+            place += new Vector2(30, -30) * scale * mTileW / 100;
+            upright(sign(name), place with { X = Math.Min(place.X, mSize.X - AimWide / 2) }, plateScale(scale), SKColors.White);
+        }
     }
 
     private void offer(string name, BoardTileLogic tile)

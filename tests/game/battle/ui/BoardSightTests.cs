@@ -136,6 +136,17 @@ public sealed class BoardSightTests : IDisposable
         IEnumerable<string> shown() => battle.screen.Node.Find("Canvas")!.Children.Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content);
     }
 
+    /// <summary>Places from the upper left: over the button that ends the turn, over the unit's card, and beyond three edges.</summary>
+    [Theory, InlineData(1140, 680), InlineData(180, 650), InlineData(1400, 300), InlineData(-60, 700), InlineData(700, -50)]
+    public void A_target_that_is_hidden_is_marked_where_it_can_be_seen(float x, float y)
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        battle.board.setCurSelectTile(battle.own(static one => !one.isBuildPiece()).mBoardTileLogic);
+        m_game.run(0.2f);
+        Assert.Null(battle.screen.besideHidden(new(640, 360)));
+        Assert.Null(battle.screen.besideHidden(battle.screen.besideHidden(new(x, y))!.Value));
+    }
+
     [Fact]
     public void Messages_hide_neither_who_stands_at_the_upper_edge_nor_the_title_of_a_window()
     {
