@@ -12,12 +12,12 @@ public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
     private const float AroundParts = 16, Figure = 40, HalfTile = 30;
-    private const float Gap = 8, BelowBar = 56, BelowGeneral = 120, BelowRound = 82; // from the edge of the screen
+    private const float Gap = 8, BelowBar = 56, BelowGeneral = 120, BelowRound = 82, SkillsAside = -354; // from the edge of the screen
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
     private (BoardTileLogic? tile, bool isAsked) m_settled;
     private PiecesLogic? m_settledFor;
-    private bool m_isCardAbove, m_areOrdersAbove, m_isGeneralBelow;
+    private bool m_isCardAbove, m_areOrdersAbove, m_isGeneralBelow, m_areSkillsAside;
 
     private Node unitCard => field ??= mViewRoot.Find("unit")!;
     private Node terrainCard => field ??= mViewRoot.Find("UI_LiftTop/terrain_buf")!;
@@ -43,8 +43,8 @@ public sealed partial class GameUI
     /// <summary>Where a sign for somebody stands who is hidden by the edge of the screen or a part of it: as near as it can. None if he is in sight; from the upper left.</summary>
     public Vector2? besideHidden(Vector2 place)
     {
-        const float Clear = 18;
-        Vector2 size = Stage.CanvasSize, open = Vector2.Clamp(place, new(Edge), size - new Vector2(Edge));
+        const float Clear = 18, Half = 15; // of the sign
+        Vector2 size = Stage.CanvasSize, open = Vector2.Clamp(place, new(Half), size - new Vector2(Half));
         bool isHidden = Vector2.Clamp(place, Vector2.Zero, size) != place;
         foreach (Node part in fixedParts)
             if (part.ActiveInTree && Interface.AreaOf(part) is var area && area.Contains(open.X, open.Y))
@@ -111,12 +111,13 @@ public sealed partial class GameUI
         var now = (tile, unit?.mState == (int)pieces_state.flag_choose);
         if (now == m_settled) return;
         m_settled = now;
-        if (unit == null || unit != m_settledFor) m_isCardAbove = m_areOrdersAbove = m_isGeneralBelow = false;
+        if (unit == null || unit != m_settledFor) m_isCardAbove = m_areOrdersAbove = m_isGeneralBelow = m_areSkillsAside = false;
         m_settledFor = unit;
         if (tile == null) return;
         List<BoardTileLogic> needed = neededBy(tile);
         giveWay(ref m_isCardAbove, unitCard, unitNotes, terrainCard, mBtnBack.Node);
         giveWay(ref m_isGeneralBelow, generalCard);
+        giveWay(ref m_areSkillsAside, [.. Enumerable.Range(0, SkillSlots).Select(slot => mSkillPanel.Find("skill_" + slot)!)]);
         giveWay(ref m_areOrdersAbove, m_ordersPlate, m_awaited.Node);
 
         void giveWay(ref bool isAbove, params Node[] parts)
@@ -152,6 +153,9 @@ public sealed partial class GameUI
         taken = mBottom.Active ? orders.Size.Y + Gap : Gap;
         put(orders, m_areOrdersAbove ? top - orders.Size.Y : Gap);
         put(awaited, m_areOrdersAbove ? top - taken - awaited.Size.Y : Gap + taken);
+
+        Box skills = mSkillPanel.UseBox();
+        skills.Position = skills.Position with { X = m_areSkillsAside ? SkillsAside : -Gap };
 
         static void put(Box part, float height) => part.Position = part.Position with { Y = height };
     }

@@ -206,7 +206,8 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
         if (mShow.screen?.besideHidden(place) is { } open)
         {
-            if (isNear(place, 0) || name == "aim/now") upright(sign(name), open, plateScale(scale), SKColors.White);
+            bool isOnChosen = mBoard.tileAt(mCamera.ToGround(open)) == mBoard.mCurSelectedTile; // he doesn't strike himself
+            if (!isOnChosen && (isNear(place, 0) || name == "aim/now")) upright(sign(name), open, plateScale(scale), SKColors.White);
         }
         else
         {

@@ -144,11 +144,16 @@ public sealed class HandTests : IDisposable
     [InlineData(250, 70, "unit")]
     [InlineData(681, 60, "UI_UnderPart")]
     [InlineData(100, 640, "UI_LiftTop/general")]
+    [InlineData(1235, 130, "skillPanel")]
     public void Cards_and_orders_make_way_for_the_chosen_unit_and_the_board_stays(float x, float y, string above)
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
         PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getTileId() / 1000 is > 4 and < 10);
-        unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First();
+        unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First(general =>
+        {
+            (unit.GeneralIdx, unit.GeneralLevel) = (general, ConstantData.m_generalMaxLv);
+            return SkillManager.getMainSkillList(unit).Count > 0;
+        });
         Node part = battle.screen.mViewRoot.Find(above)!;
         see(unit, new(640, 400));
         tap(camera.selfCamera!.TouchAt(unit.Node.Position));
