@@ -63,6 +63,17 @@ public class TapTests
         Assert.Equal((stand, true, far.getMaxHp()), (tank.getTileId(), foe.getCurHp() < foe.getMaxHp(), far.getCurHp()));
     }
 
+    /// <summary>The question at the end of a turn counts those who would miss a shot, not those behind a river.</summary>
+    [Theory, InlineData(TestBoard.Plain, true), InlineData(TestBoard.Sea, false)]
+    public void An_enemy_is_near_only_if_he_can_be_struck(int between, bool isNear)
+    {
+        using var test = new TestBoard(10, 8);
+        for (int row = 0; row < 8; row++) test.ground(row * 1000 + 4, between);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
+        test.add(TestBoard.Truck, TestBoard.Enemy, 3006);
+        Assert.Equal((true, isNear), (tank.canReachSomebody(), tank.canStillStrike()));
+    }
+
     [Theory, InlineData(TestBoard.Truck), InlineData(TestBoard.Plane)]
     public void Whoever_is_kept_from_an_enemy_by_friends_is_told_so(int friend)
     {

@@ -63,7 +63,7 @@ public sealed partial class GameUI
             return;
         }
         int left = mBoardLogic.getPlayerUnControlNum();
-        List<PiecesLogic> near = mBoardLogic.mPlayerUnUsedPieces.FindAll(unit => !unit.IsAttack && unit.canReachSomebody());
+        List<PiecesLogic> near = mBoardLogic.mPlayerUnUsedPieces.FindAll(static unit => unit.canStillStrike());
         PiecesLogic? plane = mBoardLogic.planesInDanger.FirstOrDefault();
         PiecesLogic[] inDanger = left > 0 ? mBoardLogic.placesInDanger() : [];
         if (near.Count > 0 || inDanger.Length > 0 || plane != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))

@@ -43,6 +43,15 @@ public sealed partial class PiecesLogic
         _ => TapStrike.None,
     };
 
+    /// <summary>Whether it could really strike somebody this turn: from where it stands, or after a march.</summary>
+    public bool canStillStrike()
+    {
+        if (IsAttack || !cheackAttackByBullet() || !canReachSomebody()) return false;
+        List<BoardTileLogic> stands = [mBoardTileLogic!];
+        if (canMarchAndStrike) mBoardLogic.getMoveAbleTile(null, stands, this, mBoardTileLogic!.mTile, getMoveDistance());
+        return PieceManager.mInstance!.getEnemy(PlayerId).Exists(enemy => enemy.mBoardTileLogic is { } tile && stands.Exists(stand => canStrikeFrom(stand, tile)));
+    }
+
     /// <summary>
     /// Where the selected unit marches to strike the target: on no raft if it can help it, nor onto a building that others are to take, near, a step further rather than into
     /// the fog; then on good ground where few enemies in sight reach it, as far from the target as its weapons allow.
