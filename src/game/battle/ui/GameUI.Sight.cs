@@ -11,7 +11,7 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     internal const float Edge = 30; // canvas units
-    private const float AroundParts = 16, Figure = 40, HalfTile = 30;
+    private const float AroundParts = 16, Figure = 40, HalfTile = 24;
     private const float Gap = 8, BelowBar = 56, BelowGeneral = 120, BelowRound = 82, SkillsAside = -354; // from the edge of the screen
     private const float SeenThrough = 0.12f, GiveWay = 0.12f;
 
