@@ -74,6 +74,7 @@ public sealed partial class GameUI
                 + (near.Count > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near.Count) : "");
             if ((plane?.inItsPlace ?? plane ?? inDanger.FirstOrDefault() ?? near.FirstOrDefault()) is { } first) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(first);
             dialog.m_dialogType = DialogType.ChooseChangePos;
+            dialog.m_lefttext.Key = "key_endTurn";
             dialog.m_ClickYes = endTurn;
         }
         else endTurn();
