@@ -12,7 +12,6 @@ public sealed partial class BoardView
     private const float LeastSize = 0.95f; // names are read also from far above
     private const float FreeHalf = 20; // from the middle of a tile to whoever stands in the row below
 
-    private const float SeenThrough = 0.35f;
     private const int lowerRight = 2, lowerLeft = 3; // neighbours
 
     private readonly List<(BoardTileLogic tile, string sign)> mPlaces = [];
@@ -48,13 +47,13 @@ public sealed partial class BoardView
         foreach (var (tile, name) in mPlaces)
         {
             var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-            if (!isNear(place)) continue;
+            if (!isNear(place) || isOverChosen(tile)) continue;
             Sign words = sign(name);
             float size = MathF.Max(plateScale(scale), LeastSize), free = FreeHalf * scale * mTileW / 100;
             float aside = Math.Max(words.Size.X / 2 * size - free, 0) * freeSide(tile);
             place += toPlate(scale) + new Vector2(aside, PlaceBelow * size);
             if (!isWhole(words, place, size)) continue; // half a name is none
-            upright(words, place, size, faded(isOverChosen(tile) ? SeenThrough : 1));
+            upright(words, place, size, SKColors.White);
         }
     }
 
