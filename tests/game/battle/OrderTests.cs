@@ -80,10 +80,12 @@ public class OrderTests
         using var battle = new TestBoard(30, 3);
         learns(Town, Pfunction.Pfunction_supplyAuto);
         PiecesLogic town = battle.add(Town, User, 1005), plane = battle.add(Plane, User, 1011), guest = battle.add(Rifle, User, 1005);
-        plane.mPiecesData.m_curOil = 15; // two rounds before the last one it is told already
         plane.IsMoved = plane.IsAttack = false;
         string told = Msg.getMsgByKey("key_refuelTaken", PlaceNames.of(town), guest.properName);
+        plane.mPiecesData.m_curOil = 15;
         Assert.Equal((told, guest), (plane.flightNote, plane.inItsPlace));
+        Assert.Empty(battle.board.planesInDanger); // there is time
+        plane.mPiecesData.m_curOil = 10; // the last round but one
         Assert.Equal([plane], battle.board.planesInDanger);
         Assert.Contains(told, Assert.Single(battle.board.planesToLand));
 

@@ -92,7 +92,7 @@ public sealed partial class BoardLogic
         }
     }
 
-    public PiecesLogic[] planesInDanger => Array.FindAll(unitsOf(getUserPlayerId()), static unit => unit.mustFlyHome || unit.inItsPlace != null);
+    public PiecesLogic[] planesInDanger => Array.FindAll(unitsOf(getUserPlayerId()), static unit => unit.mustFlyHome || unit.isShutOut);
 
     /// <summary>Lets the planes without fuel fall one after another.</summary>
     public void checkPlaneDrop()

@@ -95,6 +95,11 @@ public sealed partial class GameUI
 
     public void keyMedalCure()
     {
+        if (mBoardLogic.mIsPrepareMedalCure)
+        {
+            keyStepBack();
+            return;
+        }
         AudioManager.playAudio("click_button");
         if (TroopCure.held(mBoardLogic) > 0)
         {

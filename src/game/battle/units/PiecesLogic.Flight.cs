@@ -17,6 +17,9 @@ public sealed partial class PiecesLogic
         .Where(tile => isSuppliedOn(tile) && tile.getTopPieces() is var guest && guest!.PlayerId == PlayerId && !guest.isBuildPiece())
         .MinBy(tile => HexRules.distance(tile.mTile.mIdx, getTileId()))?.getTopPieces();
 
+    /// <summary>That unit must make room in this round or the next.</summary>
+    public bool isShutOut => inItsPlace is { } guest && HexRules.distance(guest.getTileId(), getTileId()) > (roundsInAir - 2) * marchInTiles;
+
     /// <summary>It must refuel in this round, and can't do so anywhere once somebody stands on the tile.</summary>
     public bool needsForItself(BoardTileLogic tile) => mustFlyHome && roundsInAir == 1 && !canLandOn(tile)
         && !placesWithin(mBoardTileLogic!, roundsInAir).Any(place => place != tile && refuels(place));

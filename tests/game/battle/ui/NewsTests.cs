@@ -107,6 +107,10 @@ public sealed class NewsTests : IDisposable
         m_game.run(0.6f);
         battle.tap(battle.own(one => one != unit && !one.isBuildPiece() && one.mBoardTileLogic != null).mBoardTileLogic!);
         Assert.Contains(Msg.getMsgByKey("key_cureOnlyTroops", "Bear"), toasts(battle));
+        m_game.click(BattleClicks.Screen + "btn_medalCure");
+        Assert.False(board.mIsPrepareMedalCure);
+        m_game.run(0.5f);
+        m_game.click(BattleClicks.Screen + "btn_medalCure");
         battle.tap(unit.mBoardTileLogic!);
         Assert.Equal(unit.getMaxHp(), unit.getCurHp());
 
