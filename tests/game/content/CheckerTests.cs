@@ -40,7 +40,7 @@ public sealed class CheckerTests(SourcesCopy copy) : IClassFixture<SourcesCopy>
     [InlineData("levels/Level_Ger_101.xml", "type=\"1200\" at=\"12,10\"", "type=\"1410\" at=\"12,10\"", "<unit> the user's planes have no airfield to land on")]
     [InlineData("tables/level.xml", "recommendUnit=\"1140,1310\"", "recommendUnit=\"1140,1151\"", "<Item> recommendUnit: no factory of this battle makes 1151")]
     [InlineData("levels/Level_Ger_901.xml", "enemyAtk=\"0.77\"", "enemyAtk=\"0.6\"", "<set> enemyAtk: the enemy is weaker than on the difficulty below")]
-    [InlineData("levels/Level_Ger_105.xml", "turns=\"10\"", "turns=\"12\"", "<side-task> turns: the star for victory by round 12 leaves no time for this one")]
+    [InlineData("levels/Level_Ger_105.xml", "turns=\"10\"", "turns=\"14\"", "<side-task> turns: the star for victory by round 14 leaves no time for this one")]
     [InlineData("levels/Level_Tutorial.xml", "str=\"PRODUCT\"", "str=\"PRODUCE\"", "<step> str: there is no command PRODUCE")]
     [InlineData("tables/medal.xml", "emblem_01", "Emblem_01", "<Item> icon: there is no picture")]
     [InlineData("tables/pieces.xml", "atk_ai=\"inf_attack\"", "atk_ai=\"inf_atack\"", "<Item> atk_ai: there is no decision graph inf_atack")]
