@@ -5,7 +5,7 @@ public abstract class PackOfTwo(int generalId, int unitId, string name) : Compon
 {
     protected override void Start()
     {
-        Node.Find<Image>("tank").Picture = GameConfigData.mPiecesConfig[unitId].mIcon;
+        Node.Find<Image>("tank").Picture = GameConfigData.mPiecesConfig[unitId].largePicture;
         Node.Find<Image>("title").Picture = "UI/" + Language.getUiLanguageCode() + "/shop/" + name;
         Node.Find<Text>("bg/heroName").Content = GameConfigData.mGeneralDatas[generalId].m_name;
         Node.Find<Text>("bg/tankName").Content = GameConfigData.mPiecesConfig[unitId].mName;
