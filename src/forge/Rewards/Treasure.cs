@@ -62,18 +62,23 @@ public static class Treasure
             using (m.At(x, 0, z, scale: count == 2 ? .66f : .54f)) fill(m);
     }
 
-    /// <summary>A brass star in a laurel wreath, on a stone foot.</summary>
+    /// <summary>A crown in a golden laurel wreath, as on the sign of honour, on a stone foot.</summary>
     public static void Honour(Model m)
     {
         m.Cylinder(Soot, 0, .06f, 0, .42f, .12f, .03f);
-        using (m.At(0, .56f, 0, roll: 74)) Star(m, .34f, .12f);
+        m.Box(Brass, 0, .47f, .06f, .46f, .12f, .12f, .02f);
+        foreach ((float foot, float tip, float height) in ((float, float, float)[])[(-.16f, -.25f, .78f), (0, 0, .86f), (.16f, .25f, .78f)])
+        {
+            m.Rod(Brass, foot, .5f, .04f, tip, height, .04f, .09f, .03f);
+            m.Ball(Brass, tip, height, .04f, .05f);
+        }
         foreach (float side in Sides)
             for (int i = 0; i < 7; i++)
             {
                 float angle = .3f + i * .36f;
                 using (m.At(side * MathF.Sin(angle) * .5f, .58f - MathF.Cos(angle) * .44f, .02f,
                     pitch: side * (angle * 52 + 29)))
-                    m.Ellipsoid(Leaf, 0, 0, 0, .12f, .055f, .05f);
+                    m.Ellipsoid(Brass, 0, 0, 0, .12f, .055f, .05f);
             }
     }
 
