@@ -30,6 +30,10 @@ public partial class BaseUI
         Node.GetBelow<InputField>(alsoInactive: false) is { } field
             ? (Interface.MiddleOf(field.Node).Y - height / 2 - field.Node.UseBox().Actual.Y / 2 - 30, 12) : (400 - height / 2, 200);
 
+    /// <summary>Where one comes to rest below those that still show, from the middle.</summary>
+    /// <param name="first">The highest place that they leave.</param>
+    protected virtual float nextToastPlace(float height, float first, Vector2 size) => first;
+
     /// <summary>Longer words take several lines.</summary>
     protected virtual float toastWidth(float width) => width - 100;
 
@@ -44,6 +48,7 @@ public partial class BaseUI
         Vector2 size = new(text.Preferred.X + 10, heightWithText ? text.Preferred.Y - 10 : line + more);
         (float rest, float rise) = toastPlace(mCanvas.UseBox().Actual.Y, size + ToastMargin);
         if (m_toasts.Count == 0) m_toastRest = rest;
+        float place = m_toasts.Count == 0 ? m_toastRest - below : nextToastPlace(mCanvas.UseBox().Actual.Y, m_toastRest - below, size + ToastMargin);
         foreach (Node part in new[] { strip, text.Node })
         {
             if (showInTop)
@@ -52,11 +57,11 @@ public partial class BaseUI
                 (above.OwnOrder, above.Order) = (true, ToastOrder);
             }
             part.UseBox().Size = part == strip ? size + ToastMargin : size;
-            part.Position = new Vector3(0, m_toastRest - below - rise, 0);
-            part.MoveYTo(m_toastRest - below, 1).InRealTime();
+            part.Position = new Vector3(0, place - rise, 0);
+            part.MoveYTo(place, 1).InRealTime();
             leave(part, 1.5f + addFadeTime + readingTime(str), 0.6f + addFadeTime).InRealTime();
         }
-        m_toasts.Add((strip, text, top + more, Touches.Pointer));
+        m_toasts.Add((strip, text, m_toastRest - place + more / 2, Touches.Pointer));
     }
 
     /// <summary>Seconds that a longer text stays; a Chinese sign says as much as three letters.</summary>

@@ -89,6 +89,15 @@ public sealed partial class BoardLogic
         return search.passable.Contains(goal.mPlace);
     }
 
+    /// <summary>Whether enemies in sight, in the way or beside it, take more places from the unit's march than they leave.</summary>
+    internal bool isHeldUp(PiecesLogic unit)
+    {
+        if (!unit.canmoveTile.Exists(tile => Array.Exists(tile.mAround, next => next?.getSeenPieces() is { } seen && seen.PieceCampId != unit.PieceCampId && next.hasZocToTargetPieces(unit)))) return false;
+        var search = new MoveRangeRules(placesAround, place => stepOverGround(mDicBoard.GetAt(place).Value, unit));
+        search.search(unit.mBoardTileLogic!.mPlace, unit.getMoveDistance());
+        return search.passable.Select(place => mDicBoard.GetAt(place).Value).Count(tile => !unit.canmoveTile.Contains(tile) && tile.targetStandAble(unit)) > unit.moveAblePath.Count;
+    }
+
     private static MoveStep stepOverGround(BoardTileLogic tile, PiecesLogic unit)
     {
         if (isClosed(tile, unit)) return default;

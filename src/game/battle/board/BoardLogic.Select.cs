@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>A tap selects a tile, or is the next step of the unit that is selected.</summary>
 public sealed partial class BoardLogic
 {
-    private const string Walls = "walls";
+    private const string Walls = "walls", HeldUp = "held up";
 
     /// <summary>The exercise, and the first two missions of a campaign.</summary>
     private static bool isFirstBattles => Global.m_curSelectCamp == CampType.campType_teach || PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1;
@@ -87,6 +87,7 @@ public sealed partial class BoardLogic
             tellOfSupply(chosen);
             tellOfWalls(chosen);
             tellOfBridge(chosen);
+            tellOfHold(chosen);
             if (before != null) tellOfBoarding(chosen, before);
         }
         TeachManager.onTileSelected(tile);
@@ -112,6 +113,15 @@ public sealed partial class BoardLogic
     {
         if (unit.PlayerId == getUserPlayerId() && unit.PreTileId >= 0 && unit.IsAttack && !unit.canBattleAble() && BuildOrder.putsUpFieldworks(unit)
             && BuildOrder.fieldwork(unit) != null) mShow.showMessage(Msg.getMsgByKey(BuildOrder.BeforeMarch));
+    }
+
+    /// <summary>Once in a battle: whoever has nobody to strike is to march, and nothing on the board says why he gets no farther.</summary>
+    private void tellOfHold(PiecesLogic unit)
+    {
+        if (mShow.mTold.Contains(HeldUp) || TeachManager.isActive() || unit.PlayerId != getUserPlayerId() || unit.IsMoved || unit.isPlane()
+            || unit.mAttackFlag.Count + unit.mReachFlag.Count > 0 || !isHeldUp(unit)) return;
+        mShow.mTold.Add(HeldUp);
+        mShow.showMessage(Msg.getMsgByKey("key_marchEndsBeside"));
     }
 
     /// <summary>Whoever turns from a unit to the carrier beside it may want to bring it aboard.</summary>

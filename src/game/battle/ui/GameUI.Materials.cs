@@ -65,10 +65,18 @@ public sealed partial class GameUI
     /// <summary>Over an open panel; else below the top bar, or as little further down as needed to hide nobody.</summary>
     protected override (float rest, float rise) toastPlace(float height, Vector2 size)
     {
-        const float OverPanels = 36, Highest = 88, Lowest = 340, Step = 12, Rise = 30;
-        if (isCovered) return (height / 2 - OverPanels, 0);
-        float[] places = [.. Enumerable.Range(0, (int)((Lowest - Highest) / Step)).Select(i => Highest + i * Step)];
-        return (height / 2 - places.MinBy(place => crowdBelow(SKRect.Create((Stage.CanvasSize.X - size.X) / 2, place - size.Y / 2, size.X, size.Y))), Rise);
+        const float OverPanels = 36, Highest = 88, Rise = 30;
+        return isCovered ? (height / 2 - OverPanels, 0) : (height / 2 - openPlace(Highest, size), Rise);
+    }
+
+    protected override float nextToastPlace(float height, float first, Vector2 size) => isCovered ? first : height / 2 - openPlace(height / 2 - first, size);
+
+    /// <summary>The highest place from there on, from the upper edge, where a toast hides fewest.</summary>
+    private float openPlace(float highest, Vector2 size)
+    {
+        const float Lowest = 340, Step = 12;
+        float[] places = [highest, .. Enumerable.Range(1, 20).Select(i => highest + i * Step).Where(static place => place < Lowest)];
+        return places.MinBy(place => crowdBelow(SKRect.Create((Stage.CanvasSize.X - size.X) / 2, place - size.Y / 2, size.X, size.Y)));
     }
 
     /// <summary>Most of these give a reason, and the eye is elsewhere on the board. What comes while the round's report, a story or a dialog lies over it waits.</summary>

@@ -63,7 +63,7 @@ public sealed partial class GameUI
 
         Panel notes = card.Find<Panel>("notes");
         Text note = notes.Node.Find<Text>("txt");
-        string[] lines = [.. new[] { unit.notes, unit.cheackAttackByBullet() ? "" : unit.supplyAdvice ?? "", leaderBeside(unit) ?? "" }.Where(line => line != "")];
+        string[] lines = [.. new[] { unit.notes, unit.isNearlyDry ? unit.supplyAdvice ?? "" : "", leaderBeside(unit) ?? "" }.Where(line => line != "")];
         (note.Content, note.Color) = (string.Join('\n', lines), unit.isFlightInDanger ? m_scarce : SKColors.White);
         notes.Node.Active = note.Content != "";
         Box plate = notes.Node.UseBox();

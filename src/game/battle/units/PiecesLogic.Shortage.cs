@@ -14,6 +14,9 @@ public sealed partial class PiecesLogic
 
     public bool isShortOfBullets => canBattleAble() && isShort(mPiecesData.m_curBullet, mPiecesData.m_allBullet);
 
+    /// <summary>An attack and an answer in the enemy's turn may use up all.</summary>
+    public bool isNearlyDry => mPiecesData.m_curBullet < 3 * GetAttackNeedBullet();
+
     public bool isShortOfOil => hasTank && isShort(mPiecesData.m_curOil, mPiecesData.m_allOil);
 
     /// <summary>What to do against a shortage; none where the unit lacks nothing, or gets it where it stands.</summary>

@@ -156,6 +156,13 @@ public sealed class BoardSightTests : IDisposable
         camera.Node.Position += new Vector3(way.X, 0, way.Y);
         Assert.False(told().Contains(640, 88));
 
+        battle.screen.showMessage("A second one below the first");
+        m_game.run(1.1f);
+        foreach (Node strip in battle.screen.Node.Find("Canvas")!.Children.Where(static node => node.Name == "toastbg"))
+            Assert.DoesNotContain(battle.board.mDicBoard.Values, tile => tile.getSeenPieces()?.isMapData() == false
+                && camera.selfCamera!.TouchAt(tile.Node.Position) is var at && Interface.AreaOf(strip).Contains(at.X, Stage.Current.CanvasSize.Y - at.Y));
+        battle.screen.dropToast(null);
+
         battle.board.setCurSelectTile(unit.mBoardTileLogic);
         m_game.run(0.2f);
         battle.command(GameCmd.CMD_TAG_INFO);

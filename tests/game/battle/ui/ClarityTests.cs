@@ -338,6 +338,26 @@ public sealed class ClarityTests
         Assert.Equal(to, battle.board.mCurSelectedTile!.mTile.mIdx);
     }
 
+    /// <summary>Whoever can strike the enemies needs no word, nor does anybody whom they leave most of his way.</summary>
+    [Theory]
+    [InlineData(TestBoard.Truck, 1, 3002, 1001, 5001)]
+    [InlineData(TestBoard.Rifle, 0, 3002, 1001, 5001)]
+    [InlineData(TestBoard.Truck, 0, 7006)]
+    public void Who_is_held_up_by_enemies_hears_of_it_once(int type, int times, params int[] enemies)
+    {
+        var told = new Told();
+        using var battle = new TestBoard(12, 8);
+        battle.begin(show: told);
+        battle.add(type, TestBoard.User, 3001);
+        foreach (int tile in enemies) battle.add(TestBoard.Rifle, TestBoard.Enemy, tile);
+        for (int i = 0; i < 2; i++)
+        {
+            battle.board.setCurSelectTile(battle.tile(3001));
+            battle.board.setCurSelectTile(null);
+        }
+        Assert.Equal(Enumerable.Repeat(Msg.getMsgByKey("key_marchEndsBeside"), times), told.texts);
+    }
+
     [Theory]
     [InlineData(TestBoard.Rifle, TestBoard.Enemy)]
     [InlineData(TestBoard.Tank, TestBoard.Enemy, "key_occupyTips")]
