@@ -16,7 +16,7 @@ public sealed partial class ui_campSelect : BaseUI
     /// <summary>The Axis campaign must have come further than this before the USSR's opens.</summary>
     private const int m_ussrNeedsLevel = 2;
     /// <summary>Before a new player is asked anything, the campaigns are seen.</summary>
-    private const float m_firstLook = 2;
+    private const float m_firstLook = 0.8f;
     /// <summary>Whoever opens the screen with one of the cards is shown where it is.</summary>
     public const string ToCard = "toCard";
     private const string m_trainingDeclined = "trainingDeclined";
@@ -142,7 +142,7 @@ public sealed partial class ui_campSelect : BaseUI
             m_bgtfengmian.setTap(() =>
             {
                 enterSelectView();
-                if (needsTraining) excuteDelayTime(m_firstLook, offerTraining);
+                if (needsTraining) excuteDelayTime(m_firstLook, () => whenStill(offerTraining));
             });
         }
         if (isFromOpening)
