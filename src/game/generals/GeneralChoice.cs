@@ -54,15 +54,8 @@ public abstract class GeneralChoice : BaseUI
     }
 
     /// <summary>A skill in the list tells what it does without being looked up.</summary>
-    protected override void Update()
-    {
-        string? text = PointerHint.isAsked && IsFocusView && m_listPanel.Active && isBelow(m_listPanel.Find("ScrollView")!)
-            ? m_signs.Find(one => isBelow(one.sign)).text : null;
-        if (text == null) m_hint.close();
-        else if (!m_hint.isOpen) m_hint.tell(text);
-
-        static bool isBelow(Node part) => Interface.AreaOf(part).Contains(Touches.Pointer.X, Stage.Current.CanvasSize.Y - Touches.Pointer.Y);
-    }
+    protected override void Update() => m_hint.show(PointerHint.isAsked && IsFocusView && m_listPanel.Active
+        && PointerHint.isAbove(m_listPanel.Find("ScrollView")!) ? m_signs.Find(one => PointerHint.isAbove(one.sign)).text : null);
 
     public void keyGeneralRankCheck(int quality)
     {

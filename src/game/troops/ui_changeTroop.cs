@@ -5,6 +5,12 @@ public sealed class ui_changeTroop : BaseUI
 {
     private const int m_forNobody = -2;
 
+    private static readonly (string name, string key)[] m_valueNames =
+    [
+        ("txt_attackValue", "key_attack"), ("txt_defendValue", "key_defend"), ("txt_hpValue", "key_hp"), ("txt_moveValue", "key_move"),
+        ("txt_rangeValue", "key_Range"), ("txt_ammoValue", "key_bullet"), ("txt_fuelValue", "key_oil"),
+    ];
+
     public enum TroopState
     {
         TroopState_none = -1,
@@ -18,6 +24,7 @@ public sealed class ui_changeTroop : BaseUI
     /// <summary>In the order of the table, but what would only weaken the troop comes last. What is bought stays where it stands.</summary>
     private List<PiecesConfig> m_units = [];
     private Node m_root = null!;
+    private PointerHint m_hint = null!;
 
     private event Action? closeEvent;
 
@@ -29,6 +36,7 @@ public sealed class ui_changeTroop : BaseUI
     {
         base.Start();
         m_root = Node.Find("Canvas/Panel/bg")!;
+        m_hint = Templates.Make("Prefabs/uiPrefab/parts/hint", Node.Find("Canvas")!)!.Get<PointerHint>()!;
         m_targetTroop = PlayerData.getTroopData(m_paramSession!.GetIntValue("troopId", -1))!;
         closeEvent += m_paramSession.GetObjectValue<Action>("closeCallback");
         wireClose(m_root, "btn_close", () => closeEvent?.Invoke());
@@ -36,6 +44,12 @@ public sealed class ui_changeTroop : BaseUI
         fillList();
         excuteDelayTime(0.01f, showOwn); // the cards have their places by then
     }
+
+    /// <summary>A value's sign tells its name.</summary>
+    protected override void Update() => m_hint.show(PointerHint.isAsked && IsFocusView && PointerHint.isAbove(m_root.Find("troop_type_list")!)
+        && content.Children.FirstOrDefault(PointerHint.isAbove)?.Find("bg/panel_ability") is { } values
+        && m_valueNames.FirstOrDefault(one => values.Find(one.name) is { Active: true } value && PointerHint.isAbove(value)).key is { } key
+            ? Msg.getMsgByKey(key) : null);
 
     /// <summary>And the one after it: the better ones mostly follow.</summary>
     private void showOwn()

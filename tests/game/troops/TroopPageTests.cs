@@ -279,7 +279,7 @@ public sealed class TroopPageTests : IDisposable
         Assert.Equal((other.mIdx, 12, 100 - other.ConscriptionPrice), (changed.m_piecesId, changed.getLevel(), PlayerData.Medal));
     }
 
-    /// <summary>Nobody pays for less than he has without a word.</summary>
+    /// <summary>Nobody pays for less than he has without a word, and the signs have names.</summary>
     [Fact] public void What_would_only_weaken_a_troop_says_so_and_comes_last()
     {
         SpecialTroop rifles = PlayerData.getAllTroopList(false).First(one => one.m_piecesId == Rifles);
@@ -291,7 +291,11 @@ public sealed class TroopPageTests : IDisposable
         bool[] isWeaker = [.. cards.Select(card => card.Find("bg/weaker")!.Active)];
         Assert.Equal(isWeaker.Order(), isWeaker);
         Assert.Contains(true, isWeaker);
-        Assert.False(cards.First(card => card.Name == "unit" + MountainRifles).Find("bg/weaker")!.Active);
+        Node own = cards.First(card => card.Name == "unit" + MountainRifles);
+        Assert.False(own.Find("bg/weaker")!.Active);
+        Touches.Pointer = Interface.MiddleOf(own.Find("bg/panel_ability/txt_defendValue")!);
+        m_game.run(1);
+        Assert.Equal((true, "Defence"), (dialog.Node.Find("Canvas/hint(Clone)")!.Active, dialog.Node.Find<Text>("Canvas/hint(Clone)/txt").Content));
     }
 
     /// <summary>What it drives is never barred, and its own side's research counts, whichever side the map shows.</summary>

@@ -9,9 +9,19 @@ public sealed class PointerHint : Component
 
     public static bool isAsked => Touches.Rested > After;
 
+    /// <summary>Whether the pointer is above a part of the screen, covered or not.</summary>
+    public static bool isAbove(Node part) => Interface.AreaOf(part).Contains(Touches.Pointer.X, Stage.Current.CanvasSize.Y - Touches.Pointer.Y);
+
     public bool isOpen => Node.Active;
 
     public void close() => Node.Active = false;
+
+    /// <summary>Says what the pointer rests on, or nothing.</summary>
+    public void show(string? words)
+    {
+        if (words == null) close();
+        else if (!isOpen) tell(words);
+    }
 
     public void tell(string words)
     {
