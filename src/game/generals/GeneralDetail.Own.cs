@@ -12,7 +12,8 @@ public sealed partial class GeneralDetail
     {
         Node panel = m_left.Find("ui_generalAbility")!, reset = panel.Find("btn_reset")!, change = m_photo.Find("btn_changeInfo")!;
         Text points = panel.Find<Text>("txt_pointNum");
-        reset.Active = points.Node.Active = change.Active = own != null;
+        points.Node.Active = change.Active = own != null;
+        reset.Active = own?.m_abilityPoint.Sum() > 0;
         m_photo.Find("btn_generalLiftDetail")!.Active = m_use == GeneralPanelUse.manage && !isOwn;
         for (int i = 0; i < m_slots; i++)
         {
@@ -23,7 +24,6 @@ public sealed partial class GeneralDetail
         }
         if (own == null) return;
         points.Content = $"{Msg.getMsgByKey("key_canUsePoint")}: {own.getRemainPoint()}";
-        reset.Get<Button>()!.Interactable = own.m_abilityPoint.Sum() > 0;
         reset.setTap(keyResetAbility);
         change.setTap(() => ui_generalChangeInfo.showDialog(own!, null)?.addExitListener(_ => refresh()));
     }
