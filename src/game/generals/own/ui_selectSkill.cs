@@ -74,6 +74,7 @@ public sealed class ui_selectSkill : BaseUI
             cell.Find<Text>("name").Content = skill.m_name;
             cell.Find("sp_select")!.Active = skill == m_curselectSkill;
             cell.Find("img_using")!.Active = skill.m_id == current;
+            cell.Find("otherPlace")!.Active = skill.m_id != current && cg.hasSkill(skill.m_id);
             cell.Find<Text>("txt_lv").Content = canUse ? Figures.level(cg.getSkillLevelAtSkillPool(skill.m_id) + 1) : "";
             cell.onTap(() =>
             {
