@@ -43,4 +43,13 @@ public static class Taps
             note.Active = true;
         }
     }
+    /// <summary>A pointer that rests on a sign hears the same as who taps it.</summary>
+    public static void hasHint(this Node sign, string text)
+    {
+        if (sign.Get<PointerRest>() != null) return;
+        PointerHint? hint = null;
+        PointerRest rest = sign.Add<PointerRest>();
+        rest.came += () => (hint ??= Templates.Make("Prefabs/uiPrefab/parts/hint", sign.GetAbove<Canvas>()!.Node)!.Get<PointerHint>()!).tell(Msg.getMsgByKey(text));
+        rest.left += () => hint?.close();
+    }
 }

@@ -23,7 +23,7 @@ public sealed class OwnPurse : Component
         purses.Find<Text>("bg_medalRes/bg_num/num").Content = Figures.number(PlayerData.Medal);
     }
 
-    /// <summary>A click on a purse says what its currency is for.</summary>
+    /// <summary>A purse says what its currency is for.</summary>
     public static void explain(Node purses)
     {
         foreach ((string purse, string text) in m_uses)
@@ -31,6 +31,7 @@ public sealed class OwnPurse : Component
             Node about = purses.Find(purse + "/about")!;
             about.Active = true;
             about.setTap(() => purses.GetAbove<BaseUI>()?.tell(text));
+            about.hasHint(text);
         }
     }
 
