@@ -18,8 +18,11 @@ public sealed class MapTests
         game.run(0.5f);
         game.click(Clicks.Map + "leftPanel/dif_Field/mode1");
         game.run(1);
+        game.click(Clicks.Map + "leftPanel/dif_Field/mode");
+        game.run(0.5f);
         game.click(Clicks.Map + "leftPanel/ChapterField");
         game.run(0.5f);
+        Assert.False(game.view.Node.Find("Canvas/Panel/bg/leftPanel/dif_Field/mode1")!.Active); // one list at a time
         Assert.Equal(2, game.view.Node.Find("Canvas/Panel/bg/ChapterSelectPanel/list/Content")!.Children.Count);
         game.view.Node.Find("Canvas/Panel/bg/ChapterSelectPanel/list/Content")!.Children[1].Get<Button>()!.Click();
         game.run(1);

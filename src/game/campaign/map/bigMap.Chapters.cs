@@ -44,6 +44,7 @@ public sealed partial class bigMap
 
     public void OpenChapterList()
     {
+        foldModes();
         ChapterSelectBg.Node.Active = true;
         ChapterSelectBg.Alpha = 0;
         ChapterSelectBg.FadeTo(m_dimmed, m_listTime);
