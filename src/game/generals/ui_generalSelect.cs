@@ -53,8 +53,15 @@ public sealed class ui_generalSelect : GeneralChoice
         return board.isGeneralIsUsing(AwakeningManager.Instance.GetBeSupportGeneralId(id)) ? GeneralShow.inBattle : GeneralShow.deputy;
     }
 
-    protected override string gainFrom(int id) =>
-        unit is { GeneralIdx: < 0 } led ? GeneralShow.gain(led.getTroopData()?.m_name ?? UnitNames.of(led), led.shownStrength, led.shownStrengthUnder(id)) : "";
+    /// <summary>Of several generals near a unit only the best counts.</summary>
+    protected override string gainFrom(int id)
+    {
+        if (unit is not { GeneralIdx: < 0 } led) return "";
+        (int, int) now = led.shownStrength, then = led.shownStrengthUnder(id);
+        return now == then && GeneralManager.mInstance?.bestFor(led).commander is { } beside
+            ? $"<color=#FFB859>{Msg.getMsgByKey("key_ledAlready", GeneralShow.nameOf(beside.GeneralIdx), GeneralShow.nameOf(id))}</color>"
+            : GeneralShow.gain(led.getTroopData()?.m_name ?? UnitNames.of(led), now, then);
+    }
 
     /// <summary>A deputy is where his general is.</summary>
     protected override string? busyWith(int id) => refusal(id) ?? refusal(AwakeningManager.Instance.GetBeSupportGeneralId(id));

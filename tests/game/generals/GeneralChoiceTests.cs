@@ -55,6 +55,35 @@ public sealed class GeneralChoiceTests : IDisposable
         }
     }
 
+    /// <summary>Their abilities don't add up: that must be known before he is chosen.</summary>
+    [Fact]
+    public void Who_would_add_nothing_to_the_general_beside_the_unit_says_so()
+    {
+        const int Junior = 104;
+        PlayerData.addGeneral(Senior);
+        PlayerData.addGeneral(Junior);
+        BoardLogic board = BattleClicks.load(m_game, "Level_Ger_101");
+        PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(one => one.ConfigData.mCanAddGeneral && !one.isBuildPiece())];
+        (PiecesLogic led, PiecesLogic beside) = own.SelectMany(one => own.Select(other => (one, other)))
+            .First(pair => HexRules.distance(pair.one.getTileId(), pair.other.getTileId()) == 1);
+        Assert.Contains("→", gain());
+        BattleOrders.appoint.carryOut(beside, Senior);
+        Assert.Contains(Msg.getMsgByKey("key_ledAlready", GeneralShow.nameOf(Senior), GeneralShow.nameOf(Junior)), gain());
+
+        string gain()
+        {
+            m_game.openDialog(View_Id.ui_generalSelect, new uiParam().PutObjectValue("board", board).PutObjectValue("unit", led).PutIntValue("arm", (int)led.getPieceType()));
+            m_game.run(0.3f);
+            Node root = m_game.dialog!.Node.Find("Canvas/root")!;
+            root.Find("panel_generalList/ScrollView/Content")!.Children.First(one => one.Find<Text>("bg/txt_name").Content == GeneralShow.nameOf(Junior)).Get<Button>()!.Click();
+            m_game.run(0.3f);
+            string text = root.Find<Text>("panel_generalDetail/body/left_part/txt_gain").Content;
+            UIManager.DestoryView(m_game.dialog);
+            m_game.run(0.3f);
+            return text;
+        }
+    }
+
     [Fact]
     public void A_troop_gets_a_general_and_lets_him_go()
     {
