@@ -85,14 +85,20 @@ public partial class GameShow
         if (mView is not { } view) return;
         Vector3 place = unit.Node.Position;
         string effect = unit.ConfigData.mDestroyEffect;
-        if (unit.isNavy())
-        {
-            view.burst("explosion_water", place, 0.1f, 1.2f);
-            if (!isInFog(place)) view.Delay(0.3f, () => sound("water_splash", place));
-        }
         if (effect != "") view.burst(unit.isPlane() ? "explosion_air" : effect, place, 0, 1, new(0, unit.isPlane() ? -34 : -8));
-        if (effect != "") view.burst("smoke", place, 0.45f, 1.3f, new(0, -14));
+        if (unit.isNavy()) goDown(view, place);
+        else if (effect != "") view.burst("smoke", place, 0.45f, 1.3f, new(0, -14));
         else view.burst("dust", place, 0.1f, 1.2f);
+    }
+
+    /// <summary>A ship blows up once more before the sea closes over her.</summary>
+    private void goDown(BoardView view, Vector3 place)
+    {
+        const float Second = 0.45f, Under = 0.9f;
+        view.burst("explosion_small", place, Second, 1.3f, new(-16, -12));
+        view.burst("smoke", place, Under - 0.05f, 1.7f, new(4, -16));
+        view.burst("explosion_water", place, Under, 1.3f);
+        if (!isInFog(place)) view.Delay(Under, () => sound("water_splash", place));
     }
 
     public override void captured(PiecesLogic building, PiecesLogic occupier) => raiseFlag(building, 1, 0.08f);
