@@ -32,7 +32,7 @@ public static class SpriteJobs
     }
 
     public static SpriteJob ForFace(Face face, string name, int size) => new(name,
-        new Fingerprint().Add(Bust.Build(face)).Add(FacePalette.Of(face)).Add(Portrait.ViewOf(size)).Add(Portrait.Stroke).ToString(),
+        new Fingerprint().Add(Bust.Build(face)).Add(FacePalette.Of(face)).Add(Portrait.ViewOf(size)).ToString(),
         () => [new Sprite(name, Portrait.Render(face, size), 0, 0)]);
 
     private static SpriteJob Job(string name, View view, List<Shot> shots)

@@ -35,7 +35,7 @@ public static class Barber
                 m.Ellipsoid(Surface.Hair, 0, .18f, -.07f, .282f * w, .25f, .28f);
                 for (int i = 0; i < 5; i++) m.Rod(Surface.Hair, (i - 2) * .085f, .285f, .14f, (i - 2) * .1f, .33f, -.1f, .06f);
                 break;
-            case HairStyle.Forelock: // also looks out from under a cap
+            case HairStyle.Forelock when face.Headgear != Headgear.PilotCap: // also looks out from under a cap
                 if (isBare)
                 {
                     m.Ellipsoid(Surface.Hair, 0, .17f, -.05f, .282f * w, .25f, .275f);

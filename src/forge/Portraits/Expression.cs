@@ -14,10 +14,10 @@ public sealed record Expression(float InnerBrow, float OuterBrow, float Lid, flo
         Daring = new(-.4f, 1.0f, .80f, .25f, .55f, Smirk: .8f, Raise: 1.6f, ShowsTeeth: true),
         Wry = new(0, .2f, .62f, .20f, .10f, Smirk: 1f, Raise: 2.2f),
         Proud = new(.6f, 1.6f, .60f, .05f, -.15f),
-        Stern = new(-2.2f, .9f, .68f, .15f, -.55f),
+        Stern = new(-2.2f, .9f, .68f, .15f, -.40f),
         Resolute = new(-1.3f, .5f, .82f, .15f, -.10f),
-        Worried = new(2.4f, -1.0f, .95f, 0, -.45f),
+        Worried = new(2.4f, -1.0f, .86f, 0, -.45f),
         Weary = new(1.2f, -1.2f, .48f, .05f, -.20f),
         Kindly = new(1.4f, -.6f, .62f, .40f, .60f),
-        Astonished = new(2.2f, 1.8f, 1.15f, 0, -.05f);
+        Astonished = new(2.2f, 1.8f, 1.05f, 0, -.05f);
 }

@@ -8,7 +8,7 @@ public sealed record Face
     public HairStyle Hair { get; init; } = HairStyle.Short;
     public Beard Beard { get; init; }
     public string HairColor { get; init; } = "4a3524";
-    public string SkinColor { get; init; } = "d0946c";
+    public string SkinColor { get; init; } = "d29e7e";
     public string EyeColor { get; init; } = "4a6a7c";
     public bool IsWoman { get; init; }
     public Expression Expression { get; init; } = Expression.Calm;

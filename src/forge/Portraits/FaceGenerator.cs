@@ -7,7 +7,7 @@ public static class FaceGenerator
     private static readonly string[] FairHair = ["a0703c", "b8894a", "8c4526"];
     private static readonly string[] GreyHair = ["9c9a96", "c9c5bd", "e4e1da"];
 
-    private static readonly string[] SkinTones = ["d39c78", "dba583", "c68d68", "cd9470"];
+    private static readonly string[] SkinTones = ["d29e7e", "daa889", "c48f6e", "cc9776"];
     private static readonly string[] EyeColors = ["3f7fa8", "5d7f4a", "7a5a2c", "7fa9bd"];
 
     /// <summary>Taken in turn: neighbours never wear the same face.</summary>

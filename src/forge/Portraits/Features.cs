@@ -6,6 +6,8 @@ namespace Sandtable.Forge;
 /// <summary>Skull, eyes, mouth and what lies on the skin, in the frame of the head.</summary>
 public sealed class Features(Model m, Face face)
 {
+    private const float EyeY = .034f;
+
     private readonly float w = face.Width, drop = face.Length;
     private readonly Expression mood = face.Expression;
 
@@ -23,7 +25,7 @@ public sealed class Features(Model m, Face face)
         Belongings();
     }
 
-    private Vector3 JawSize => new(.205f * w * (.35f + .65f * face.Jaw), .19f + drop * .5f, .20f);
+    private Vector3 JawSize => new(.205f * w * (.35f + .65f * face.Jaw), .19f + drop * .5f, face.Beard == Beard.Stubble ? .206f : .20f);
     private Vector3 JawCentre => new(0, -.11f - drop * .5f, .05f);
 
     /// <summary>How far the front of the head reaches there, without nose and brows.</summary>
@@ -43,8 +45,20 @@ public sealed class Features(Model m, Face face)
     private Vector3 CheekCentre(float side) => new(side * (.125f + .02f * face.Fullness) * w, -.05f - .035f * face.Fullness - drop * .3f, .145f);
     private Vector3 CheekSize => new(.080f + .035f * face.Fullness, .062f + .035f * face.Fullness, .072f + .02f * face.Fullness);
 
-    private void Line(Surface surface, float ax, float ay, float bx, float by, float radius, float endRadius = -1, float lift = .002f) =>
-        m.Rod(surface, ax, ay, Front(ax, ay) + lift, bx, by, Front(bx, by) + lift, radius, endRadius);
+    /// <summary>A stroke that follows the face.</summary>
+    private void Line(Surface surface, float ax, float ay, float bx, float by, float radius, float endRadius = -1, float lift = .002f)
+    {
+        if (endRadius < 0) endRadius = radius;
+        Vector3 from = new(ax, ay, radius), step = new Vector3(bx, by, endRadius) - from;
+        int steps = 1 + (int)(step.Length() / .04f);
+        step /= steps;
+        for (int i = 0; i < steps; i++)
+        {
+            Vector3 to = from + step;
+            m.Rod(surface, from.X, from.Y, Front(from.X, from.Y) + lift, to.X, to.Y, Front(to.X, to.Y) + lift, from.Z, to.Z);
+            from = to;
+        }
+    }
 
     private void Head()
     {
@@ -63,7 +77,7 @@ public sealed class Features(Model m, Face face)
         if (face.Beard == Beard.Stubble)
         {
             m.Blend = .02f;
-            m.Ellipsoid(Surface.Stubble, 0, JawCentre.Y - .012f, JawCentre.Z, JawSize.X + .012f, JawSize.Y + .008f, JawSize.Z + .006f);
+            m.Ellipsoid(Surface.Stubble, 0, JawCentre.Y - .012f, JawCentre.Z, JawSize.X + .012f, JawSize.Y + .008f, JawSize.Z);
             m.Ellipsoid(Surface.Stubble, 0, -.245f - drop, .135f, .092f * face.Jaw, .066f, .082f);
         }
         m.Blend = .02f;
@@ -82,64 +96,59 @@ public sealed class Features(Model m, Face face)
         m.Blend = .018f;
         foreach (float side in Sides) m.Ellipsoid(Surface.Skin, side * .038f * size, tip - .006f, reach - .028f, .030f * size, .025f, .032f);
         m.Blend = 0;
-        if (!face.IsWoman && face.Fullness > .55f) m.Ellipsoid(Blush, 0, tip - .002f, reach + .012f, .034f * size, .030f * size, .034f * size);
     }
 
-    /// <summary>Lids are cut open in the mood's shape, so that their edge is a dark line; the eye looks at the viewer.</summary>
+    /// <summary>Small and dark, deep under the brows: the iris fills the gap between the lids and looks past the viewer.</summary>
     private void Eyes()
     {
-        const float Y = .040f, Radius = .066f;
-        float size = face.IsWoman ? 1.2f : 1.14f;
-        float lower = Y - .030f * (1 - mood.Squint) * size;
+        const float Radius = .060f, HalfWidth = .055f;
+        float upper = .037f * mood.Lid, lower = -.031f * (1 - .5f * mood.Squint);
         foreach (float side in Sides)
-        {
-            float x = side * EyeX, z = Front(x, Y) - .045f;
-            float upper = Y + (MathF.Min(.042f * mood.Lid, .029f) - (side > 0 ? .0035f : 0)) * size; // the lid rests on the iris, on one side a little lower
-            m.Blend = .025f;
-            m.Ellipsoid(Surface.Skin, x, Y + .004f, z, Radius * 1.16f, Radius * 1.02f, Radius * 1.04f);
-            m.Blend = 0;
-            using (m.At(x, (upper + lower) / 2, z + Radius, pitch: side * (face.IsWoman ? 7 : 2) + side * (mood.OuterBrow - mood.InnerBrow) * 2.2f))
-                m.Ellipsoid(EyeShadow, 0, 0, 0, .060f * size, (upper - lower) / 2, Radius * .8f).Carves = true;
-            m.Ellipsoid(EyeWhite, x, Y, z, Radius * .95f, Radius * .95f, Radius * .94f);
-
-            float gaze = -face.Turn * .2f * MathF.PI / 180; // past the viewer
-            using (m.At(x, Y, z, yaw: gaze * 180 / MathF.PI, roll: -face.Nod * .6f + 2))
+            using (m.At(side * EyeX, EyeY, Front(EyeX, EyeY) - Radius + .008f, yaw: side * 10, pitch: side * (mood.OuterBrow - mood.InnerBrow) * 1.2f))
             {
-                m.Ellipsoid(Iris, 0, 0, Radius * .83f, .042f, .042f, .012f);
-                m.Ellipsoid(Pupil, 0, 0, Radius * .93f, .021f, .022f, .009f);
-                m.Ball(White, -.014f, .014f, Radius * .98f, .0105f); // the spark that makes an eye alive
-            }
-            if (face.IsWoman)
-                for (int i = 0; i < 3; i++)
+                m.Blend = .03f;
+                m.Ellipsoid(Surface.Skin, 0, 0, 0, Radius * 1.25f, Radius, Radius * 1.08f);
+                m.Blend = 0;
+                m.Ellipsoid(EyeShadow, 0, (upper + lower) / 2, Radius, HalfWidth, (upper - lower) / 2, Radius * .5f).Carves = true;
+                m.Ball(EyeWhite, 0, 0, 0, Radius * .93f);
+                using (m.At(yaw: -face.Turn * .1f))
                 {
-                    float lash = x + side * (.028f + i * .016f);
-                    m.Rod(Pupil, lash, upper - .004f - i * .008f, Front(x, Y) + .018f - i * .008f,
-                        lash + side * .020f, upper + .012f - i * .005f, Front(x, Y) + .020f - i * .012f, .006f, .003f);
+                    m.Ellipsoid(Iris, 0, .001f, Radius * .78f, .042f, .042f, .012f);
+                    m.Ellipsoid(Pupil, 0, .001f, Radius * .90f, .020f, .020f, .006f);
+                    m.Ball(White, -.012f, .011f, Radius * .95f, .0075f); // the spark that makes an eye alive
                 }
-        }
+                if (face.IsWoman) Lashes(side, upper);
+            }
+    }
+
+    private void Lashes(float side, float lid)
+    {
+        m.Rod(Pupil, side * -.036f, lid * .5f, .064f, side * -.008f, lid * .92f, .063f, .001f, .003f);
+        m.Rod(Pupil, side * -.008f, lid * .92f, .063f, side * .028f, lid * .80f, .059f, .003f, .0045f);
+        m.Rod(Pupil, side * .028f, lid * .80f, .059f, side * .060f, lid * .60f, .047f, .0045f, .001f);
     }
 
     private void Brows()
     {
         foreach (float side in Sides)
         {
-            float raise = side > 0 ? mood.Raise * .012f : 0, thick = (face.IsWoman ? .011f : .0195f) * face.Brow;
-            float inner = .112f + mood.InnerBrow * .0155f + raise * .6f, outer = .112f + mood.OuterBrow * .017f + raise;
-            float middle = MathF.Max(inner, outer) * .5f + (inner + outer) * .25f + .012f;
-            float inX = side * .046f, midX = side * .108f * w, outX = side * .178f * w;
-            m.Blend = .01f;
-            Line(Surface.Hair, inX, inner, midX, middle, thick, thick * 1.05f, .012f);
-            Line(Surface.Hair, midX, middle, outX, outer, thick * 1.05f, thick * .5f, .012f);
+            float raise = side > 0 ? mood.Raise * .008f : 0, thick = (face.IsWoman ? .010f : .017f) * face.Brow;
+            float inner = .102f + mood.InnerBrow * .010f + raise * .6f, outer = .094f + mood.OuterBrow * .011f + raise;
+            float middle = MathF.Max(inner, outer) * .5f + (inner + outer) * .25f + .010f;
+            float inX = side * .050f, midX = side * .108f * w, outX = side * .170f * w;
+            m.Blend = .025f;
+            m.Ellipsoid(Surface.Skin, midX * .9f, .098f, Front(midX, .098f) - .022f, .062f * w, .028f, .028f);
             m.Blend = 0;
-            if (mood.InnerBrow < -1) Line(EyeShadow, side * .022f, .088f, side * .016f, .135f, .0055f, .003f, .004f);
+            Line(Brow, inX, inner, midX, middle, thick * .75f, thick, .016f);
+            Line(Brow, midX, middle, outX, outer, thick, thick * .5f, .016f);
         }
     }
 
     private void Mouth()
     {
         const int Steps = 6;
-        float half = (face.IsWoman ? .066f : .080f) * (1 + .18f * MathF.Max(0, mood.Smile));
-        float CornerY(float t) => MouthY + .042f * mood.Smile * t * t + .026f * mood.Smirk * MathF.Max(0, t) * MathF.Max(0, t);
+        float half = (face.IsWoman ? .056f : .068f) * (1 + .22f * MathF.Max(0, mood.Smile));
+        float CornerY(float t) => MouthY + .036f * mood.Smile * t * t + .026f * mood.Smirk * MathF.Max(0, t) * MathF.Max(0, t);
         if (mood.ShowsTeeth)
         {
             float open = .026f;
@@ -148,43 +157,37 @@ public sealed class Features(Model m, Face face)
                 float a = (i / (float)Steps * 2 - 1) * .88f, b = ((i + 1) / (float)Steps * 2 - 1) * .88f;
                 float Low(float t) => CornerY(t) - open * (1 - t * t) + .004f;
                 Line(Surface.Mouth, a * half, Low(a) - .004f, b * half, Low(b) - .004f, .016f, -1, -.002f);
-                Line(White, a * half, (CornerY(a) + Low(a)) / 2, b * half, (CornerY(b) + Low(b)) / 2, .0135f * (1.1f - .5f * a * a), .0135f * (1.1f - .5f * b * b), .007f);
+                Line(White, a * half, (CornerY(a) + Low(a)) / 2, b * half, (CornerY(b) + Low(b)) / 2, .0125f * (1.1f - .6f * a * a), .0125f * (1.1f - .6f * b * b), .002f);
             }
         }
         for (int i = 0; i < Steps; i++)
         {
             float a = i / (float)Steps * 2 - 1, b = (i + 1) / (float)Steps * 2 - 1;
-            Line(Surface.Mouth, a * half, CornerY(a) + .004f, b * half, CornerY(b) + .004f, .0085f, -1, .004f);
+            Line(Surface.Mouth, a * half, CornerY(a) + .004f, b * half, CornerY(b) + .004f, .0078f * (1 - .5f * a * a), .0078f * (1 - .5f * b * b), .004f);
             if (face.IsWoman) Line(Lip, a * half * .8f, CornerY(a) + .013f, b * half * .8f, CornerY(b) + .013f, .010f * (1.1f - a * a * .7f), .010f * (1.1f - b * b * .7f), .002f);
         }
-        float lip = CornerY(0) - (mood.ShowsTeeth ? .046f : .017f);
-        m.Ellipsoid(Lip, 0, lip, Front(0, lip) - .002f, half * .62f, face.IsWoman ? .018f : .0135f, .016f);
-        foreach (float side in Sides) // where a smile pushes the cheek
-            if (mood.Smile > .4f)
-                Line(EyeShadow, side * half * 1.16f, CornerY(side) + .028f, side * half * 1.22f, CornerY(side) - .012f, .0055f, .003f);
+        float lip = CornerY(0) - (mood.ShowsTeeth ? .044f : .012f);
+        m.Ellipsoid(Lip, 0, lip, Front(0, lip) - .002f, half * .75f, .012f, .014f);
     }
 
     private void Skin()
     {
         if (face.Age > .5f)
             foreach (float side in Sides)
-            {
-                Line(EyeShadow, side * .066f, -.075f - drop * .4f, side * .108f, MouthY + .012f, .006f, .003f, .003f);
-                Line(EyeShadow, side * (EyeX - .045f), -.022f, side * (EyeX + .035f), -.018f, .0045f, .003f, .012f);
-            }
+                Line(Blush, side * .066f, -.075f - drop * .4f, side * .108f, MouthY + .012f, .006f, .003f, .003f);
         if (face.Age > .75f)
-            for (int i = 0; i < 2; i++) Line(EyeShadow, -.08f, .185f + i * .04f, .08f, .185f + i * .04f, .0045f, -1, .003f);
+            for (int i = 0; i < 2; i++) Line(Blush, -.08f, .185f + i * .04f, .08f, .185f + i * .04f, .0045f, -1, .003f);
         if (face.HasScar)
         {
-            Line(Lip, .155f * w, .155f, .145f * w, .105f, .008f, -1, .004f);
-            Line(Lip, .140f * w, -.045f, .110f * w, -.135f, .010f, .005f, .006f);
+            Line(Blush, .155f * w, .155f, .145f * w, .075f, .008f, -1, .010f);
+            Line(Blush, .140f * w, -.045f, .110f * w, -.135f, .010f, .005f, .006f);
         }
         if (face.HasFreckles)
             foreach (float side in Sides)
                 for (int i = 0; i < 6; i++)
                 {
                     float x = side * (.075f + i % 3 * .034f), y = -.045f - i / 3 * .028f - i % 2 * .008f;
-                    m.Ball(Blush, x, y, Front(x, y) + .008f, .0105f);
+                    m.Ellipsoid(Blush, x, y, Front(x, y), .005f, .005f, .026f).Carves = true;
                 }
     }
 
@@ -205,12 +208,12 @@ public sealed class Features(Model m, Face face)
     private void Ring(float side)
     {
         const int Segments = 16;
-        float centre = side * EyeX, z = face.HasMonocle ? .312f : .288f;
+        float centre = side * EyeX, z = Front(EyeX, EyeY) + .03f;
         for (int i = 0; i < Segments; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Segments);
             (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / Segments);
-            m.Rod(Gold, centre + .078f * cos, .040f + .070f * sin, z, centre + .078f * nextCos, .040f + .070f * nextSin, z, .0095f);
+            m.Rod(Gold, centre + .078f * cos, EyeY + .070f * sin, z, centre + .078f * nextCos, EyeY + .070f * nextSin, z, .0075f);
         }
         if (face.HasGlasses) m.Rod(Gold, side * (EyeX + .078f), .05f, .285f, side * .27f * w, .05f, .02f, .008f);
     }

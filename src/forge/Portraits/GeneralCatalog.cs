@@ -11,7 +11,7 @@ public static class GeneralCatalog
 {
     private const string Black = "2b211d", Brown = "4f3422", Chestnut = "6b3d22", Auburn = "8c4322", Red = "b4501f", Blond = "c79a50",
         Flaxen = "dcbf84", Grey = "8f8c88", White = "dedad2";
-    private const string Pale = "dba583", Fair = "d39c78", Tanned = "c68d68", Olive = "bd8862", Dark = "8a5c44";
+    private const string Pale = "daa889", Fair = "d29e7e", Tanned = "c48f6e", Olive = "bb8a67", Dark = "8d604a";
     private const string Blue = "3f7fa8", Green = "5d7f4a", Hazel = "7a5a2c", Umber = "4a2f1c", Ice = "7fa9bd";
 
     public static readonly IReadOnlyList<General> All =

@@ -71,7 +71,7 @@ public static class Hats
                 ChinStrap(m, w);
                 break;
             case Headgear.PilotCap:
-                m.Ellipsoid(Cap, 0, .15f, -.035f, .295f * w, .25f, .305f);
+                m.Ellipsoid(Cap, 0, .175f, -.05f, .295f * w, .245f, .31f);
                 foreach (float side in Sides)
                 {
                     m.Ellipsoid(Cap, side * .275f * w, -.04f, -.01f, .05f, .13f, .1f);

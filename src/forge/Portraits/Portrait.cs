@@ -2,16 +2,27 @@ namespace Sandtable.Forge;
 
 public static class Portrait
 {
-    /// <summary>Half a stroke of the brush, as a part of the picture.</summary>
-    public const float Stroke = .0125f;
-
-    /// <summary>A painted square picture with a transparent background; the shoulders reach its lower corners.</summary>
+    /// <summary>A square picture with a transparent background; the shoulders reach its lower corners.</summary>
     public static SKBitmap Render(Face face, int size)
     {
-        int large = 2 * size; // made smaller, strokes and ink are smooth
-        using SKBitmap bust = Renderer.Render(Bust.Build(face), FacePalette.Of(face), ViewOf(large) with { Samples = 2 });
-        using SKBitmap painting = Brush.Paint(bust, (int)MathF.Round(large * Stroke));
-        return painting.Resize(new SKSizeI(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using SKBitmap large = Renderer.Render(Bust.Build(face), FacePalette.Of(face), ViewOf(2 * size) with { Samples = 2 });
+        SKBitmap picture = large.Resize(new SKSizeI(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)); // smooths the ink
+        picture.Pixels = Array.ConvertAll(picture.Pixels, Graded);
+        return picture;
+    }
+
+    /// <summary>Muted colours and deep shadows: a face must still be read at the size of a thumb.</summary>
+    private static SKColor Graded(SKColor colour)
+    {
+        const float Colourful = .84f, Contrast = .6f;
+        float grey = .299f * colour.Red + .587f * colour.Green + .114f * colour.Blue;
+        return new(Tone(colour.Red), Tone(colour.Green), Tone(colour.Blue), colour.Alpha);
+
+        byte Tone(byte part)
+        {
+            float light = (grey + (part - grey) * Colourful) / 255;
+            return (byte)(255 * (light + (Noise.SmoothStep(0, 1, light) - light) * Contrast));
+        }
     }
 
     public static View ViewOf(int size)
@@ -23,7 +34,7 @@ public static class Portrait
             Origin = new Vector2(size * .5f, size * 1.02f + pixelsPerUnit * .26f),
             Elevation = 5,
             Sun = new Vector3(-.60f, .46f, .66f), // low enough to reach the eyes under a visor
-            SkyLight = .9f, HasGround = false, InkPixels = size / 150f,
+            SkyLight = .35f, HasGround = false, InkPixels = size / 125f,
         };
     }
 }
