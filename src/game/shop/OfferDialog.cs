@@ -67,6 +67,7 @@ public abstract class OfferDialog : BaseUI
             if (!place.Active) continue;
             RewardShow.fill(place, item, i);
             (RewardType type, string id) = (item.m_rewardTypes[i], item.m_rewardIds[i]);
+            if (place.Find("name") is { } label) label.Get<Text>()!.Content = RewardShow.words(type, id, item.m_rewardNums[i]);
             place.Get<Button>()!.OnClick(() => tapped(type, id));
         }
     }

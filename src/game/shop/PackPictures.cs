@@ -36,7 +36,7 @@ public sealed class ui_maxfirepower : Component
         ShopData item = GameConfigData.mShopData.Values.First(one => one.m_giftIcon == "libao_maxfirepower");
         for (int i = 0; i < item.m_rewardTypes.Count; i++)
             if (item.m_rewardTypes[i] is RewardType.TYPE_TROOP or RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL)
-                Node.Find<Text>($"btn{i}/name").Content = RewardShow.name(item.m_rewardTypes[i], item.m_rewardIds[i], item.m_rewardNums[i]);
+                Node.Find<Text>($"btn{i}/name").Content = RewardShow.words(item.m_rewardTypes[i], item.m_rewardIds[i], item.m_rewardNums[i]);
     }
 }
 
