@@ -43,7 +43,7 @@ public static class Taps
             note.Active = true;
         }
     }
-    /// <summary>A pointer that rests on a sign hears the same as who taps it.</summary>
+    /// <summary>A pointer that rests on a button hears what a tap would tell.</summary>
     public static void hasHint(this Node sign, string text)
     {
         if (sign.Get<PointerRest>() != null) return;
@@ -51,5 +51,6 @@ public static class Taps
         PointerRest rest = sign.Add<PointerRest>();
         rest.came += () => (hint ??= Templates.Make("Prefabs/uiPrefab/parts/hint", sign.GetAbove<Canvas>()!.Node)!.Get<PointerHint>()!).tell(Msg.getMsgByKey(text));
         rest.left += () => hint?.close();
+        sign.Get<Button>()!.Pressed += () => hint?.close(); // the tap answers
     }
 }
