@@ -35,6 +35,7 @@ public static class Taps
         PointerRest rest = sign.Node.Add<PointerRest>();
         rest.came += open;
         rest.left += () => note.Active = false;
+        BackKey.closes(note, () => note.Active = false);
 
         void open()
         {

@@ -38,6 +38,20 @@ public sealed class DecodeTests : IDisposable
         Assert.Equal(1, PlayerData.SpinRouletteCount);
     }
 
+    [Fact] public void Escape_puts_the_explanation_away_before_the_window()
+    {
+        open();
+        Node note = m_game.dialog!.Node.Find("Canvas/Panel/bg/Decodegift/img_bubble")!;
+        m_game.click(Board + "btn_wenhao");
+        Assert.True(note.Active);
+        BackKey.press();
+        m_game.run(0.5f);
+        Assert.Equal((false, true), (note.Active, m_game.dialog is ui_Roulette));
+        BackKey.press();
+        m_game.run(0.5f);
+        Assert.Null(m_game.dialog);
+    }
+
     [Fact] public void Digits_of_days_without_a_visit_wait()
     {
         PlayerData.CanSpinRoulettleCount = 1;
