@@ -178,9 +178,10 @@ public sealed partial class BoardView
     private void drawPointedAim()
     {
         if (mBoard.mCurSelectedTile?.getTopPieces() is not { } unit || unit.IsAi() || !mBoard.isTouchEnable() || Touches.OverInterface(Touches.Pointer)
-            || mBoard.tileBelow(Touches.Pointer, out _) is not { } tile || unit.strikeByTap(tile) is var strike && strike == TapStrike.None) return;
+            || (signAt(Touches.Pointer)?.tile ?? mBoard.tileBelow(Touches.Pointer, out _)) is not { } tile || unit.strikeByTap(tile) is var strike && strike == TapStrike.None) return;
         string name = strike == TapStrike.Plans ? "aim/march" : "aim/now";
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
+        place = mShow.screen?.besideHidden(place) ?? place;
         scale = plateScale(scale);
         upright(sign(name + "/pointed"), place - new Vector2(0, 8 * scale), scale, SKColors.White);
         if (tile != unit.mAimedAt) words(strike == TapStrike.AfterMarch ? "offer/strike" : name + "/words", place, WordsRaised, scale);
@@ -207,7 +208,9 @@ public sealed partial class BoardView
         if (mShow.screen?.besideHidden(place) is { } open)
         {
             bool isOnChosen = mBoard.tileAt(mCamera.ToGround(open)) == mBoard.mCurSelectedTile; // he doesn't strike himself
-            if (!isOnChosen && (isNear(place, 0) || name == "aim/now")) upright(sign(name), open, plateScale(scale), SKColors.White);
+            if (isOnChosen || !isNear(place, 0) && name != "aim/now") return;
+            upright(sign(name), open, plateScale(scale), SKColors.White);
+            mToTap.Add((open, OfferSign * plateScale(scale), tile, false)); // he is meant, not whoever stands there
         }
         else
         {

@@ -148,6 +148,26 @@ public sealed class BoardSightTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_the_sign_for_a_hidden_target_means_the_target()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        PiecesLogic unit = battle.own(one =>
+        {
+            battle.board.setCurSelectTile(one.mBoardTileLogic);
+            return one.mAttackFlag.Count > 0;
+        });
+        BoardTileLogic target = unit.mAttackFlag[0];
+        Vector2 way = new Vector2(target.Node.Position.X, target.Node.Position.Z) - camera.selfCamera!.GroundBelow(new(1140, 40)); // below the button that ends the turn
+        camera.Node.Position += new Vector3(way.X, 0, way.Y);
+        m_game.run(0.1f);
+        BoardEye.look();
+        Vector2 size = Stage.Current.CanvasSize, at = camera.selfCamera.TouchAt(target.Node.Position), sign = battle.screen.besideHidden(at with { Y = size.Y - at.Y })!.Value;
+        sign.Y = size.Y - sign.Y;
+        Assert.NotEqual(target, battle.board.tileBelow(sign, out _));
+        Assert.Equal(target, battle.board.mShow.signAt(sign)?.tile);
+    }
+
+    [Fact]
     public void Messages_hide_neither_who_stands_at_the_upper_edge_nor_the_title_of_a_window()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
