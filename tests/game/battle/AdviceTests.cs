@@ -37,6 +37,22 @@ public sealed class AdviceTests
         Assert.Null(enemy.supplyAdvice);
     }
 
+    /// <summary>The promise is kept: beside the town, not in it.</summary>
+    [Fact]
+    public void Whoever_has_suffered_hears_where_he_recovers()
+    {
+        using var battle = new TestBoard(8, 6);
+        PiecesLogic town = battle.add(TestBoard.Town, TestBoard.User, 2002), inside = battle.add(TestBoard.Rifle, TestBoard.User, 2002),
+            beside = battle.add(TestBoard.Rifle, TestBoard.User, 2003), whole = battle.add(TestBoard.Rifle, TestBoard.User, 4002);
+        Assert.Null(whole.recoveryAdvice);
+        inside.setHp(30);
+        beside.setHp(30);
+        town.newTurnStart(TestBoard.User, true);
+        float gained = beside.getCurHp() - 30;
+        Assert.Equal((true, 30f), (gained > 0, inside.getCurHp()));
+        Assert.Equal(Msg.getMsgByKey("key_recoversTown", (int)gained), beside.recoveryAdvice);
+    }
+
     [Fact]
     public void Factories_that_could_make_something_are_found()
     {

@@ -131,7 +131,7 @@ public sealed partial class BoardLogic
         mShow.showMessage(carrier.checkLoadCapacity(cargo) ? Msg.getMsgByKey("key_canBoard", cargo.properName, Msg.getMsgByKey("key_Load")) : Msg.getMsgByKey(LoadOrder.NoRoom));
     }
 
-    /// <summary>Once in a battle for ammunition and once for fuel: when a unit that begins to run short is chosen, something can be done.</summary>
+    /// <summary>Once in a battle for ammunition and once for fuel: when a unit that begins to run short is chosen, something can be done. In the first battles also for losses.</summary>
     private void tellOfSupply(PiecesLogic unit)
     {
         if (TeachManager.isActive() || unit.PlayerId != getUserPlayerId()) return;
@@ -140,7 +140,11 @@ public sealed partial class BoardLogic
             mShow.showMessage(unit.flightNote!);
             return;
         }
-        if (unit.supplyAdvice is not { } advice) return;
+        if (unit.supplyAdvice is not { } advice)
+        {
+            if (isFirstBattles && unit.recoveryAdvice is { } recovery && mShow.mTold.Add("recovery")) mShow.showMessage(recovery);
+            return;
+        }
         if (!mShow.mTold.Add(unit.isShortOfBullets ? "ammunition" : "fuel")) return;
         bool answers = unit.isShortOfBullets && !unit.isPao(); // guns never do
         mShow.showMessage(answers ? Msg.getMsgByKey("key_answersCost", advice) : advice);

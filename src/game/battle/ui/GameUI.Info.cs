@@ -17,7 +17,7 @@ public sealed partial class GameUI
         left.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
         left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.withType(UnitNames.of(unit));
         string? habit = BuildOrder.buildsByCommand(unit) ? "key_buildsBeforeMove" : BattleOrders.unload.isKnownTo(unit) ? "key_loadsBeside" : null;
-        string? advice = unit.supplyAdvice ?? (habit != null ? Msg.getMsgByKey(habit) : null);
+        string? advice = unit.supplyAdvice ?? unit.recoveryAdvice ?? (habit != null ? Msg.getMsgByKey(habit) : null);
         info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib + (advice != null ? "\n" + advice : "");
         left.Find<Text>("txt_notes").Content = string.Join('\n', [.. unit.notes == "" ? [] : new[] { unit.notes },
             .. GameShow.mCurrent?.isNew(unit) == true ? new[] { Msg.getMsgByKey("key_signNew") } : [], .. helpFrom(unit)]);

@@ -9,6 +9,7 @@ namespace Sandtable.Game;
 public sealed partial class PiecesLogic
 {
     private const float Short = 0.4f; // share of the full amount; the warning marks come later
+    private const float Hurt = 0.6f; // share of the hit points
     private const float ToldSeconds = 1.6f;
     private static readonly Vector4 Warning = new(1, 0.72f, 0.35f, 1), Alarm = new(1, 0.44f, 0.3f, 1);
 
@@ -29,6 +30,17 @@ public sealed partial class PiecesLogic
             string lack = !isShortOfBullets ? hasFuelToMove ? "key_fuelLow" : "key_mianskill_err_oilLimit" : cheackAttackByBullet() ? "key_ammoLow" : "key_bulletLimit";
             string where = isPlane() ? "key_refillAirfield" : isNavy() ? "key_refillPort" : "key_refillTown";
             return Msg.getMsgByKey("key_runsShort", Msg.getMsgByKey(lack), Msg.getMsgByKey(where));
+        }
+    }
+
+    /// <summary>Where somebody with losses gets better; none for planes, and while little is missing.</summary>
+    public string? recoveryAdvice
+    {
+        get
+        {
+            if (IsAi() || isPlane() || getMoveDistance() == 0 || getCurHp() > getMaxHp() * Hurt) return null;
+            return isNavy() ? Msg.getMsgByKey("key_recoversPort", (int)Global.GetScatterParamValue(ScatterParamType.healnum_port))
+                : Msg.getMsgByKey("key_recoversTown", (int)Global.GetScatterParamValue(ScatterParamType.healnum_city));
         }
     }
 

@@ -208,7 +208,7 @@ public sealed partial class BoardView
         if (mShow.screen?.besideHidden(place) is { } open)
         {
             bool isOnChosen = mBoard.tileAt(mCamera.ToGround(open)) == mBoard.mCurSelectedTile; // he doesn't strike himself
-            if (isOnChosen || !isNear(place, 0) && name != "aim/now") return;
+            if (isOnChosen || !isNear(place, 0) && name != "aim/now" || GameEventManager.isEventActive()) return;
             upright(sign(name), open, plateScale(scale), SKColors.White);
             mToTap.Add((open, OfferSign * plateScale(scale), tile, false)); // he is meant, not whoever stands there
         }
