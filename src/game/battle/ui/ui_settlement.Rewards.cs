@@ -32,7 +32,9 @@ public sealed partial class ui_settlement
         reward("bg_egg", m_outcome.eggs, RewardShow.words(RewardType.TYPE_Egg, "-1", m_outcome.eggs));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         offerDouble();
-        mCurSettle.Find("bg_reward/content/eggs")!.Active = m_outcome.eggs > 0 && !m_double.Node.Active;
+        Text eggs = mCurSettle.Find<Text>("bg_reward/content/eggs");
+        eggs.Node.Active = m_outcome.eggs > 0 && !m_double.Node.Active;
+        eggs.Content = Msg.getMsgByKey(PlayerData.hasExtras ? "key_eggsBuy" : "key_eggsLater");
 
         void reward(string cell, int amount, string text)
         {
