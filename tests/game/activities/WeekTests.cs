@@ -132,6 +132,18 @@ public sealed class WeekTests : IDisposable
         Assert.IsType<ui_missionDetail>(m_game.dialog);
     }
 
+    [Fact] public void A_task_done_in_a_window_leads_back_to_the_list()
+    {
+        m_game.openDialog(View_Id.ui_DailyTask);
+        m_game.run(0.5f);
+        int place = PlayerData.dailytaskdata.FindIndex(task => GameConfigData.mDailyTaskConfig[task.m_id].m_tasktype == TaskType.type_Ads);
+        m_game.dialog!.Node.FindDeep("RightPanel")!.Find("Content")!.Children[place].Find<Button>("btn_get").Click();
+        m_game.run(1);
+        Assert.IsType<UI_WatchAdsPanel>(m_game.dialog).keyBack();
+        m_game.run(1);
+        Assert.IsType<ui_DailyTask>(m_game.dialog);
+    }
+
     private Node rowOf(int day, int place)
     {
         if (m_game.dialog is not ui_sevendays) openWeek();

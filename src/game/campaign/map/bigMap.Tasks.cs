@@ -100,9 +100,19 @@ public sealed partial class bigMap
         };
         if (button != "") m_root.Find<Button>(button).Click();
         else if (view == View_Id.ui_campSelect) leaveToCard(ui_campSelect.campItem.campItem_train); // the only task there
-        else if (view != View_Id.bigMap) dialog(view);
+        else if (view != View_Id.bigMap) openErrand(view);
         else if (TaskWays.errand?.camp is { } camp && camp != mCurCampType) leaveToCard((ui_campSelect.campItem)camp);
         else if (turnTo(modes)) openUnwon();
+    }
+
+    /// <summary>A dialog for a task leads back to the task's list.</summary>
+    private void openErrand(View_Id view)
+    {
+        Action? back = TaskWays.errand?.back;
+        openDialog(view)?.addExitListener(_ =>
+        {
+            if (this.IsAlive()) back?.Invoke();
+        });
     }
 
     public void NewPlayerTaskClickJump(NewPlayerTaskType type)
