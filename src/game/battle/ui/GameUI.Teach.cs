@@ -165,7 +165,7 @@ public sealed partial class GameUI
         sign.Get<BoardPointer>()!.aim(target);
         sign.Scale = new Vector3(2);
         sign.ScaleTo(1, 0.4f).With(Ease.BackOut);
-        sign.Delay(1.4f, () => sign.FadeTo(0, 0.3f).OnComplete(sign.Destroy));
+        sign.Delay(2.2f, () => sign.FadeTo(0, 0.3f).OnComplete(sign.Destroy));
     }
 
     /// <summary>The lessons of the tutorial, ticked off one by one.</summary>
