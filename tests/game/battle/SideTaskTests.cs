@@ -101,15 +101,18 @@ public class SideTaskTests
         test.run(5);
         Assert.Equal(3, show.targets.Count);
         Assert.Equal([Msg.getMsgByKey("key_targetUnseen", hidden.properName)], show.told);
+        Assert.Equal([test.tile(3003).Node], show.hiding);
     }
 
     private sealed class Visits : BattleShow
     {
         public readonly List<Engine.Node> targets = [];
+        public readonly List<Engine.Node> hiding = [];
         public readonly List<string> told = [];
 
         public override void showMessage(string text) => told.Add(text);
 
         public override void showTargetTileTip(Engine.Node target) => targets.Add(target);
+        public override void hidesAt(Engine.Node place) => hiding.Add(place);
     }
 }

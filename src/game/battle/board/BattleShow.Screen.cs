@@ -79,6 +79,9 @@ public partial class BattleShow
     /// <summary>Points at a target for a moment.</summary>
     public virtual void showTargetTileTip(Node target) { }
 
+    /// <summary>The player has been shown where somebody hides whom he is to find.</summary>
+    public virtual void hidesAt(Node place) { }
+
     /// <summary>A unit comes down by parachute.</summary>
     public virtual void airDrop(BoardTileLogic tile, Action landed) => landed();
 }

@@ -28,6 +28,11 @@ public partial class GameShow
 
     public override void showTargetTileTip(Node target) => screen?.showTargetTileTip(target);
 
+    /// <summary>Marked until the turn ends: then they may be anywhere.</summary>
+    internal readonly HashSet<Node> mHiding = [];
+
+    public override void hidesAt(Node place) => mHiding.Add(place);
+
     public override void showMessage(string text) => screen?.showMessage(text);
     public override void tellLater(string text) => screen?.tellLater(text);
     public override void hideSelectTips() => screen?.cancelSelectTips();
@@ -75,6 +80,7 @@ public partial class GameShow
     {
         screen?.computerTurn();
         mMarked.Clear();
+        mHiding.Clear();
         camera?.keepPlace();
     }
 

@@ -20,7 +20,8 @@ public sealed partial class GameUI
         string? advice = unit.supplyAdvice ?? unit.recoveryAdvice ?? (habit != null ? Msg.getMsgByKey(habit) : null);
         info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib + (advice != null ? "\n" + advice : "");
         left.Find<Text>("txt_notes").Content = string.Join('\n', [.. unit.notes == "" ? [] : new[] { unit.notes },
-            .. GameShow.mCurrent?.isNew(unit) == true ? new[] { Msg.getMsgByKey("key_signNew") } : [], .. helpFrom(unit)]);
+            .. GameShow.mCurrent?.isNew(unit) == true ? new[] { Msg.getMsgByKey("key_signNew") } : [],
+            .. BoardView.moodText(unit) is { } mood ? new[] { mood } : [], .. helpFrom(unit)]);
         int people = config.getPopulaceNum(unit.PlayerId);
         left.Find("UI_Population")!.Active = people > 0 && unit.TroopId < 0;
         left.Find<Text>("UI_Population/txt_Number").Content = people.ToString();

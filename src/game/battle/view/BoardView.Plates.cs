@@ -60,9 +60,9 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(state.Node.Position);
         place += toPlate(scale);
         scale = plateScale(scale);
-        bool hasMood = unit.ConfigData.mMoveDistance > 0 && unit.getShiqi() is <= LowMorale or >= HighMorale;
+        string? mood = moodOf(unit);
         SKColor lesser = faded(detailOf(unit));
-        place.X -= ((unit.Rank > 0 ? RankWide : 0) + (hasMood ? MoodWide : 0)) / 2 * detailOf(unit) * scale; // all of it in the middle of the tile
+        place.X -= ((unit.Rank > 0 ? RankWide : 0) + (mood != null ? MoodWide : 0)) / 2 * detailOf(unit) * scale; // all of it in the middle of the tile
 
         bool isAlly = unit.IsPlayerAi();
         upright(sign(s_plates[(int)state.mCamp]), place, scale, SKColors.White);
@@ -81,9 +81,15 @@ public sealed partial class BoardView
             upright(sign(s_ranks[Math.Min(unit.Rank, s_ranks.Length - 1)]), right, scale, lesser);
             right.X += RankWide * scale;
         }
-        if (hasMood) explained(unit.getShiqi() <= LowMorale ? "mood/low" : "mood/high", right, scale, lesser);
+        if (mood != null) explained(mood, right, scale, lesser);
         drawNeeds(unit, place + new Vector2(-19, -17) * scale, scale);
     }
+
+    private static string? moodOf(PiecesLogic unit) =>
+        unit.ConfigData.mMoveDistance <= 0 ? null : unit.getShiqi() switch { <= LowMorale => "mood/low", >= HighMorale => "mood/high", _ => null };
+
+    /// <summary>What the arrow beside its plate means; none without one.</summary>
+    internal static string? moodText(PiecesLogic unit) => moodOf(unit) is { } mood ? Msg.getMsgByKey(s_signTexts[mood]) : null;
 
     /// <summary>The colour tells the side at a glance, the length how strong it is; one's own warns when half is lost, and shines only while the unit can act.</summary>
     private string barOf(PieceState state, float share) => state.mPl.PieceCampId != mBoard.getUserCamp() ? "bar/enemy"

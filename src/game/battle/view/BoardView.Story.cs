@@ -36,10 +36,10 @@ public sealed partial class BoardView
         m_written.Clear();
         foreach (Target target in mTargets) above(target.Sign, groundOf(target.Place), target.Scale, 0);
         foreach (BoardEffect effect in mShow.mEffects)
+            if (effect.isSeen && effect.mAbove != "") above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));
+        foreach (BoardEffect effect in mShow.mEffects) // no sign lies on the words
         {
-            if (!effect.isSeen) continue;
-            if (effect.mAbove != "") above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));
-            if (effect.mWords == "" || m_written.Exists(near => Vector3.Distance(near, effect.Node.WorldPosition) < SameGroup)) continue;
+            if (!effect.isSeen || effect.mWords == "" || m_written.Exists(near => Vector3.Distance(near, effect.Node.WorldPosition) < SameGroup)) continue;
             m_written.Add(effect.Node.WorldPosition);
             var (place, scale) = mCamera!.ToScreen(groundOf(effect));
             if (isNear(place)) upright(sign(effect.mWords), place, Math.Max(plateScale(scale), LeastSize), SKColors.White);
@@ -69,6 +69,7 @@ public sealed partial class BoardView
         foreach (GameTaskData task in data.m_GameTask ?? [])
             addTargets(task.m_objList, task.m_tileList,
                 (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll, 1);
+        foreach (Node place in mShow.mHiding) mTargets.Add(new(place, "target/take", SideTaskScale));
     }
 
     /// <param name="isHeld">Whether the units are to be kept; else one's own are no target any more.</param>
