@@ -36,7 +36,7 @@ public sealed class ui_sampleAd : BaseUI
     {
         m_left = Math.Max(0, m_left - Stage.RealDelta);
         m_root.Find<Panel>("bar").Share = 1 - m_left / m_length;
-        m_root.Find<Panel>("btn_close").Key = m_left > 0 ? "key_skip" : "key_Close";
+        m_root.Find<Panel>("btn_close").Key = m_left <= 0 ? "key_Close" : m_isRewarded ? "key_skipFilm" : "key_skip";
         m_root.Find<Panel>("btn_close").Style = m_left > 0 ? "quiet" : "primary";
     }
 
