@@ -11,9 +11,9 @@ internal sealed class ObtainedCard(Node root)
 
     public readonly Image icon = root.Find<Image>("img_icon"), badge = root.Find<Image>("img_type");
     public readonly Node back = root.Find("back")!, frame = root.Find("img_other")!;
-    public readonly Text name = root.Find<Text>("txt_name");
+    public readonly Text name = root.Find<Text>("txt_name"), note = root.Find<Text>("txt_note");
 
-    public Visual[] parts => [back.Get<Visual>()!, icon, badge, frame.Get<Visual>()!, name];
+    public Visual[] parts => [back.Get<Visual>()!, icon, badge, frame.Get<Visual>()!, name, note];
 
     public void showTroop(int piecesId)
     {
@@ -31,7 +31,7 @@ internal sealed class ObtainedCard(Node root)
         badge.Node.UseBox().Size = m_badgeSize;
         badge.Node.Active = badge.Picture != "";
         frame.Active = true;
-        name.Content = piece.mName;
+        (name.Content, note.Content) = (piece.mName, "");
         centre();
     }
 
@@ -42,7 +42,7 @@ internal sealed class ObtainedCard(Node root)
         badge.Node.UseBox().Size = m_flagSize;
         if (Global.getCountryConfig(GameConfigData.mCampConfig, general.m_countryId) is { } country) badge.Picture = country.mFlagTexture;
         frame.Active = false;
-        name.Content = general.m_name;
+        (name.Content, note.Content) = (general.m_name, Msg.getMsgByKey("key_generalServes"));
         centre();
     }
 
