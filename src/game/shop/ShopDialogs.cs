@@ -41,6 +41,15 @@ internal static class ShopDialogs
         _ => View_Id.ui_giftDialog,
     };
 
+    /// <summary>The entries of the map behind which rewards wait for nothing.</summary>
+    public static string waitingFree => Figures.list(new (bool isWaiting, string name)[]
+    {
+        (TaskPanelRewards.any, "key_TaskTitle"),
+        (StarTrack.waiting(Global.m_curSelectCamp).Any(), "key_starTrack"),
+        (PlayerData.hasExtras && BattlePassGiftManager.Instance.CheckRedPoint(), "key_signSeason"),
+        (isAnyWaiting, "key_shop"),
+    }.Where(one => one.isWaiting).Select(one => Msg.getMsgByKey(one.name)));
+
     /// <summary>Says how much is missing, and offers just that.</summary>
     public static void openLittle(BaseUI screen, Price price, bool isInBattle = false)
     {
@@ -54,7 +63,8 @@ internal static class ShopDialogs
     public static void offer(BaseUI screen, Price price)
     {
         AudioManager.playAudio("click_off");
-        MsgDialog.ask(Msg.getMsgByKey("key_askToShop", price.shortfall), "key_shop", () =>
+        string free = waitingFree;
+        MsgDialog.ask(free == "" ? Msg.getMsgByKey("key_askToShop", price.shortfall) : Msg.getMsgByKey("key_askToShopFree", price.shortfall, free), "key_shop", () =>
         {
             if (screen.openDialog(View_Id.ui_shop, new uiParam()) is not ui_shop shop) return;
             shop.mDefaultPage = price.missing.medals > 0 ? m_medalPage : m_moneyPage;

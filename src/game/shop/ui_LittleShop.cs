@@ -45,7 +45,7 @@ public abstract class ShortageShop : BaseUI
 
     private void showOffers()
     {
-        string lack = m_missing != "" ? m_missing : Msg.getMsgByKey(m_lackType == 1 ? "key_trs_moreMedal" : "key_trs_morefund"), free = waitingFree;
+        string lack = m_missing != "" ? m_missing : Msg.getMsgByKey(m_lackType == 1 ? "key_trs_moreMedal" : "key_trs_morefund"), free = ShopDialogs.waitingFree;
         mRoot.Find<Text>("txt_des").Content = free == "" ? Msg.getMsgByKey("key_lackOffers", lack) : Msg.getMsgByKey("key_lackFree", lack, free);
         Node content = mRoot.Find("img_bg/img_mask/content")!;
         ShopPurchase purchase = new(this) { lackOfMedals = reopenForMedals, isQuiet = IsFromGameScene };
@@ -53,15 +53,6 @@ public abstract class ShortageShop : BaseUI
             if (item.m_MiniStoreId == m_lackType + 1 && (!item.mIsDailyGift || item.m_id == DailyGiftManager.Instance.todayGiftId))
                 new ShopCell(item, content, purchase).node.UseBox().Pivot = new Vector2(0, 1);
     }
-
-    /// <summary>The entries of the map behind which rewards wait for nothing.</summary>
-    private static string waitingFree => Figures.list(new (bool isWaiting, string name)[]
-    {
-        (TaskPanelRewards.any, "key_TaskTitle"),
-        (StarTrack.waiting(Global.m_curSelectCamp).Any(), "key_starTrack"),
-        (PlayerData.hasExtras && BattlePassGiftManager.Instance.CheckRedPoint(), "key_signSeason"),
-        (ShopDialogs.isAnyWaiting, "key_shop"),
-    }.Where(one => one.isWaiting).Select(one => Msg.getMsgByKey(one.name)));
 
     /// <summary>What covers the shortage stands first.</summary>
     private bool isEnough(ShopData item)
