@@ -29,6 +29,7 @@ public sealed partial class GeneralDetail
         {
             updateSkillInfoPanel(generalId, learnt, false);
             m_skillInfo.Find<Panel>("bg").Key = "key_newSkill";
+            if (isOwn) m_skillInfo.Find<Text>("bg/skill_des").Content += "\n" + Msg.getMsgByKey("key_ownSkillChange");
         }
         AudioManager.playAudio("general_levelup");
         m_screen.createUIEffect("General_upgrade", m_left.Find("level/img_EXP_bg")!, 0.5f);

@@ -149,7 +149,9 @@ public sealed partial class ui_campSelect
         {
             mBtnCampStart.Node.Active = mBtnExitSelect.Node.Active = true;
             isSelecting = false;
-            if (mTeachPanel.IsAlive()) mTeachPanel.pointFreely(mBtnCampStart.Node);
+            if (!mTeachPanel.IsAlive()) return;
+            if (wanted == campItem.campItem_none || wanted == item) mTeachPanel.pointFreely(mBtnCampStart.Node);
+            else pointAt(wanted);
         });
         Global.OnEventTDU(item switch
         {

@@ -178,8 +178,10 @@ public sealed partial class ui_campSelect : BaseUI
     {
         mTeachPanel = GuidView.create(m_Canvas!.Node);
         mTeachPanel.setMaskColor(0, 0, 0, 0);
-        mTeachPanel.pointFreely(cardOf(wanted == campItem.campItem_none ? campItem.campItem_Axis : wanted).Find("handpos")!, fromAbove: true);
+        pointAt(wanted == campItem.campItem_none ? campItem.campItem_Axis : wanted);
     }
+
+    private void pointAt(campItem card) => mTeachPanel!.pointFreely(cardOf(card).Find("handpos")!, fromAbove: true);
 
     private void showCover(bool isShown)
     {
