@@ -20,6 +20,7 @@ public sealed class FiringPicture : Component
     private Image m_image = null!;
     private Vector2 m_size, m_place;
     private string m_base = "";
+    private Tween? m_back; // from the recoil; goes on by itself
 
     protected override void Awake()
     {
@@ -39,6 +40,7 @@ public sealed class FiringPicture : Component
         (Node.UseBox().Size, Node.UseBox().Position) = isLarge ? (m_size * m_largeScale, m_place + m_largeShift) : (m_size, m_place);
         m_image.Picture = picture;
         StopRoutines();
+        m_back?.Stop();
         if (m_base != "") StartRoutine(move());
         else if (isLarge) StartRoutine(recoil());
     }
@@ -52,7 +54,7 @@ public sealed class FiringPicture : Component
             {
                 Node.UseBox().Position = m_place + m_largeShift + m_recoil;
                 yield return Wait.Seconds(m_step / 2);
-                yield return Wait.For(Node.SlideTo(m_place + m_largeShift, m_step));
+                yield return Wait.For(m_back = Node.SlideTo(m_place + m_largeShift, m_step));
             }
         }
     }

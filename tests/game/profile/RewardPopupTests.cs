@@ -27,6 +27,20 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
+    public void A_general_after_a_unit_that_still_recoils_stands_in_the_middle()
+    {
+        using var game = new TestGame();
+        ui_itemGet popup = open(() => { }, new(RewardType.TYPE_TROOP, troop() + "|-1", 1), new(RewardType.TYPE_GENERAL, "102", 1));
+        Box picture = popup.Node.Find("Canvas/Panel/bg/none/img_icon")!.UseBox();
+        float middle = popup.Node.Find("Canvas/Panel/bg/none/back")!.UseBox().Position.X;
+        game.run(1.5f);
+        Assert.NotEqual(middle, picture.Position.X);
+        game.click(GetButton);
+        game.run(1.5f);
+        Assert.Equal(middle, picture.Position.X);
+    }
+
+    [Fact]
     public void What_is_given_in_one_moment_is_one_picture_and_the_purse_counts_once()
     {
         using var game = new TestGame();
