@@ -30,14 +30,7 @@ public sealed class libao_Labourday : Component
 /// <summary>The picture of the heavy tank's pack.</summary>
 public sealed class ui_maxfirepower : Component
 {
-    protected override void Start()
-    {
-        Node.Find<Image>("bg_title").Picture = "UI/" + Language.getUiLanguageCode() + "/shop/libao_MaxFirepower";
-        ShopData item = GameConfigData.mShopData.Values.First(one => one.m_giftIcon == "libao_maxfirepower");
-        for (int i = 0; i < item.m_rewardTypes.Count; i++)
-            if (item.m_rewardTypes[i] is RewardType.TYPE_TROOP or RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL)
-                Node.Find<Text>($"btn{i}/name").Content = RewardShow.words(item.m_rewardTypes[i], item.m_rewardIds[i], item.m_rewardNums[i]);
-    }
+    protected override void Start() => Node.Find<Image>("bg_title").Picture = "UI/" + Language.getUiLanguageCode() + "/shop/libao_MaxFirepower";
 }
 
 /// <summary>A single troop over the whole width of its dialog.</summary>

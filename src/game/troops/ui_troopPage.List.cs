@@ -32,7 +32,7 @@ public sealed partial class ui_troopPage
     private void fillEmptyCell(Node cell, bool isFirst)
     {
         foreach (Node part in cell.Children) part.Active = part.Name is "vacant" or "bg" || isFirst && part.Name == "sources";
-        cell.Find<Text>("sources").Content = MapDoors.nextTroop;
+        if (isFirst) cell.Find<Text>("sources").Content = MapDoors.nextTroop;
         cell.Find("vacant")!.UseBox().Position = new System.Numerics.Vector2(isFirst ? -138 : 0, 0);
         cell.setTap(() =>
         {

@@ -21,8 +21,8 @@ public sealed partial class GameUI
     {
         Vector2 pointer = Touches.Pointer;
         string? text = !isCovered && PointerHint.isAsked
-            ? m_hints.FirstOrDefault(hint => hint.part.ActiveInTree && lies(hint.part, pointer, 0)).text
-                ?? (getCmdObj(GameCmd.CMD_TAG_STANDBY) is { Node: { ActiveInTree: true } holds } && lies(holds, pointer, 0) ? "key_aboutStandby" : null)
+            ? m_hints.FirstOrDefault(hint => hint.part.ActiveInTree && PointerHint.isAbove(hint.part)).text
+                ?? (getCmdObj(GameCmd.CMD_TAG_STANDBY) is { Node: { ActiveInTree: true } holds } && PointerHint.isAbove(holds) ? "key_aboutStandby" : null)
                 ?? (Touches.OverInterface(pointer) ? null : GameShow.mCurrent?.mView?.textAt(pointer)) : null;
         if (text == null) m_hint.close();
         if (text == null || m_hint.isOpen) return;

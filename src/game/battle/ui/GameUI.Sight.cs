@@ -87,7 +87,7 @@ public sealed partial class GameUI
         if (!card.Active) return;
         Group all = card.GetOrAdd<Group>();
         Vector2 ground = eye.GroundBelow(Touches.Pointer);
-        bool isAsked = lies(card, Touches.Pointer, 0) && mBoardLogic.isTouchEnable() && mBoardLogic.tileAt(ground)?.getSeenPieces() is { } unit && !unit.isMapData();
+        bool isAsked = PointerHint.isAbove(card) && mBoardLogic.isTouchEnable() && mBoardLogic.tileAt(ground)?.getSeenPieces() is { } unit && !unit.isMapData();
         if (isAsked != all.TakesTouches) return;
         all.TakesTouches = !isAsked;
         card.FadeTo(isAsked ? SeenThrough : 1, GiveWay);

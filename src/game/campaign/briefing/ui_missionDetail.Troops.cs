@@ -28,7 +28,7 @@ public sealed partial class ui_missionDetail
     private void fillEmptyCell(Node cell, bool isFirst)
     {
         foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg" || isFirst && part.Name == "sources";
-        cell.Find<Text>("sources").Content = MapDoors.nextTroop;
+        if (isFirst) cell.Find<Text>("sources").Content = MapDoors.nextTroop;
         cell.Find("lock")!.UseBox().Position = new(isFirst ? -138 : 0, 0);
         cell.setTap(() =>
         {

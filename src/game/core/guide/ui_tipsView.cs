@@ -77,8 +77,8 @@ public sealed class ui_tipsView : Component
     /// <summary>Whoever aims at the way back of the screen below wants to leave, not to read on.</summary>
     private void keyTap()
     {
-        if (m_targetView.FindDeep("ui_topComp")?.Find("btn_close") is { } wayBack && isAimedAt(wayBack)) keyReturn();
-        else if (pressesLast && mItemList?.Count == 0 && m_shown is var (_, target) && target.IsAlive() && isAimedAt(target)
+        if (m_targetView.FindDeep("ui_topComp")?.Find("btn_close") is { } wayBack && PointerHint.isAbove(wayBack)) keyReturn();
+        else if (pressesLast && mItemList?.Count == 0 && m_shown is var (_, target) && target.IsAlive() && PointerHint.isAbove(target)
             && target.Get<Button>() is { Interactable: true } button)
         {
             keyReturn();
@@ -86,8 +86,6 @@ public sealed class ui_tipsView : Component
         }
         else nextTips();
     }
-
-    private bool isAimedAt(Node part) => Interface.AreaOf(part).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y);
 
     protected override void Awake() => BackKey.closes(Node, keyReturn);
 
