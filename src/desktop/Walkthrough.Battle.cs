@@ -42,9 +42,9 @@ public sealed partial class Walkthrough
             foreach (Wait step in Tap(Screen + "UI_UnderPart/" + GameCmd.CMD_TAG_PRODUCT)) yield return step;
             yield return Wait.Seconds(0.8f);
             if (board.RoundCount == 1) look("7-produce");
-            if (CanTap(Screen + "builePanel/bg/btn_recuit")) foreach (Wait step in Tap(Screen + "builePanel/bg/btn_recuit")) yield return step;
+            foreach (Wait step in TapIfThere(Screen + "builePanel/bg/btn_recuit")) yield return step;
             yield return Wait.Seconds(0.8f);
-            if (CanTap(Screen + "builePanel/bg/btn_close")) foreach (Wait step in Tap(Screen + "builePanel/bg/btn_close")) yield return step;
+            foreach (Wait step in TapIfThere(Screen + "builePanel/bg/btn_close")) yield return step;
         }
     }
 
@@ -81,13 +81,12 @@ public sealed partial class Walkthrough
         }
     }
 
+    /// <summary>Right after a story the button is deaf for a moment, so one tap may not be enough.</summary>
     private IEnumerable<Wait> EndTurn(BoardLogic board)
     {
         int round = board.RoundCount;
-        foreach (Wait step in Tap(Screen + "btn_next")) yield return step;
-        yield return Wait.Seconds(0.6f);
-        if (CanTap("MsgDialog/Canvas/Bg/btnok")) foreach (Wait step in Tap("MsgDialog/Canvas/Bg/btnok")) yield return step;
-        foreach (Wait step in Until(() => board.isOver || !IsOurs(board) || board.RoundCount > round, "the end of the turn")) yield return step;
+        return TapUntil(() => board.isOver || !IsOurs(board) || board.RoundCount > round, "the end of the turn", Longest,
+            "MsgDialog/Canvas/Bg/btnok", Screen + "btn_next");
     }
 
     private static bool IsOurs(BoardLogic board) => board.BoardData.m_trunData != null && !board.isAiContral() && !GameEventManager.isEventActive();
@@ -126,6 +125,8 @@ public sealed partial class Walkthrough
     }
 
     private void TapTile(BoardTileLogic tile) => tap(PlaceOf(tile));
+
+    private IEnumerable<Wait> TapIfThere(string path) => CanTap(path) ? Tap(path) : [];
 
     private static bool CanTap(string path) => Find(path) is { ActiveInTree: true } node && Reaches(node);
 }

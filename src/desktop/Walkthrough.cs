@@ -57,7 +57,8 @@ public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look
         look("9-result");
         if (result!.Get<ui_settlement>()!.teachTroop)
         {
-            foreach (Wait step in Tap("ui_settlement/Canvas/Panel/bg_settleVictory/bg_troop/ScrollView/Viewport/Content/settleTroopCell0/btnGetTroop")) yield return step;
+            const string Elite = "ui_settlement/Canvas/Panel/bg_settleVictory/bg_troop/ScrollView/Viewport/Content/";
+            foreach (Wait step in Tap(Elite + "settleTroopCell0/btnGetTroop")) yield return step;
             foreach (Wait step in Tap("ui_itemGet/Canvas/Panel/bg/none/btn_get")) yield return step;
         }
         string button = result!.Find("Canvas/Panel/btnOK") is { ActiveInTree: true } ? "btnOK" : "btnBack";
@@ -67,7 +68,7 @@ public sealed partial class Walkthrough(Action<Vector2> tap, Action<string> look
         look("10-map");
     }
 
-    private static bool Shows(View_Id view) => UIManager.GetCurrView() ?.m_uiId == (int)view;
+    private static bool Shows(View_Id view) => UIManager.GetCurrView()?.m_uiId == (int)view;
 
     /// <summary>Waits for a button that stands still and that a finger can reach, then taps it.</summary>
     private IEnumerable<Wait> Tap(string path)
