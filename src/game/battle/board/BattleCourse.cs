@@ -17,7 +17,7 @@ public sealed class BattleCourse
     private Dictionary<string, int> m_killsByTag = [];
     private GameEventData[]? m_story = []; // what the story was about to do
     private readonly OrderedDictionary<int, int> m_lost = [], m_taught = [], m_risen = [];
-    private readonly List<int> m_graves = [], m_lostPlaces = [], m_standingBy = [], m_killers = [];
+    private readonly List<int> m_graves = [], m_lostPlaces = [], m_killers = [];
 
     /// <summary>As the battle stands now.</summary>
     public static BattleCourse of(BoardLogic board)
@@ -40,7 +40,6 @@ public sealed class BattleCourse
         course.m_graves.AddRange(board.m_turnDieObjList.Select(tile => tile.mTile.mIdx));
         course.m_lostPlaces.AddRange(board.mLostPlaces);
         course.m_killers.AddRange(board.mKillers);
-        course.m_standingBy.AddRange(PieceManager.mInstance!.mPieces.Values.SelectMany(units => units).Where(unit => unit.mStandsBy).Select(unit => unit.m_guid));
         return course;
     }
 
@@ -63,8 +62,6 @@ public sealed class BattleCourse
                 GeneralManager.mInstance!.mRangeAbility[leader] = [.. served.Select(guid => living.GetValueOrDefault(guid)).OfType<PiecesLogic>()];
         foreach (int[]? granted in m_free!)
             if (granted is [var player, .. var types]) board.mPlayerFreeBuildType[player] = [.. types];
-        foreach (int guid in m_standingBy)
-            if (living.TryGetValue(guid, out PiecesLogic? unit)) unit.mStandsBy = true;
         PiecesLogic.m_maxpGuid = Math.Max(living.Keys.DefaultIfEmpty().Max() + 1, m_nextGuid);
         SkillManager.Instance?.mAtkInfos.AddRange(m_exchanges!.Select(one => one.between(living)));
         if (m_counts is [var towns, var infantry, var armour, var guns, var planes])
@@ -103,7 +100,7 @@ public sealed class BattleCourse
         s.map(m_lost);
         s.list(m_graves);
         if (s.hasMore) s.list(m_lostPlaces);
-        if (s.hasMore) s.list(m_standingBy);
+        if (s.hasMore) s.list([]); // unused; older saves have units here
         if (s.hasMore) s.list(m_killers);
         if (s.hasMore) s.map(m_taught);
         if (s.hasMore) s.map(m_risen);

@@ -43,7 +43,6 @@ public sealed partial class BoardLogic
                 PiecesDie(unit, killer);
                 break;
             case PEvent_attackEnd when !unit.IsAi():
-                unit.mStandsBy = false;
                 if (unit.IsAttack) unit.countAsAble(BattleOrders.canStillServe(unit));
                 if (mCurSelectedTile is { } selected && selected == unit.mBoardTileLogic) mShow.showCmd(getPiecesCmdList(selected));
                 break;
@@ -78,7 +77,6 @@ public sealed partial class BoardLogic
     public void onPiecesStartMove(PiecesLogic unit)
     {
         if (isAiContral()) return;
-        unit.mStandsBy = false;
         setTouchFuntion(false);
         mLastMover = unit;
     }

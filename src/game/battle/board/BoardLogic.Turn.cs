@@ -148,8 +148,7 @@ public sealed partial class BoardLogic
             }
         }
         bool canAct = unit.mMoveFlagVisible && unit.mBoardTileLogic != null && !unit.isDead() && !unit.IsAi();
-        if (unit.mStandsBy && canAct) unit.mStandsBy = !unit.canReachSomebody() && !unit.mustFlyHome;
-        if (!canAct || unit.mStandsBy) mPlayerUnUsedPieces.Remove(unit);
+        if (!canAct) mPlayerUnUsedPieces.Remove(unit);
     }
 
     /// <summary>The report of the round opens before the plane falls, and has to tell of it and of all aboard.</summary>

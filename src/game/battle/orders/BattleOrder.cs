@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 /// <param name="icon">Its picture is <c>battle_op_</c> with this.</param>
 /// <param name="place">
 /// Each button has its place in the bar, so that the hand finds it without the eye. Orders that no unit knows together
-/// share one; nothing shares 0, standing by, which can't be taken back, and 1, the information.
+/// share one; nothing shares 0, standing by, which ends the unit's turn, and 1, the information.
 /// </param>
 public abstract class BattleOrder(string tag, string text, string icon, int place)
 {
@@ -55,7 +55,6 @@ public abstract class BattleOrder(string tag, string text, string icon, int plac
     protected static void spend(PiecesLogic unit)
     {
         unit.IsMoved = unit.IsAttack = true;
-        unit.mStandsBy = false;
         SkillManager.MainSkillUnSelect(unit);
         unit.mBoardLogic.removeUnUsedPieces(unit);
         unit.mBoardLogic.forgetMoveBack();

@@ -10,7 +10,6 @@ public sealed partial class GameUI
     private const float Listening = 1.5f; // seconds in which a tap was still meant for the last line of a story, which lay over the button
 
     private readonly HashSet<PiecesLogic> m_visited = []; // of those who can still act
-    private HashSet<PiecesLogic> m_holding = []; // who was left where he stood when the last turn ended: nobody asks about them again
     private readonly Queue<string> m_news = []; // for when the player can look at the board
     private bool m_knowsKey;
 
@@ -62,24 +61,29 @@ public sealed partial class GameUI
             mBoardLogic.setNextPlayerTurn();
             return;
         }
-        int left = mBoardLogic.getPlayerUnControlNum();
-        List<PiecesLogic> near = mBoardLogic.mPlayerUnUsedPieces.FindAll(static unit => unit.canStillStrike());
-        PiecesLogic? plane = mBoardLogic.planesInDanger.FirstOrDefault();
-        PiecesLogic[] inDanger = left > 0 ? mBoardLogic.placesInDanger() : [];
-        if (near.Count > 0 || inDanger.Length > 0 || plane != null || mBoardLogic.mPlayerUnUsedPieces.Exists(unit => !unit.IsMoved && !m_holding.Contains(unit)))
-        {
-            MsgDialog dialog = MsgDialog.showDialog();
-            dialog.m_showMessage = string.Concat(mBoardLogic.planesToLand.Select(static line => line + "\n")) + tellPlaces("key_placeInDanger", inDanger)
-                + tellPlaces("key_goalOpen", [.. mBoardLogic.placesLeftOpen().Except(inDanger)]) + Msg.getMsgByKey("key_exitTurnTips", left)
-                + (near.Count > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near.Count) : "");
-            if ((plane?.inItsPlace ?? plane ?? inDanger.FirstOrDefault() ?? near.FirstOrDefault()) is { } first) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(first);
-            dialog.m_dialogType = DialogType.ChooseChangePos;
-            dialog.m_lefttext.Key = "key_endTurn";
-            dialog.m_ClickYes = endTurn;
-        }
+        if (mBoardLogic.getPlayerUnControlNum() > 0) askToEndTurn();
         else endTurn();
         cancelSelectTips();
         mBoardLogic.clearTroopMedalCureFlag();
+    }
+
+    /// <summary>Says what would be left undone. Whoever thinks better of it is led to the most urgent.</summary>
+    private void askToEndTurn()
+    {
+        List<PiecesLogic> near = mBoardLogic.mPlayerUnUsedPieces.FindAll(static unit => unit.canStillStrike());
+        PiecesLogic? plane = mBoardLogic.planesInDanger.FirstOrDefault();
+        PiecesLogic[] inDanger = mBoardLogic.placesInDanger();
+        PiecesLogic? urgent = plane?.inItsPlace ?? plane ?? inDanger.FirstOrDefault() ?? near.FirstOrDefault();
+        MsgDialog dialog = MsgDialog.showDialog();
+        dialog.m_showMessage = string.Concat(mBoardLogic.planesToLand.Select(static line => line + "\n"))
+            + tellPlaces("key_placeInDanger", inDanger)
+            + tellPlaces("key_goalOpen", [.. mBoardLogic.placesLeftOpen().Except(inDanger)])
+            + Msg.getMsgByKey("key_exitTurnTips", mBoardLogic.getPlayerUnControlNum())
+            + (near.Count > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near.Count) : "");
+        if (urgent != null) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(urgent);
+        dialog.m_dialogType = DialogType.ChooseChangePos;
+        dialog.m_lefttext.Key = "key_endTurn";
+        dialog.m_ClickYes = endTurn;
     }
 
     private static string tellPlaces(string key, PiecesLogic[] places) =>
@@ -209,7 +213,6 @@ public sealed partial class GameUI
 
     private void endTurn()
     {
-        m_holding = [.. mBoardLogic.mPlayerUnUsedPieces];
         unselectMainSkill();
         mBoardLogic.setNextPlayerTurn();
         if (mBoardLogic.isOver || !mBoardLogic.isAiContral()) return;

@@ -194,7 +194,7 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
-    public void The_space_bar_leads_past_everyone_who_can_act_and_leaves_out_who_stands_by()
+    public void The_space_bar_leads_past_everyone_who_can_act_and_standing_by_lasts_one_turn()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
         int count = battle.board.getPlayerUnControlNum();
@@ -204,8 +204,9 @@ public sealed class HandTests : IDisposable
 
         PiecesLogic[] mine() => [.. PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).Where(one => one.getMoveDistance() > 0)];
         foreach (PiecesLogic unit in mine()) BattleOrders.standby.carryOut(unit);
+        Assert.Empty(battle.board.mPlayerUnUsedPieces);
         battle.endTurn();
-        Assert.All(mine(), unit => Assert.Equal((unit.canReachSomebody(), false), (battle.board.mPlayerUnUsedPieces.Contains(unit), unit.IsMoved)));
+        Assert.All(mine(), unit => Assert.Equal((true, false), (battle.board.mPlayerUnUsedPieces.Contains(unit), unit.IsMoved)));
 
         BoardTileLogic? next()
         {

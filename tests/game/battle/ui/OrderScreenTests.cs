@@ -138,7 +138,7 @@ public sealed class OrderScreenTests
     }
 
     [Fact]
-    public void The_report_names_who_struck_and_who_holds_his_place_is_not_asked_about_again()
+    public void The_report_names_who_struck_and_the_end_of_every_turn_asks_about_whoever_can_act()
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
@@ -154,7 +154,8 @@ public sealed class OrderScreenTests
         Assert.NotEmpty(battle.board.mPlayerUnUsedPieces);
         game.run(2);
         battle.screen.keyExitContral();
-        Assert.True(battle.board.isAiContral());
+        Assert.False(battle.board.isAiContral());
+        Assert.Contains(Msg.getMsgByKey("key_exitTurnTips", battle.board.getPlayerUnControlNum()), Assert.IsType<MsgDialog>(game.dialog).m_showMessage);
     }
 
     /// <summary>Three empty tiles, each beside the others, away from the edges, where panels cover the board.</summary>
