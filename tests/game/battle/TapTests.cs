@@ -43,24 +43,26 @@ public class TapTests
         Assert.Equal((int)pieces_state.decisionMove, tank.mState);
     }
 
-    /// <summary>Out of the reach of another enemy, and the plan holds until he is tapped again.</summary>
-    [Fact] public void A_tap_on_an_enemy_further_away_plans_the_march_and_the_next_one_strikes()
+    /// <summary>Once a march is planned, the range counts from its end.</summary>
+    [Theory]
+    [InlineData(TestBoard.Tank, null, 3006, "key_tooFar")] // a march would bring him in range
+    [InlineData(TestBoard.Tank, null, 3010, "key_outOfReach")]
+    [InlineData(TestBoard.Tank, 3002, 3004, "key_tooFar")]
+    [InlineData(TestBoard.Gun, null, 3008, "key_tooFar")]
+    [InlineData(TestBoard.Gun, 3002, 3005, "key_movesOrFires")]
+    public void A_tap_on_an_enemy_out_of_range_says_so_and_selects_him(int type, int? planned, int target, string reason)
     {
+        var show = new Told();
         using var test = new TestBoard(12, 8);
-        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002), foe = test.add(TestBoard.Truck, TestBoard.Enemy, 3006),
-            far = test.add(TestBoard.Truck, TestBoard.Enemy, 3010);
-        test.add(TestBoard.Rifle, TestBoard.Enemy, 1006); // watches the upper side
-        tap(test, 3002);
-        Assert.Empty(tank.mAttackFlag);
-        Assert.Equal([1006, 3006], tank.mReachFlag.Select(tile => tile.mTile.mIdx).Order());
-        tap(test, 3006);
-        Assert.Equal(((int)pieces_state.decisionMove, 3002, foe.getMaxHp()), (tank.mState, tank.getTileId(), foe.getCurHp()));
-        int stand = tank.mDecisionMoveTarget!.mTile.mIdx;
-        Assert.Equal((1, true), (HexRules.distance(stand, 3006), HexRules.distance(stand, 1006) > 1));
-        tap(test, 3010); // out of reach: the plan stays
-        Assert.Equal(stand, tank.mDecisionMoveTarget!.mTile.mIdx);
-        tap(test, 3006);
-        Assert.Equal((stand, true, far.getMaxHp()), (tank.getTileId(), foe.getCurHp() < foe.getMaxHp(), far.getCurHp()));
+        test.begin(show: show);
+        PiecesLogic unit = test.add(type, TestBoard.User, 3003), foe = test.add(TestBoard.Truck, TestBoard.Enemy, target);
+        tap(test, 3003);
+        if (planned != null) tap(test, planned.Value);
+        Assert.Empty(unit.mAttackFlag);
+        tap(test, target);
+        Assert.Equal((test.tile(target), Msg.getMsgByKey(reason)), (test.board.mCurSelectedTile, show.told[^1]));
+        tap(test, target);
+        Assert.Equal((3003, (int)pieces_state.free, foe.getMaxHp()), (unit.getTileId(), unit.mState, foe.getCurHp()));
     }
 
     /// <summary>The question at the end of a turn counts those who would miss a shot, not those behind a river.</summary>
@@ -86,47 +88,21 @@ public class TapTests
         Assert.Equal(Msg.getMsgByKey("key_ownInTheWay"), tank.whyNoAttack(test.tile(3006)));
     }
 
-    /// <summary>And not from where he was about to go.</summary>
-    [Theory, InlineData(TestBoard.Tank, 3004), InlineData(TestBoard.Gun, 3005)]
-    public void Whoever_plans_a_march_can_still_strike_from_where_he_is(int type, int target)
-    {
-        using var test = new TestBoard(12, 8);
-        PiecesLogic unit = test.add(type, TestBoard.User, 3003), foe = test.add(TestBoard.Truck, TestBoard.Enemy, target);
-        tap(test, 3003);
-        tap(test, 3002);
-        Assert.Equal((int)pieces_state.decisionMove, unit.mState);
-        tap(test, target);
-        Assert.Equal((3003, true), (unit.getTileId(), foe.getCurHp() < foe.getMaxHp()));
-    }
-
     /// <summary>By a tap on the airfield, and by the order to land. The plane flies eight tiles a round.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_plane_that_needs_fuel_flies_towards_an_airfield_out_of_reach(bool isOrdered)
+    public void No_flight_is_planned_towards_an_airfield_out_of_reach(bool isOrdered)
     {
+        var show = new Told();
         using var test = new TestBoard(30, 3);
+        test.begin(show: show);
         test.add(TestBoard.Airfield, TestBoard.User, 1001);
         PiecesLogic plane = test.add(TestBoard.Plane, TestBoard.User, 1011);
         plane.mPiecesData.m_curOil = 10;
         tap(test, 1011);
         if (isOrdered) BattleOrders.land.begin(plane);
         else tap(test, 1001);
-        Assert.Equal((1011, (int)pieces_state.decisionMove), (plane.getTileId(), plane.mState));
-        int stop = plane.mDecisionMoveTarget!.mTile.mIdx;
-        Assert.Equal(2, HexRules.distance(stop, 1001));
-        tap(test, 1001);
-        Assert.Equal(stop, plane.getTileId());
-    }
-
-    /// <summary>The town beside the enemy is open, and only infantry can march in.</summary>
-    [Fact] public void Whoever_strikes_after_a_march_leaves_an_open_town_to_those_who_can_take_it()
-    {
-        using var test = new TestBoard(12, 8);
-        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
-        test.add(TestBoard.Town, TestBoard.Enemy, 3004).setHp(0);
-        test.add(TestBoard.Truck, TestBoard.Enemy, 3005);
-        tap(test, 3002);
-        Assert.Contains(test.tile(3004), tank.moveAblePath);
-        Assert.NotEqual(test.tile(3004), tank.standFor(test.tile(3005)));
+        Assert.Equal((null, test.tile(isOrdered ? 1011 : 1001)), (plane.mDecisionMoveTarget, test.board.mCurSelectedTile));
+        Assert.Equal(Msg.getMsgByKey(isOrdered ? "key_orderNoAirfield" : "key_flyHomeNow"), show.told[^1]);
     }
 
     /// <summary>What the player doesn't see must not show in the choice.</summary>
@@ -142,14 +118,12 @@ public class TapTests
             if (tile == 5002) foe.show(); // he has fired out of the fog
         }
         tap(test, 3002);
-        Assert.DoesNotContain(test.tile(3006), tank.mReachFlag);
-        Assert.DoesNotContain(test.tile(1002), tank.mReachFlag);
+        Assert.Empty(tank.mAttackFlag);
         Assert.Contains(test.tile(1002), tank.mMoveFlag); // no gap where he stands
         Assert.DoesNotContain(test.tile(5002), tank.mMoveFlag);
         Assert.Equal(Msg.getMsgByKey(PiecesLogic.HiddenInWay), tank.whyNoMarch(test.tile(1002)));
         tap(test, 1002);
         Assert.Equal((3002, (int)pieces_state.selected), (tank.getTileId(), tank.mState));
-        Assert.Null(tank.standFor(test.tile(3006)));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -163,52 +137,6 @@ public class TapTests
         if (isHeld) test.tile(1002).getTopPieces()!.hide();
         tap(test, 3002);
         Assert.Equal([test.tile(1002)], rifles.mOccupyFlag);
-    }
-
-    /// <summary>The second tap on him is meant for him.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void Who_cannot_strike_an_enemy_stays_chosen_while_he_can_do_something_else(bool isDone)
-    {
-        using var test = new TestBoard(16, 8);
-        PiecesLogic gun = test.add(TestBoard.Gun, TestBoard.User, 3002);
-        test.add(TestBoard.Rifle, TestBoard.Enemy, 3007);
-        gun.IsMoved = gun.IsAttack = isDone;
-        tap(test, 3002);
-        tap(test, 3007);
-        Assert.Equal(test.tile(isDone ? 3007 : 3002), test.board.mCurSelectedTile);
-        if (isDone) return;
-        Assert.NotEmpty(gun.mMoveFlag);
-        tap(test, 3003); // a plan between the two
-        tap(test, 3007);
-        Assert.Equal((3003, (int)pieces_state.decisionMove), (gun.mDecisionMoveTarget?.mTile.mIdx, gun.mState));
-        tap(test, 3007);
-        Assert.Equal(test.tile(3007), test.board.mCurSelectedTile);
-    }
-
-    /// <summary>Not on the other side of the enemy, though fewer others reach it there.</summary>
-    [Fact] public void Whoever_strikes_after_a_march_takes_the_nearest_place()
-    {
-        using var test = new TestBoard(12, 8);
-        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 3002);
-        test.add(TestBoard.Truck, TestBoard.Enemy, 3005);
-        test.add(TestBoard.Rifle, TestBoard.Enemy, 1004);
-        test.add(TestBoard.Rifle, TestBoard.Enemy, 5004);
-        tap(test, 3002);
-        Assert.Equal(3004, tank.standFor(test.tile(3005))?.mTile.mIdx);
-    }
-
-    /// <summary>The wood and the open ground are as near; on a raft he would be a target.</summary>
-    [Theory, InlineData(TestBoard.Forest, true), InlineData(TestBoard.Sea, false)]
-    public void Whoever_strikes_after_a_march_looks_at_the_ground(int ground, bool isTaken)
-    {
-        using var test = new TestBoard(12, 8);
-        test.ground(2004, ground);
-        PiecesLogic rifle = test.add(TestBoard.Rifle, TestBoard.User, 3003);
-        GameConfigData.mPiecesConfig[TestBoard.Rifle].m_moveLimit.Clear();
-        test.add(TestBoard.Truck, TestBoard.Enemy, 2005);
-        tap(test, 3003);
-        Assert.Contains(test.tile(2004), rifle.moveAblePath);
-        Assert.Equal(isTaken, rifle.standFor(test.tile(2005)) == test.tile(2004));
     }
 
     /// <summary>Friends bar the near side, but there is room on the far one.</summary>

@@ -119,7 +119,7 @@ public sealed partial class BoardLogic
     private void tellOfHold(PiecesLogic unit)
     {
         if (mShow.mTold.Contains(HeldUp) || TeachManager.isActive() || unit.PlayerId != getUserPlayerId() || unit.IsMoved || unit.isPlane()
-            || unit.mAttackFlag.Count + unit.mReachFlag.Count > 0 || !isHeldUp(unit)) return;
+            || unit.canStillStrike() || !isHeldUp(unit)) return;
         mShow.mTold.Add(HeldUp);
         mShow.showMessage(Msg.getMsgByKey("key_marchEndsBeside"));
     }

@@ -99,22 +99,13 @@ public sealed partial class BoardTileLogic
         else if (unit.attackAble(tapped, recompute: SkillManager.mCurReadyMianSkillPiece != unit)) // a prepared skill has chosen its targets
             strike(unit, tapped);
         else if (unit.isCanBuild(tapped)) build(unit, tapped);
-        else return planStrike(unit, tapped) || planWayHome(unit, tapped) || sayWhyNot(unit, tapped);
-        return true;
-    }
-
-    /// <summary>An enemy who can be struck after a march: shows the way and the stand, and a second tap on him carries it out.</summary>
-    private bool planStrike(PiecesLogic unit, BoardTileLogic tapped)
-    {
-        if (SkillManager.preparedBy(unit) != null || unit.standFor(tapped) is not { } stand) return false;
-        plan(unit, stand);
-        if (unit.mineAhead == null) unit.mAimedAt = tapped;
+        else return sayWhyNot(unit, tapped);
         return true;
     }
 
     /// <summary>
-    /// Whoever taps an enemy near his unit wants to strike him, or to have the building or to march there. Hearing why not, he
-    /// keeps his unit in hand as long as it can do something else; a second tap means the tile itself, unless it is marked for a march.
+    /// Whoever taps an enemy near his unit wants to strike him, or to have the building or to march there. He hears why not. An enemy
+    /// is selected; after a tap on free ground he keeps his unit in hand, and a second one means the tile itself, unless it is marked for a march.
     /// </summary>
     private bool sayWhyNot(PiecesLogic unit, BoardTileLogic tapped)
     {
@@ -126,14 +117,15 @@ public sealed partial class BoardTileLogic
         if (reason == null) return false;
         mBoardLogic.mShow.showMessage(reason);
         if (reason == Msg.getMsgByKey(PiecesLogic.HiddenInWay)) unit.warn("key_hiddenHere");
-        if (TeachManager.isActive() || !unit.canStillAct) return false;
+        bool isEnemy = tapped.getSeenPieces() is { } seen && !seen.isMapData() && seen.PieceCampId != unit.PieceCampId;
+        if (isEnemy || TeachManager.isActive() || !unit.canStillAct) return false;
         mBoardLogic.mRefused = tapped;
         return true;
     }
 
     private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.mDecisionMoveTarget is { } planned && (planned == tapped || planned == unit.stopTowards(tapped)))
+        if (unit.mDecisionMoveTarget == tapped)
         {
             if (!hasFuel(unit)) return true;
             bool lands = unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped);
@@ -158,24 +150,7 @@ public sealed partial class BoardTileLogic
                 unit.moveToTarget();
             });
         }
-        else if (unit.canStrikeAtOnce(tapped))
-        {
-            unit.mDecisionMoveTarget = null;
-            strike(unit, tapped);
-        }
-        else return planStrike(unit, tapped) || planWayHome(unit, tapped) || sayWhyNot(unit, tapped);
-        return true;
-    }
-
-    /// <summary>Whoever taps an airfield with a plane that needs fuel wants it to fly there, though it takes more than this round.</summary>
-    private bool planWayHome(PiecesLogic unit, BoardTileLogic field) => (unit.isShortOfOil || unit.mustFlyHome) && planFlightTowards(unit, field);
-
-    internal bool planFlightTowards(PiecesLogic plane, BoardTileLogic field)
-    {
-        if (plane.stopTowards(field) is not { } stop) return false;
-        plan(plane, stop);
-        mBoardLogic.mShow.bringIntoSight(stop.Node.Position);
-        if (!plane.isSuppliedOn(stop)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_towardsAirfield"));
+        else return sayWhyNot(unit, tapped);
         return true;
     }
 
@@ -202,7 +177,6 @@ public sealed partial class BoardTileLogic
 
     private void plan(PiecesLogic unit, BoardTileLogic destination)
     {
-        unit.mAimedAt = null;
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
         if (unit.mineAhead != null)

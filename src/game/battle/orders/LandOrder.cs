@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Flies a plane to an own airfield or carrier, where it is refuelled and rearmed.</summary>
 public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", "land", 3)
 {
-    private const string TooFar = "key_orderNoAirfield";
-
     public override string marker => ConstantData.m_landingFlag;
 
     /// <summary>Own airfields in reach that have room, the one below the plane among them.</summary>
@@ -28,8 +26,6 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", 
     public override bool begin(PiecesLogic unit)
     {
         string? reason = refusal(unit);
-        if (reason == TooFar && unit.mBoardLogic.mDicBoard.Values.Where(unit.canLandOn).MinBy(field => HexRules.distance(field.mTile.mIdx, unit.getTileId())) is { } nearest
-            && unit.mBoardTileLogic!.planFlightTowards(unit, nearest)) return true;
         if (reason == null)
         {
             unit.showLandingTiles();
@@ -45,5 +41,5 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", 
     protected override string? idle(PiecesLogic unit) => unit.IsAttack || unit.IsMoved && unit.hasFuelToMove ? HasActed : null;
 
     protected override string? hindrance(PiecesLogic unit) =>
-        airfields(unit).Count > 0 ? null : unit.hasFuelToMove ? TooFar : "key_mianskill_err_oilLimit";
+        airfields(unit).Count > 0 ? null : unit.hasFuelToMove ? "key_orderNoAirfield" : "key_mianskill_err_oilLimit";
 }

@@ -120,7 +120,6 @@ public sealed partial class SkillManager
         tiles.RemoveAll(tile => enemyOn(tile) == null);
         if (frame.m_targetCamp is 0 or 1) tiles.RemoveAll(tile => !suits(unit, enemyOn(tile)!, frame));
         else aimAt(unit, frame, tiles);
-        unit.mReachFlag.Clear();
         unit.showAttackAblePath();
         return tiles.Count > 0;
     }

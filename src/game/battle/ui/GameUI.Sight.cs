@@ -93,13 +93,12 @@ public sealed partial class GameUI
         card.FadeTo(isAsked ? SeenThrough : 1, GiveWay);
     }
 
-    /// <summary>The chosen tile, and where its unit can strike, help, take or build; else whom it reaches by a march.</summary>
+    /// <summary>The chosen tile, and where its unit can strike, help, take or build.</summary>
     private List<BoardTileLogic> neededBy(BoardTileLogic tile)
     {
         List<BoardTileLogic> needed = [tile];
         if (tile.getTopPieces() is not { } unit || unit.PlayerId != mBoardLogic.getUserPlayerId()) return needed;
         needed.AddRange([.. unit.mAttackFlag, .. unit.mFlagList, .. unit.mOccupyFlag, .. unit.mCanBuildFlag]);
-        if (needed.Count == 1 && !unit.mustFlyHome) needed.AddRange(unit.mReachFlag);
         return needed;
     }
 

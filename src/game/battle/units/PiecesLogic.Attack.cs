@@ -156,6 +156,7 @@ public sealed partial class PiecesLogic
         if (!cheackAttackByBullet()) return Msg.getMsgByKey("key_bulletLimit");
         if (away <= range) return tile.getAttackAblePieces(this) != null ? null : Msg.getMsgByKey("key_cannotHit");
         if (IsMoved || getMoveDistance() <= 0 || !canAttackAfterMove()) return Msg.getMsgByKey("key_tooFar");
+        if (moveAblePath.Exists(stand => canStrikeFrom(stand, tile))) return Msg.getMsgByKey("key_tooFar");
         bool isBarredByOwn = canmoveTile.Exists(stand => canStrikeFrom(stand, tile) && stand.getTopPieces() is { } top && top != this && top.PieceCampId == PieceCampId && !top.isBuildPiece());
         if (!isBarredByOwn) return Msg.getMsgByKey("key_outOfReach");
         BoardTileLogic? free = mBoardLogic.attackRange(tile, range).Where(stand => stand.getTopPieces() == null && canStrikeFrom(stand, tile)).MinBy(stand => mBoardLogic.pointsTo(stand, this));

@@ -39,14 +39,6 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>The end of this round's flight towards an airfield that the selected plane doesn't reach yet, over a place that refuels it if there is one.</summary>
-    public BoardTileLogic? stopTowards(BoardTileLogic field)
-    {
-        if (!isPlane() || IsMoved || IsAi() || moveAblePath.Contains(field) || !canLandOn(field)) return null;
-        int away(BoardTileLogic tile) => HexRules.distance(tile.mTile.mIdx, field.mTile.mIdx);
-        return moveAblePath.FindAll(tile => isOpenGround(tile) && away(tile) < away(mBoardTileLogic!)).MinBy(tile => (!isSuppliedOn(tile), away(tile)));
-    }
-
     /// <summary>An own airfield that has room for the plane.</summary>
     public bool canLandOn(BoardTileLogic tile) => isOwnAirfield(tile) && tile.getCanLoadAble(this) != null;
 

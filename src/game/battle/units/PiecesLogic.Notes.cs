@@ -10,9 +10,8 @@ public sealed partial class PiecesLogic
     public string roomText => Figures.tiedOutOf(getCurLoadedCapacity(), getLoadCapacity());
 
     /// <summary>Men and vehicles cross water on a raft; on a port they stand on its piers.</summary>
-    public bool isAfloat => mBoardTileLogic is { } tile && wouldFloatOn(tile);
-
-    public bool wouldFloatOn(BoardTileLogic tile) => tile.mTile.isWater && !isNavy() && !isPlane() && !isDiLei() && !tile.mPiecesLogic.Exists(unit => unit.isBuildPiece());
+    public bool isAfloat => mBoardTileLogic is { mTile.isWater: true } tile && !isNavy() && !isPlane() && !isDiLei()
+        && !tile.mPiecesLogic.Exists(unit => unit.isBuildPiece());
 
     /// <summary>Some factories have no work in some battles.</summary>
     private string? idleNote => PlayerId == mBoardLogic.getUserPlayerId() && isBuildPiece() && hasFunction(Pfunction.Pfunction_product)

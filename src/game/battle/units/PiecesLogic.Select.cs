@@ -19,7 +19,6 @@ public sealed partial class PiecesLogic
         getAttackAbleList(tile);
         showMoveAblePath();
         if (!IsAttack) showAttackAblePath();
-        findTargets();
 
         countAsAble(canStillAct && !mBoardLogic.isAiContral());
         showFieldworks();
@@ -32,7 +31,7 @@ public sealed partial class PiecesLogic
 
     public void unSelected(BoardTileLogic? tile = null)
     {
-        mDecisionMoveTarget = mAimedAt = null;
+        mDecisionMoveTarget = null;
         mFlagTileSelectCallback = null;
         disMoveAblePath();
         canmoveTile.Clear();
@@ -90,11 +89,7 @@ public sealed partial class PiecesLogic
         disAloneMoveAblePath();
     }
 
-    public void disAttackAblePath()
-    {
-        mAttackFlag.Clear();
-        mReachFlag.Clear();
-    }
+    public void disAttackAblePath() => mAttackFlag.Clear();
 
     public void ClearAttackAblePath() => disAttackAblePath();
 

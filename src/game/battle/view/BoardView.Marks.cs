@@ -61,12 +61,6 @@ public sealed partial class BoardView
             repeat("move/outline", tile, scale);
         }
         foreach (BoardTileLogic tile in unit.mCanBuildFlag) mark("build", tile, pulse);
-        foreach (BoardTileLogic tile in unit.mReachFlag)
-        {
-            if (unit.mAttackFlag.Contains(tile)) continue;
-            mark("attack/march", tile, pulse);
-            mReach.Add(("attack/march", tile, 1));
-        }
         foreach (BoardTileLogic tile in unit.mAttackFlag)
         {
             mark("attack", tile, pulse);
@@ -74,8 +68,7 @@ public sealed partial class BoardView
         }
         drawWay(unit);
         if (unit.mState == (int)pieces_state.decisionMove && unit.mDecisionMoveTarget is { } stand)
-            foreach (BoardTileLogic tile in unit.mAttackFlag)
-                if (unit.mAimedAt == null || unit.mAimedAt == tile) drawStrike(groundOf(stand.Node), groundOf(tile.Node));
+            foreach (BoardTileLogic tile in unit.mAttackFlag) drawStrike(groundOf(stand.Node), groundOf(tile.Node));
     }
 
     /// <summary>Fog, rain and snow lie over the marks: their outlines show once more above them.</summary>
@@ -151,8 +144,7 @@ public sealed partial class BoardView
             BoardTileLogic? mined = destination == null ? null : state.mPl.mineAhead;
             if (destination != null && destination != mined) offer("deploy", destination);
             if (mined != null) offer("danger", mined);
-            if (destination != null && state.mPl.mAimedAt is { } target) offer("strike", target);
-            else if (destination != null && mined == null && mBoard.isSecondTapNews) offer("again", destination);
+            if (destination != null && mined == null && mBoard.isSecondTapNews) offer("again", destination);
             foreach (BoardTileLogic tile in state.mPl.mCanBuildFlag) offer("build", tile);
         }
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
@@ -160,16 +152,14 @@ public sealed partial class BoardView
                 offer(s_offers.GetValueOrDefault(tile.mBufFlagName, "supply"), tile);
     }
 
-    /// <summary>Beside the head of everybody whom the selected unit can strike: now, or after a march.</summary>
+    /// <summary>Beside the head of everybody whom the selected unit can strike.</summary>
     private void drawAims()
     {
         foreach (PieceState state in mShow.mStates)
         {
             PiecesLogic unit = state.mPl;
             if (unit.PlayerId != mBoard.mBoardData.m_UserPlayerId) continue;
-            foreach (BoardTileLogic tile in unit.mReachFlag)
-                if (!unit.mAttackFlag.Contains(tile)) aim("aim/march", tile);
-            foreach (BoardTileLogic tile in unit.mAttackFlag) aim("aim/now", tile);
+            foreach (BoardTileLogic tile in unit.mAttackFlag) aim(tile);
         }
         drawPointedAim();
     }
@@ -177,14 +167,16 @@ public sealed partial class BoardView
     /// <summary>Nobody shall fire by surprise: what a click on the enemy below the pointer does stands over him.</summary>
     private void drawPointedAim()
     {
-        if (mBoard.mCurSelectedTile?.getTopPieces() is not { } unit || unit.IsAi() || !mBoard.isTouchEnable() || Touches.OverInterface(Touches.Pointer)
-            || (signAt(Touches.Pointer)?.tile ?? mBoard.tileBelow(Touches.Pointer, out _)) is not { } tile || unit.strikeByTap(tile) is var strike && strike == TapStrike.None) return;
-        string name = strike == TapStrike.Plans ? "aim/march" : "aim/now";
+        if (mBoard.mCurSelectedTile?.getTopPieces() is not { } unit || unit.IsAi()) return;
+        if (!mBoard.isTouchEnable() || Touches.OverInterface(Touches.Pointer)) return;
+        if ((signAt(Touches.Pointer)?.tile ?? mBoard.tileBelow(Touches.Pointer, out _)) is not { } tile) return;
+        TapStrike strike = unit.strikeByTap(tile);
+        if (strike == TapStrike.None) return;
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
         place = mShow.screen?.besideHidden(place) ?? place;
         scale = plateScale(scale);
-        upright(sign(name + "/pointed"), place - new Vector2(0, 8 * scale), scale, SKColors.White);
-        if (tile != unit.mAimedAt) words(strike == TapStrike.AfterMarch ? "offer/strike" : name + "/words", place, WordsRaised, scale);
+        upright(sign("aim/pointed"), place - new Vector2(0, 8 * scale), scale, SKColors.White);
+        words(strike == TapStrike.AfterMarch ? "aim/afterMarch" : "aim/atOnce", place, WordsRaised, scale);
     }
 
     /// <summary>Words stand over their tile; where a part of the screen would hide them, to one side or below.</summary>
@@ -201,30 +193,30 @@ public sealed partial class BoardView
     private bool isWhole(in Sign sign, Vector2 place, float scale) =>
         mShow.screen?.hides(SKRect.Create(place.X - sign.Anchor.X * scale, place.Y - sign.Anchor.Y * scale, sign.Size.X * scale, sign.Size.Y * scale)) != true;
 
-    /// <summary>Who lies hidden below a part of the screen is marked beside it; beyond the edge only who can be struck at once.</summary>
-    private void aim(string name, BoardTileLogic tile)
+    /// <summary>Who lies hidden below a part of the screen, or beyond its edge, is marked beside it.</summary>
+    private void aim(BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
         if (mShow.screen?.besideHidden(place) is { } open)
         {
             bool isOnChosen = mBoard.tileAt(mCamera.ToGround(open)) == mBoard.mCurSelectedTile; // he doesn't strike himself
-            if (isOnChosen || !isNear(place, 0) && name != "aim/now" || GameEventManager.isEventActive()) return;
-            upright(sign(name), open, plateScale(scale), SKColors.White);
+            if (isOnChosen || GameEventManager.isEventActive()) return;
+            upright(sign("aim"), open, plateScale(scale), SKColors.White);
             mToTap.Add((open, OfferSign * plateScale(scale), tile, false)); // he is meant, not whoever stands there
         }
         else
         {
             place += new Vector2(30, -30) * scale * mTileW / 100;
-            upright(sign(name), place with { X = Math.Min(place.X, mSize.X - AimWide / 2) }, plateScale(scale), SKColors.White);
+            upright(sign("aim"), place with { X = Math.Min(place.X, mSize.X - AimWide / 2) }, plateScale(scale), SKColors.White);
         }
     }
 
     private void offer(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        float raised = name switch { "deploy" => -8, "again" => 48, "strike" => WordsRaised, _ => 26 }; // there may be somebody below the other signs
+        float raised = name switch { "deploy" => -8, "again" => 48, _ => 26 }; // there may be somebody below the other signs
         if (!isNear(place)) return;
-        if (name is "again" or "strike")
+        if (name == "again")
         {
             words("offer/" + name, place, raised, plateScale(scale));
             return;

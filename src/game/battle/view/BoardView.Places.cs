@@ -19,9 +19,8 @@ public sealed partial class BoardView
     private void addPlaces()
     {
         addWords("offer/again", Msg.getMsgByKey("key_secondTap"));
-        addWords("offer/strike", Msg.getMsgByKey("key_secondTapStrikes"));
-        addWords("aim/now/words", Msg.getMsgByKey("key_tapStrikes"));
-        addWords("aim/march/words", Msg.getMsgByKey("key_tapPlansStrike"));
+        addWords("aim/afterMarch", Msg.getMsgByKey("key_secondTapStrikes"));
+        addWords("aim/atOnce", Msg.getMsgByKey("key_tapStrikes"));
         addWords(Arrival, Msg.getMsgByKey(Arrival));
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {

@@ -65,23 +65,22 @@ public static partial class BoardSigns
                 canvas.DrawCircle(0, 0, 15.5f, Paints.Line(Theme.Gold, 1.8f));
                 IconSet.Draw(canvas, icon, 0, 0, 21, SKColors.White, false);
             });
-        // Whom the selected unit can strike, at once or after a march
-        foreach (var (name, ground, line) in new[] { ("now", Theme.Color("#d8361c"), SKColors.White), ("march", Ink, Theme.Color("#ff9a78")) })
-            sheet.add("aim/" + name, 30, 30, canvas =>
-            {
-                canvas.DrawCircle(0, 0, 13.5f, Paints.Fill(Ink));
-                canvas.DrawCircle(0, 0, 12, Paints.Fill(ground));
-                canvas.DrawCircle(0, 0, 12, Paints.Line(line, 1.6f));
-                IconSet.Draw(canvas, name == "now" ? "crossed-swords" : "walking-boot", 0, 0, 17, line, false);
-            });
+        // Whom the selected unit can strike
+        sheet.add("aim", 30, 30, canvas =>
+        {
+            canvas.DrawCircle(0, 0, 13.5f, Paints.Fill(Ink));
+            canvas.DrawCircle(0, 0, 12, Paints.Fill(Theme.Color("#d8361c")));
+            canvas.DrawCircle(0, 0, 12, Paints.Line(SKColors.White, 1.6f));
+            IconSet.Draw(canvas, "crossed-swords", 0, 0, 17, SKColors.White, false);
+        });
         // Over the one below the pointer
-        foreach (var (name, icon, line) in new[] { ("now", "crosshair", Theme.Color("#ff4a2a")), ("march", "walking-boot", Theme.Color("#ffb59c")) })
-            sheet.add($"aim/{name}/pointed", 56, 56, canvas =>
-            {
-                canvas.DrawCircle(0, 0, 25, Paints.Fill(Ink.WithAlpha(120)));
-                canvas.DrawCircle(0, 0, 25, Paints.Line(line, 2.4f));
-                IconSet.Draw(canvas, icon, 0, 0, name == "now" ? 46 : 32, line, false);
-            });
+        sheet.add("aim/pointed", 56, 56, canvas =>
+        {
+            SKColor line = Theme.Color("#ff4a2a");
+            canvas.DrawCircle(0, 0, 25, Paints.Fill(Ink.WithAlpha(120)));
+            canvas.DrawCircle(0, 0, 25, Paints.Line(line, 2.4f));
+            IconSet.Draw(canvas, "crosshair", 0, 0, 46, line, false);
+        });
         // The places that the mission is about, pinned on the map
         foreach (var (name, icon, color) in new[] { ("take", "", Theme.Gold), ("hold", "shield", Theme.Color("#9fd0ee")),
             ("strike", "crosshair", Theme.Color("#ff9a78")) })

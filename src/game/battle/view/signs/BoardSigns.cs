@@ -38,7 +38,6 @@ public static partial class BoardSigns
         hexagon(sheet, "move/outline", Theme.MoveMark, 0, 1.8f, 0.9f);
         hexagon(sheet, "attack/outline", Theme.AttackMark, 0, 2.6f, 0.95f);
         hexagon(sheet, "attack", Theme.AttackMark, 132, 3.4f, 0.95f);
-        hexagon(sheet, "attack/march", Theme.AttackMark, 0, 2.6f, 0.95f, dashed: true);
         hexagon(sheet, "deploy", Theme.DeployMark, 72, 2.2f, 0.9f);
         hexagon(sheet, "build", Theme.Gold, 56, 2.2f, 0.9f);
         hexagon(sheet, "objective", Theme.Gold, 34, 2.6f, 0.86f);
@@ -82,7 +81,7 @@ public static partial class BoardSigns
         });
     }
 
-    private static void hexagon(SignSheet sheet, string name, SKColor color, byte fill, float line, float size, SKColor? rim = null, bool dashed = false) => sheet.add(name, 106, 122, canvas =>
+    private static void hexagon(SignSheet sheet, string name, SKColor color, byte fill, float line, float size, SKColor? rim = null) => sheet.add(name, 106, 122, canvas =>
     {
         using SKPath hex = Shapes.Polygon([.. Enumerable.Range(0, 6).Select(i =>
         {
@@ -96,9 +95,7 @@ public static partial class BoardSigns
         }
         else if (fill > 0) canvas.DrawPath(hex, Paints.Fill(color.WithAlpha(fill)));
         else canvas.DrawPath(hex, Paints.Line(new SKColor(16, 18, 18, 170), line + 3.2f)); // white and yellow are lost on snow
-        using SKPaint edge = Paints.Line(color.WithAlpha(fill > 0 ? (byte)210 : (byte)255), line).Clone();
-        if (dashed) edge.PathEffect = SKPathEffect.CreateDash([57.735f * size / 5, 57.735f * size / 5], 57.735f * size / 10);
-        canvas.DrawPath(hex, edge);
+        canvas.DrawPath(hex, Paints.Line(color.WithAlpha(fill > 0 ? (byte)210 : (byte)255), line));
     });
 
     private static void arrow(SKCanvas canvas, float scale)
