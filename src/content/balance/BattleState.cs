@@ -18,8 +18,8 @@ public sealed class BattleState
         "mWays", "mRanges", "mPlacesAround", "mSets", "mKnown", "mPlainSkills", "mSkills", "mFoes", "m_finPoint", "m_aloneMovePath",
         "mMoveLimits", "mRemoveMoveCostTypes", "mTempInt", "aiPlayerBaseScienceId", "aiPlayerReformSckillId", "mWaysRound", "teachmove",
         "attackRangeTile", "attackAbleTile", "mReadyBuildPiecesId", "m_curAiAction", "m_aiMoveTarget", "m_aiAttackTarget", "m_aiTempObject",
-        "mAiTmpList", "mServed", "mAiPieces", "m_curPiecesAiIdx", "m_curPiecesAiIsEnding", "mBeforeMove", "mUnusedBeforeMove",
-        "mCanMoveBack", "mStartMoveTile", "m_movedDistance", "mLastMover", "mPlayerDeployTile", "mtouchStateRecode", "mPreState",
+        "mAiTmpList", "mServed", "mAiPieces", "m_curPiecesAiIdx", "m_curPiecesAiIsEnding",
+        "mCanMoveBack", "mStartMoveTile", "m_movedDistance", "mPlayerDeployTile", "mtouchStateRecode", "mPreState",
         "mLastSelectPieceTime", "mChosenAt", "mCourse", "mBuildList", "troopTmpDic", "mTriggeredEvent", "mPiecesGuids", "mAlpha", "mRenderOrder",
         "mMoveFlagVisible", "mConfig", "lastShiye", "mSpineLoop", "mCurrentAnima",
     ];

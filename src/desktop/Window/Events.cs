@@ -91,7 +91,6 @@ internal sealed unsafe class Events : IDisposable
         else if (pressed.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK && !pressed.repeat) Touches.Back = true;
         else if (InputField.Focused is { } field) Edit(field, pressed);
         else if (pressed.repeat) return;
-        else if (pressed.key == SDL_Keycode.SDLK_BACKSPACE) Touches.Undo = true;
         else if (pressed.key is SDL_Keycode.SDLK_SPACE or SDL_Keycode.SDLK_TAB or SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER) Touches.Next = true;
     }
 

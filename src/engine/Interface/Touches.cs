@@ -28,9 +28,6 @@ public static class Touches
     /// <summary>The Escape key or the back button went down in this frame; whoever acts on it sets it to false.</summary>
     public static bool Back { get; set; }
 
-    /// <summary>Backspace went down in this frame while no text was being written.</summary>
-    public static bool Undo { get; set; }
-
     /// <summary>The right mouse button went down in this frame, at <see cref="Pointer"/>.</summary>
     public static bool Aside { get; set; }
 
@@ -63,7 +60,7 @@ public static class Touches
     {
         Waiting.Clear();
         Current.Clear();
-        (Wheel, Back, Undo, Aside, Next, Beside, Pointer, Rested) = (0, false, false, false, false, null, Vector2.Zero, 0);
+        (Wheel, Back, Aside, Next, Beside, Pointer, Rested) = (0, false, false, false, null, Vector2.Zero, 0);
     }
 
     /// <summary>One phase of each finger a frame: a quick tap takes two, so that nobody misses its beginning.</summary>
@@ -92,5 +89,5 @@ public static class Touches
         _restsAt = Pointer;
     }
 
-    internal static void EndFrame() => (Wheel, Back, Undo, Aside, Next, Beside) = (0, false, false, false, false, null);
+    internal static void EndFrame() => (Wheel, Back, Aside, Next, Beside) = (0, false, false, false, null);
 }

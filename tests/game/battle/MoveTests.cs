@@ -101,37 +101,19 @@ public class MoveTests
         Assert.Equal((life, most), (town.getCurHp(), town.getMaxHp()));
     }
 
-    [Theory]
-    [InlineData("", true)]
-    [InlineData("fog", false)]
-    [InlineData("town", false)]
-    [InlineData("attack", false)]
-    [InlineData("pinned enemy", false)]
-    [InlineData("start taken", false)]
-    public void A_move_that_changed_only_the_place_can_be_taken_back(string also, bool canGoBack)
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_unit_can_be_set_back_unless_its_move_led_into_the_fog(bool isFoggy)
     {
         using var battle = new TestBoard(14, 5);
-        PiecesLogic tank = battle.add(Tank, User, 2001), rifle = battle.add(Rifle, User, 2000);
-        if (also == "town") battle.add(Town, Enemy, 2003).setHp(0);
-        if (also == "attack") battle.add(Rifle, Enemy, 2004);
-        if (also == "pinned enemy") (_, _) = (battle.add(Rifle, Enemy, 2004), battle.add(Rifle, User, 2005));
-        foreach (BoardTileLogic tile in battle.board.mDicBoard.Values) tile.MiWuCount = also == "fog" && tile.mTile.mIdx % 1000 > 4 ? 0 : 9;
-        PiecesLogic mover = also is "town" or "fog" ? rifle : tank;
-        (mover.IsMoved, mover.IsAttack, rifle.IsMoved) = (false, false, false);
-        int from = mover.getTileId(), oil = mover.getCurOil(), to = 2003;
-        battle.move(mover, to);
-        if (also == "attack") mover.triggerAttack(battle.tile(2004), null, false);
-        if (also == "start taken") battle.add(Rifle, User, from);
-        Assert.Equal(canGoBack ? mover : null, battle.board.unitToMoveBack);
-        mover.moveBack();
+        PiecesLogic tank = battle.add(Tank, User, 2001);
+        foreach (BoardTileLogic tile in battle.board.mDicBoard.Values) tile.MiWuCount = isFoggy && tile.mTile.mIdx % 1000 > 3 ? 0 : 9;
+        battle.move(tank, 2004);
+        tank.moveBack();
+        Assert.Equal(isFoggy, battle.board.isTouchEnable());
         battle.run(1);
-        Assert.Equal(canGoBack ? from : to, mover.getTileId());
-        if (!canGoBack) return;
-        Assert.Equal((oil, false, false), (mover.getCurOil(), mover.IsMoved, mover.IsAttack));
-        Assert.Equal(mover, battle.tile(from).getTopPieces());
-        Assert.Null(battle.tile(to).getTopPieces());
-        battle.move(mover, 2002);
-        Assert.Equal((2002, mover), (mover.getTileId(), battle.board.unitToMoveBack));
+        BoardTileLogic stand = battle.tile(isFoggy ? 2004 : 2001), other = battle.tile(isFoggy ? 2001 : 2004);
+        Assert.Equal((stand, stand, isFoggy), (tank.mBoardTileLogic, battle.board.mCurSelectedTile, tank.IsMoved));
+        Assert.Equal((tank, null, true), (stand.getTopPieces(), other.getTopPieces(), battle.board.isTouchEnable()));
     }
 
     [Fact] public void Hidden_enemies_strike_before_an_attack_out_of_the_move()

@@ -26,7 +26,6 @@ public sealed partial class BoardLogic
             if (before || !unit.CrossState[axis] || unit.getMoveDistance() <= 0) continue;
             if (!IsFast && unit.isShow()) mShow.crossed(unit);
             unit.addShiqi(CrossFright);
-            forgetMoveBack();
             if (!IsFast) mShow.sound("morale_down");
         }
     }

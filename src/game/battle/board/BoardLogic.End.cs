@@ -52,9 +52,7 @@ public sealed partial class BoardLogic
 
     public void updateBranchTask()
     {
-        int done = tasksDone();
         mBoardData.updateBranchTask(false);
-        if (tasksDone() != done) forgetMoveBack();
         mShow.updateTasks();
     }
 
@@ -74,8 +72,6 @@ public sealed partial class BoardLogic
         if (all.Count > 0 && all.TrueForAll(state => state == Done) || any.Contains(Done)) return Done;
         return any.Exists(state => state != Failed) || all.Exists(state => state != Failed) ? Running : Failed;
     }
-
-    private int tasksDone() => Enumerable.Range(0, mBoardData.getBranchTaskNum()).Count(i => mBoardData.getBranchTaskData(i).iscomplete);
 
     /// <summary>All is lost and the story brings nobody: the user could only end turns until the last round.</summary>
     private bool isWipedOut() =>

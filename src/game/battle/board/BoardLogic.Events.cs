@@ -7,7 +7,6 @@ public sealed partial class BoardLogic
     [
         PEvent_piecesDie, PEvent_readyMove, PEvent_moveEnd, PEvent_occupy, PEvent_attackEnd,
         PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesRemove, PEvent_Supply,
-        PEvent_PiecesStart, PEvent_AddGeneral, PEvent_HelpBuild, // no march can be taken back after these either
     ];
 
     public void onPiecesEvent(PEvent what, DataBundle? bundle)
@@ -23,7 +22,6 @@ public sealed partial class BoardLogic
             _ => bundle.getValue<PiecesLogic?>("pieces", null),
         };
         if (unit == null) return;
-        if (what != PEvent_moveEnd) forgetMoveBack();
         switch (what)
         {
             case PEvent_readyMove:
@@ -76,9 +74,7 @@ public sealed partial class BoardLogic
 
     public void onPiecesStartMove(PiecesLogic unit)
     {
-        if (isAiContral()) return;
-        setTouchFuntion(false);
-        mLastMover = unit;
+        if (!isAiContral()) setTouchFuntion(false);
     }
 
     public void onPiecesMoved(PiecesLogic unit, int preTileId)
@@ -103,7 +99,6 @@ public sealed partial class BoardLogic
         updateBranchTask();
         if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is { } under)
         {
-            forgetMoveBack();
             tile.removeRuins();
             mRuinsList.Remove(under);
         }

@@ -42,7 +42,6 @@ public sealed partial class BoardLogic
         int k = 0;
         foreach (BoardTileLogic tile in takeSight(unit, reached))
         {
-            if (!old.Contains(tile) && tile.isInFog()) forgetMoveBack();
             if (old.Contains(tile) || InZaoyuzhan) tile.MiWuCount++;
             else tile.setMiwuCountWithAction(this, tile.MiWuCount + 1, k++ * FogStep);
         }

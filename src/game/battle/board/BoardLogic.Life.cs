@@ -198,7 +198,6 @@ public sealed partial class BoardLogic
     {
         if (isOver) return;
         mShow.storyBegins();
-        forgetMoveBack();
         if (mCurrentState != gameState.gameState_handleEvent)
         {
             setGameState(gameState.gameState_handleEvent);

@@ -35,4 +35,13 @@ public sealed partial class BoardLogic
         selectAndShow(unit);
         return true;
     }
+
+    /// <summary>The unit that moved last belongs to the tile again from which it came; its picture follows by itself.</summary>
+    public void onPiecesMoveBack(PiecesLogic unit)
+    {
+        if (mStartMoveTile is not { } start || unit.mBoardTileLogic is not { } end) return;
+        end.removePieces(unit);
+        start.addTopPieces(unit);
+        unit.CurBoardTileLogic = mCurSelectedTile = start;
+    }
 }

@@ -69,7 +69,6 @@ public sealed partial class BoardLogic
         IEnumerable<BoardTileLogic> reached = unit.isNavy() ? mDicBoard.Values : water.mAround.OfType<BoardTileLogic>(); // a ship has left before the ice closes
         BoardTileLogic? bank = reached.Where(next => next.canBulidByEvent(unit.ConfigData) && next.holds(unit.ConfigData))
             .MinBy(next => (getDistanceByTile(water.mTile, next.mTile), from == null ? 0 : getDistanceByTile(from.mTile, next.mTile)));
-        forgetMoveBack();
         if (bank == null)
         {
             unit.mHarm = LossCause.Water;

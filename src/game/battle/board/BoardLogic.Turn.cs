@@ -18,7 +18,6 @@ public sealed partial class BoardLogic
     public void setNextPlayerTurn()
     {
         if (isOver) return;
-        forgetMoveBack();
         setPlayerTurn(nextPlayer(CurRoundPlayerId));
         if (isOver) return;
         if (isAiContral())

@@ -57,6 +57,5 @@ public abstract class BattleOrder(string tag, string text, string icon, int plac
         unit.IsMoved = unit.IsAttack = true;
         SkillManager.MainSkillUnSelect(unit);
         unit.mBoardLogic.removeUnUsedPieces(unit);
-        unit.mBoardLogic.forgetMoveBack();
     }
 }

@@ -74,7 +74,6 @@ public sealed partial class SkillManager
     private static void finish(PiecesLogic unit)
     {
         (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
-        unit.mBoardLogic.forgetMoveBack();
         reselect(unit);
         unit.mBoardLogic.refreshCommands();
     }
@@ -109,7 +108,6 @@ public sealed partial class SkillManager
             spend(unit, skill);
             (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
             unit.IsMoved = unit.IsAttack = true;
-            mBoardLogic.forgetMoveBack();
             unit.unSelected(unit.mBoardTileLogic);
             mBoardLogic.removeUnUsedPieces(unit);
             mBoardLogic.refreshCommands();

@@ -10,8 +10,6 @@ public sealed partial class GameUI : BaseUI
 {
     private const float DropHeight = 500;
 
-    private MoveBackSign m_moveBack = null!;
-
     public BoardLogic mBoardLogic = null!;
     public Node mTrunPanel = null!, mBottom = null!, mMsgPanel = null!, mTipSelectHand = null!, mSkipTipTrans = null!;
     public Node mBuildPanel = null!, mInfoPanel = null!, mBuildingInfoPanel = null!, mPausePanel = null!, mUnloadPanel = null!, mTeachTaskPanel = null!;
@@ -58,7 +56,6 @@ public sealed partial class GameUI : BaseUI
         wireWeather();
         wireTopBar();
         wireLog();
-        m_moveBack = mViewRoot.Find<MoveBackSign>("btn_moveBack");
         mViewRoot.Find("UI_TopPart/testBtns")!.Active = false;
     }
 
@@ -71,7 +68,6 @@ public sealed partial class GameUI : BaseUI
         tellNews();
         if (Touches.Next && IsFocusView) keyNext();
         if (Touches.Aside && !isCovered) lookAside();
-        m_moveBack.follow(mBoardLogic, isAsked: Touches.Undo && !isCovered);
     }
 
     /// <summary>Hides what only matters once the battle runs.</summary>

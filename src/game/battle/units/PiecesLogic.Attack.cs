@@ -34,7 +34,6 @@ public sealed partial class PiecesLogic
             runAfterExchange();
             return;
         }
-        mBoardLogic.forgetMoveBack();
         bool hidden = mPiecesData.mInStealth;
         mState = (int)pieces_state.attacking;
         target.mState = (int)pieces_state.attack_locked;

@@ -51,12 +51,11 @@ public sealed partial class PiecesLogic
     public void MoveToTarget()
     {
         if (mBoardTileLogic == null || mDecisionMoveTarget is not { } destination || isDead()) return;
-        rememberBeforeMove();
         mState = (int)pieces_state.move;
         setMoveFlagVisible(false);
         PiecesEventManager.onPiecesEvent(PEvent_readyMove, DataBundle.getDefaultBundle()
             .setValue("Pieces", this).setValue("destination", destination));
-        IsMoved = true;
+        IsMoved = mCanMoveBack = true;
         if (mBoardLogic.isPlayedByComputer || m_aloneMovePath is not [var planned, ..] || planned != destination) planPath(destination);
         showMoveAlonePath();
         if (isPlane()) fly(destination);
@@ -122,7 +121,6 @@ public sealed partial class PiecesLogic
         BoardTileLogic tile = mBoardTileLogic!;
         if (tile.isInFog()) mCanMoveBack = false;
         bool mined = mBoardLogic.CheckCurTileAmbushList(this, tile).Exists(one => one.hasEnemyDeiLei(PieceCampId));
-        if (mined) mCanMoveBack = false;
         if (mined && mines == EncounterMineState.RemovalMine) tile.clearMine();
         bool goesOn = mines == EncounterMineState.PassMine || mines == EncounterMineState.Default && index > 0 && !tile.targetStandAble(this); // nobody stops on a friend
         if (mined && goesOn && tile.getDiLeiPieceLogic() is { } mine)

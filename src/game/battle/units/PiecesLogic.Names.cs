@@ -36,6 +36,24 @@ public sealed partial class PiecesLogic
     /// <summary>The attackable tile nearest on the board.</summary>
     public BoardTileLogic? getNearsetAtkTarget() => nearest(attackAbleTile, Node.Position);
 
+    /// <summary>Returns to where its last move began, unless that led into the fog.</summary>
+    public void moveBack()
+    {
+        const float Seconds = 0.6f;
+        if (!mCanMoveBack || mBoardTileLogic is not { } left || mBoardLogic.getTileDataByIdx(PreTileId) is not { } start) return;
+        mCanMoveBack = false;
+        mBoardLogic.onPiecesMoveBack(this);
+        mBoardLogic.setTouchFuntion(false);
+        glide(start.Node.Position, Seconds);
+        mBoardLogic.after(Seconds, () =>
+        {
+            mBoardLogic.setTouchFuntion(true);
+            IsMoved = false;
+            mBoardLogic.setCurSelectTile(start);
+            mBoardLogic.updateMiWu(start, left);
+        });
+    }
+
     public int LastShiYe => lastShiye != 0 ? lastShiye : getShiyeVal();
     public BoardLogic BoardLogic => mBoardLogic;
     public int State { get => mState; set => mState = value; }

@@ -69,7 +69,6 @@ public sealed partial class PiecesLogic
     /// <summary>An enemy has seen it where it hides; the player hears of what his own side finds.</summary>
     private void giveAway()
     {
-        if (!isShow()) mBoardLogic.forgetMoveBack();
         bool isNews = !isShow() && PieceCampId != mBoardLogic.getUserCamp() && !EffectsSkipped;
         stealthDetected();
         if (isNews && isDiLei()) mBoardLogic.mShow.mineFound(this);

@@ -164,13 +164,12 @@ public sealed class ClarityTests
     }
 
     [Fact]
-    public void Nothing_takes_orders_while_a_unit_moves_and_Backspace_takes_the_move_back()
+    public void Nothing_takes_orders_while_a_unit_moves()
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
         PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getTileId() / 1000 > 10);
-        foreach (BoardTileLogic tile in battle.board.mDicBoard.Values) tile.MiWuCount += 5; // who lifts the fog can't go back
-        int from = unit.getTileId(), oil = unit.getCurOil();
+        int from = unit.getTileId();
         battle.tap(unit.mBoardTileLogic!);
         BoardTileLogic to = unit.mMoveFlag.Find(tile => tile.PiecesCount == 0 && tile.mTile.mIdx / 1000 > from / 1000)!;
         battle.tap(to);
@@ -179,10 +178,6 @@ public sealed class ClarityTests
         game.runUntil(() => battle.board.isTouchEnable());
         game.run(0.2f);
         Assert.Equal(to, unit.mBoardTileLogic);
-        Touches.Undo = true;
-        game.run(1);
-        Assert.Equal((from, oil, false), (unit.getTileId(), unit.getCurOil(), unit.IsMoved));
-        Assert.Contains(unit, battle.board.mPlayerUnUsedPieces);
         game.click(BattleClicks.Screen + "btn_next");
         game.run(0.5f);
         Assert.IsType<MsgDialog>(game.dialog);

@@ -217,31 +217,6 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
-    public void The_sign_that_takes_a_march_back_lies_on_no_target_and_no_neighbour()
-    {
-        using var battle = new TestBoard(8, 6);
-        battle.begin();
-        PiecesLogic unit = battle.add(TestBoard.Rifle, TestBoard.User, 2003);
-        BoardTileLogic[] around = [.. battle.tile(2003).mAround.OfType<BoardTileLogic>()];
-        for (int i = 0; i <= around.Length; i++)
-        {
-            Vector2 place = MoveBackSign.placeBeside(battle.board, unit);
-            Assert.InRange(Vector2.Distance(place, new(unit.Node.Position.X, unit.Node.Position.Z)), 0.1f, 1.2f);
-            Assert.DoesNotContain(battle.board.tileAt(place), unit.mAttackFlag);
-            if (i < around.Length) unit.mAttackFlag.Add(around[i]);
-        }
-        unit.mAttackFlag.Clear();
-        foreach (BoardTileLogic beside in around)
-        {
-            PiecesLogic other = battle.add(TestBoard.Rifle, TestBoard.User, beside.mTile.mIdx); // a transport might take it aboard
-            Vector2 place = MoveBackSign.placeBeside(battle.board, unit);
-            foreach (float x in (float[])[-0.3f, 0.3f])
-                foreach (float y in (float[])[-0.3f, 0.3f]) Assert.NotEqual(beside, battle.board.tileAt(place + new Vector2(x, y)));
-            other.removeWithoutDie("");
-        }
-    }
-
-    [Fact]
     public void A_tour_ends_where_the_player_touches_the_board()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
