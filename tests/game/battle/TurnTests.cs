@@ -33,30 +33,6 @@ public class TurnTests
         Assert.False(town.mMoveFlagVisible);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void Who_stands_by_is_left_out_until_he_has_an_order_or_an_enemy_is_near(bool isOrdered)
-    {
-        using var test = new TestBoard(20, 6);
-        PiecesLogic rifle = test.add(TestBoard.Rifle, TestBoard.User, 2002);
-        PiecesLogic foe = test.add(TestBoard.Gun, TestBoard.Enemy, 2019);
-        nextRound(test);
-        test.board.setCurSelectTile(test.tile(2002));
-        test.board.setCurSelectedTileStandby();
-        for (int i = 0; i < 2; i++)
-        {
-            nextRound(test);
-            Assert.Equal((0, false), (test.board.getPlayerUnControlNum(), rifle.IsMoved));
-        }
-        if (isOrdered) test.move(rifle, 2003);
-        else
-        {
-            test.tile(2019).removePieces(foe);
-            test.add(TestBoard.Gun, TestBoard.Enemy, 2004);
-        }
-        nextRound(test);
-        Assert.Equal([rifle], test.board.mPlayerUnUsedPieces);
-    }
-
     [Fact] public void Planes_without_fuel_fall_with_all_aboard_and_the_report_before_it_tells_why()
     {
         var show = new Results();

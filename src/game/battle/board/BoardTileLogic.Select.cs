@@ -117,7 +117,7 @@ public sealed partial class BoardTileLogic
         if (reason == null) return false;
         mBoardLogic.mShow.showMessage(reason);
         if (reason == Msg.getMsgByKey(PiecesLogic.HiddenInWay)) unit.warn("key_hiddenHere");
-        bool isEnemy = tapped.getSeenPieces() is { } seen && !seen.isMapData() && seen.PieceCampId != unit.PieceCampId;
+        bool isEnemy = tapped.getSeenPieces() is { } seen && !seen.isMapData() && seen.PieceCampId != unit.PieceCampId && seen.attackedAble();
         if (isEnemy || TeachManager.isActive() || !unit.canStillAct) return false;
         mBoardLogic.mRefused = tapped;
         return true;
