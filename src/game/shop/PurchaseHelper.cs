@@ -33,10 +33,18 @@ public partial class PurchaseHelper : Component
         node.Keep();
     }
 
-    /// <summary>Begins a purchase. Whoever asks hears of it only by the broadcast that follows a success.</summary>
+    /// <summary>
+    /// Begins a purchase. Whoever asks hears of it only by the broadcast that follows a success. What is sold out is refused here and no
+    /// later: whatever the store has charged is delivered.
+    /// </summary>
     public static void Pay(int shopId, string sku)
     {
         if (mInstance is not { } helper) return;
+        if (ShopRules.isSoldOut(helper.mShopData[shopId]))
+        {
+            (UIManager.getCurActiveDialog() ?? UIManager.GetCurrView())?.tell("key_soldout");
+            return;
+        }
         (helper.mCurRequestId, helper.mCurRequestSku) = (shopId, sku);
         Host.Current.Buy(sku, answer => helper.m_results.Enqueue((shopId, answer.Text, answer.IsDone)));
     }

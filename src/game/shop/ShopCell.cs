@@ -23,6 +23,7 @@ internal sealed class ShopCell
         m_icon = node.Find("img_icon")!;
         m_buy = node.Find<Panel>("btn_buy");
         showPicture();
+        showSoldOut();
         showWords();
         showPrice();
         m_buy.Get<Button>()!.OnClick(() => purchase.keyBuy(item, opened));
@@ -66,6 +67,14 @@ internal sealed class ShopCell
         m_icon.Find<Panel>("back").Tint = isSoldOut ? m_soldCloth : RewardShow.clothOf(kind);
     }
 
+    /// <summary>The mark covers the picture and takes its tap, except over a track: its rewards are still to be fetched.</summary>
+    private void showSoldOut()
+    {
+        bool isMarked = isSoldOut && m_item.m_kind != OfferKind.honour;
+        m_icon.Find("img_soldout")!.Active = isMarked || isOwnedRow;
+        m_icon.Find("img_hasbuy")!.Active = isMarked && m_item.m_kind != OfferKind.silverTrack;
+    }
+
     private void showWords()
     {
         Text name = node.FindDeep("txt_name")!.Get<Text>()!, about = node.FindDeep("txt_des")!.Get<Text>()!;
@@ -97,8 +106,6 @@ internal sealed class ShopCell
     private void showPrice()
     {
         Node former = node.Find("txt_pseudo")!;
-        Panel mark = m_icon.Find<Panel>("img_soldout");
-        mark.Node.Active = isSoldOut && m_item.m_kind != OfferKind.honour || isOwnedRow;
         if (isSoldOut)
         {
             m_buy.Key = "key_purchased";

@@ -42,7 +42,7 @@ internal sealed class ShopPurchase(BaseUI shop)
         {
             rewards = RewardShow.grant(RewardShow.of(item));
             if (item.m_limitBuy) PlayerData.setBoughtShopItem(item.m_id);
-        });
+        }) { isOffered = !ShopRules.isSoldOut(item) };
         if (!deal.price.isAffordable)
         {
             AudioManager.playAudio("Click_negative");

@@ -21,6 +21,15 @@ public static class ShopRules
         return RewardShow.of(item).Select(one => one with { count = one.count * times });
     }
 
+    /// <summary>This very offer may not be sold again: not today, not this month, or never.</summary>
+    public static bool isSoldOut(ShopData item)
+    {
+        if (item.m_kind == OfferKind.honour) return item.m_limitBuy && Global.HasBoughtHonorGift();
+        if (item.mIsDailyGift) return !DailyGiftManager.Instance.CanBuyGift();
+        bool isSoldOnce = item.m_limitBuy || BattlePassGiftManager.Instance.IsBPGiftShopID(item.m_id);
+        return isSoldOnce && PlayerData.hasBoughtShopItem(item.m_id);
+    }
+
     /// <summary>A pack around a general whom the player has: nobody needs it any more.</summary>
     public static bool isOwnedAlready(ShopData item) =>
         !PlayerData.hasBoughtShopItem(item.m_id) && RewardShow.of(item).Any(one => RewardShow.insteadOf(one.type, one.id) > 0);
@@ -78,14 +87,12 @@ public static partial class Global
     /// <summary>What ends later than this needs no countdown: nobody has to hurry.</summary>
     internal const int daysWorthCounting = 100;
 
-    /// <summary>Whether an offer is sold out for this player.</summary>
+    /// <summary>Whether an offer's card shows it as sold out. The cards of a star track, a season and a pair stand for more than one offer.</summary>
     public static bool hasLimitShopItem(ShopData sd)
     {
         if (sd.m_kind == OfferKind.silverTrack && PlayerData.hasBought(OfferKind.goldTrack, sd.m_campType)) return true;
-        if (sd.m_kind == OfferKind.honour) return sd.m_limitBuy && HasBoughtHonorGift();
         if (BattlePassGiftManager.Instance.IsBPGiftShopID(sd.m_id)) return false;
-        if (sd.mIsDailyGift) return !DailyGiftManager.Instance.CanBuyGift();
-        if (sd.m_slaveID == invalid) return sd.m_limitBuy && PlayerData.hasBoughtShopItem(sd.m_id);
+        if (sd.m_slaveID == invalid) return ShopRules.isSoldOut(sd);
         return PlayerData.hasBoughtShopItem(sd.m_id) && PlayerData.hasBoughtShopItem(sd.m_slaveID);
     }
 }

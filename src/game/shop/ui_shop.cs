@@ -50,12 +50,14 @@ public partial class ui_shop : BaseUI
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
         BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, hearRewards);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, hearNewDay);
     }
 
     protected override void OnDestroy()
     {
         BroadcastCenter.removeAllListenersByActions(buySuccess);
         BroadcastCenter.removeAllListenersByActions(hearRewards);
+        BroadcastCenter.removeAllListenersByActions(hearNewDay);
         Global.isShowCoin = false;
         base.OnDestroy();
     }
@@ -109,10 +111,18 @@ public partial class ui_shop : BaseUI
 
     private void buySuccess(string name, DataBundle? bundle)
     {
+        restock();
+        ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess));
+    }
+
+    /// <summary>The daily gift is another, and perhaps the season.</summary>
+    private void hearNewDay(string name, DataBundle? bundle) => restock();
+
+    private void restock()
+    {
         initPages();
         updateRightPanel();
         refreshMarks();
-        ShowToast(Msg.getMsgByKey(Msg_Key.key_buySuccess));
     }
 
     /// <summary>What was taken or spent in a dialog is no longer offered behind it.</summary>

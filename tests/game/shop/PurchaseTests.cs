@@ -101,6 +101,25 @@ public sealed class PurchaseTests : IDisposable
         }
     }
 
+    /// <summary>Once, once of a pair, once a day, twice a month, once a season; the second row of the star track is sold after the third, too.</summary>
+    [Theory]
+    [InlineData(97, false, 97), InlineData(4, false, 4), InlineData(33, false, 33), InlineData(34, true, 33), InlineData(2002, false, 2001)]
+    [InlineData(120, true, 120), InlineData(120, false, 120, 120), InlineData(131, false, 131), InlineData(2, true, 19), InlineData(104, true, 104)]
+    public void The_store_is_not_asked_for_what_is_sold_out(int wanted, bool isSold, params int[] bought)
+    {
+        m_game.open(View_Id.ui_shop);
+        answer(string.Concat(bought.Select(paid)));
+        mobileMethd.Pauches(wanted, GameConfigData.mShopData[wanted].m_sku, "", 0, 0);
+        m_game.run(0.1f);
+        Assert.Equal(isSold, m_game.dialog is ui_testService);
+    }
+
+    [Fact] public void What_the_store_has_charged_is_delivered_though_it_is_sold_out()
+    {
+        answer(paid(97) + paid(97));
+        Assert.Equal(2 * 2750, PlayerData.Medal);
+    }
+
     private void buy(params string[] buttons)
     {
         mobileMethd.Pauches(106, GameConfigData.mShopData[106].m_sku, "", 0, 0);

@@ -31,6 +31,58 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((97, 104), (medals[^1], medals[0]));
     }
 
+    /// <summary>The card of an offer on the page on show.</summary>
+    private Node cardOf(int shopId)
+    {
+        string name = ShopRules.nameOf(GameConfigData.mShopData[shopId]);
+        return Assert.IsType<ui_shop>(m_game.view).m_rightPanel.Find("Content")!.Children
+            .Single(card => card.FindDeep("txt_name")!.Get<Text>()!.Content.Equals(name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    private void openPageOf(int shopId)
+    {
+        ui_shop.showView(GameConfigData.mShopData[shopId].m_pageIdx, (int)View_Id.ui_shop);
+        m_game.run(0.5f);
+    }
+
+    private void tapPicture(int shopId)
+    {
+        Node picture = cardOf(shopId).Find("img_icon")!;
+        picture.GetAbove<ScrollView>()!.Show(picture);
+        m_game.run(0.5f);
+        foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            Touches.Tell(0, phase, Interface.MiddleOf(picture));
+            m_game.run(0.1f);
+        }
+    }
+
+    [Theory, InlineData(97, null), InlineData(4, null), InlineData(2, typeof(ui_starGift)), InlineData(131, typeof(ui_BattlePassGift))]
+    public void The_picture_of_what_is_bought_opens_nothing_but_a_track(int shopId, Type? opened)
+    {
+        m_game.wait(new DateTime(2026, 5, 6, 12, 0, 0) - Clock.Now); // in the first season
+        m_game.restart();
+        PlayerData.SevenDaystime = "";
+        PlayerData.setBoughtShopItem(shopId);
+        openPageOf(shopId);
+        tapPicture(shopId);
+        Assert.Equal(opened, m_game.dialog?.GetType());
+    }
+
+    [Fact] public void At_midnight_the_open_shop_shows_the_new_daily_gift()
+    {
+        m_game.wait(Clock.Now.Date.AddDays(1).AddSeconds(-5) - Clock.Now);
+        DailyGiftManager gifts = DailyGiftManager.Instance;
+        foreach (int id in gifts.GetAllDailyGift()) GameConfigData.mShopData[id].m_pageIdx = (int)ShopPage.page_medal; // whichever is drawn
+        gifts.BuyGift();
+        openPageOf(gifts.todayGiftId);
+        m_game.runUntil(gifts.CanBuyGift);
+        m_game.run(0.1f);
+        Assert.True(cardOf(gifts.todayGiftId).Find<Button>("btn_buy").Interactable);
+        tapPicture(gifts.todayGiftId);
+        Assert.IsType<UI_DailyGift>(m_game.dialog);
+    }
+
     /// <summary>Whatever costs more gives more for each coin; what is sold once is no worse than the sums around it, doubled as they begin.</summary>
     [Fact] public void Dearer_is_better_value()
     {
