@@ -19,6 +19,18 @@ public sealed class BackupTests : ProfileTest
     }
 
     [Fact]
+    public void Late_rewards_that_do_not_say_where_they_came_from_are_no_damage()
+    {
+        PlayerData.initData();
+        LateRewards.pay(LateSource.season, (RewardType.TYPE_MEDAL, "-1", 30));
+        byte[] bytes = PlayerData.toBytes();
+        int sources = bytes.AsSpan().LastIndexOf("FROM"u8);
+        newRun();
+        Assert.True(PlayerData.loadFromBackup([.. bytes[..sources], .. bytes[(sources + 8)..]]));
+        Assert.Equal((30, true), (PlayerData.Medal, LateRewards.isWaiting));
+    }
+
+    [Fact]
     public void A_broken_backup_changes_nothing()
     {
         byte[] backup = backupOf(money: 777);

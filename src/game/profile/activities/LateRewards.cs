@@ -70,7 +70,7 @@ public static class LateRewards
     internal static void passSources(ProfileStream s)
     {
         const int Mark = 0x4d4f5246; // "FROM"
-        if (s.isReading && !s.reader.NextIs(Mark)) return;
+        if (!s.isWriting && !s.reader.NextIs(Mark)) return;
         int mark = Mark, sources = (int)m_sources;
         s.item(ref mark);
         s.item(ref sources);
