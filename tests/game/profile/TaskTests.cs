@@ -28,6 +28,22 @@ public sealed class TaskTests : ProfileTest
         Assert.Equal(levels, string.Concat(PlayerData.dailytaskdata.Where(task => task.m_id >= 10).Select(task => task.m_id / 10)));
     }
 
+    [Theory]
+    [InlineData(false, false, 0)]
+    [InlineData(true, false, 250)]
+    [InlineData(true, true, 0)]
+    public void Midnight_pays_a_task_that_is_done_unless_it_was_collected(bool isDone, bool isCollected, int paid)
+    {
+        PlayerData.initData();
+        GameConfigData.mDailyTaskConfig[10].m_rewardMoney = 250;
+        Global.timeCallBack(true, "2025,2,5");
+        PlayerData.dailytaskdata = [new DailyTaskData(10) { m_isCanget = isDone, m_hasget = isCollected }];
+        int money = PlayerData.Money;
+        Now = Now.Date.AddDays(1);
+        Global.timeCallBack(true, "2025,2,6");
+        Assert.Equal(money + paid, PlayerData.Money);
+    }
+
     [Fact]
     public void A_short_table_gives_what_it_has()
     {
