@@ -11,8 +11,8 @@ internal sealed class DailyTasksBoard
     public Action? changed;
     /// <summary>Runs after a claim, before the profile is saved.</summary>
     public Action? claimed;
-    /// <summary>Closes the screen, before a task leads to where it is done.</summary>
-    public Action? close;
+    /// <summary>Where the open task to visit the maker's pages leads, if anywhere.</summary>
+    public Action? toPages;
 
     public DailyTasksBoard(Node root, BaseUI screen)
     {
@@ -41,13 +41,7 @@ internal sealed class DailyTasksBoard
         {
             if (!GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config)) continue;
             if (config.m_tasktype == TaskType.type_turnToFacebook && stateOf(task) == TaskState.open && !mobileMethd.hasPage("page")) continue;
-            TaskRow row = new(list, "Prefabs/Item/SedaysItem", config.m_des, () => keyClaim(task, config))
-            {
-                isShut = TaskWays.lockOf(TaskWays.of(config.m_tasktype), TaskWays.modesOf(config)) != null,
-            };
-            (RewardType type, _, int count) = PlayerData.rewardOf(config);
-            row.showReward(type, "-1", count);
-            row.showProgress(task.m_Curval, config.m_needValue, stateOf(task));
+            addRow(list, task, config);
         }
         showBig();
         tell();
@@ -61,23 +55,29 @@ internal sealed class DailyTasksBoard
 
     private void tell() => changed?.Invoke();
 
-    /// <summary>One claim collects whatever is done.</summary>
-    private void keyClaim(DailyTaskData task, DailyTaskConfig config)
+    private void addRow(Node list, DailyTaskData task, DailyTaskConfig config)
     {
+        TaskRow row = new(list, "Prefabs/Item/SedaysItem", config.m_des, tapped => keyClaim(task, config, tapped));
+        (RewardType type, _, int count) = PlayerData.rewardOf(config);
+        row.showReward(type, "-1", count);
+        row.showProgress(task.m_Curval, config.m_needValue, stateOf(task));
+    }
+
+    private void keyClaim(DailyTaskData task, DailyTaskConfig config, TaskRow row)
+    {
+        if (stateOf(task) == TaskState.claimed) return;
         AudioManager.playAudio("click_button");
         if (stateOf(task) == TaskState.open)
         {
-            TaskWays.lead(m_screen, close, TaskWays.of(config.m_tasktype), config.m_des, TaskWays.modesOf(config));
+            if (config.m_tasktype == TaskType.type_turnToFacebook && toPages != null) toPages();
+            else m_screen.tell("key_NotCompleteTask");
+            return;
         }
-        if (stateOf(task) != TaskState.done) return;
-        List<DailyTaskData> done = PlayerData.dailytaskdata.FindAll(one => stateOf(one) == TaskState.done && GameConfigData.mDailyTaskConfig.ContainsKey(one.m_id));
-        foreach (DailyTaskData one in done)
-        {
-            one.m_hasget = true;
-            claimed?.Invoke();
-        }
-        build();
-        Gift.give(done.Select(one => PlayerData.rewardOf(GameConfigData.mDailyTaskConfig[one.m_id])));
+        task.m_hasget = true;
+        claimed?.Invoke();
+        row.showProgress(task.m_Curval, config.m_needValue, TaskState.claimed);
+        tell();
+        Gift.give(PlayerData.rewardOf(config));
     }
 
     private void showBig()

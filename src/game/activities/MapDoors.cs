@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>What the map's buttons still need before they open. The map and the lists of tasks say the same.</summary>
+/// <summary>What the map's buttons still need before they open.</summary>
 internal static class MapDoors
 {
     private static bool hasAnyProgress => PlayerData.getOpenLevel(CampType.campType_Axis) > 0 || PlayerData.getOpenLevel(CampType.campType_Ussr) > 0;
@@ -12,11 +12,6 @@ internal static class MapDoors
         View_Id.ui_technology when PlayerData.getOpenLevel(Global.m_curSelectCamp) < 2 => opensWith(2),
         _ => null,
     };
-
-    /// <summary>What opens the first of these difficulties, or nothing if one of them is open. None at all stand for any.</summary>
-    public static string? lockOf(game_DiffcultMode[] modes) =>
-        modes.Length == 0 || modes.Any(mode => Global.isModeOpen(Global.m_curSelectCamp, mode)) ? null
-        : Msg.getMsgByKey(modes[0] == game_DiffcultMode.game_DiffcultMode_hard ? "key_UnlockHardMode" : "key_UnlockNormalMode");
 
     /// <summary>The first troop joins after a victory; later ones have many sources.</summary>
     public static string whereTroops => Msg.getMsgByKey(PlayerData.mIsTeachConscript ? "key_whereTroops" : "key_firstTroopLater");

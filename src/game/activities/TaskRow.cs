@@ -9,15 +9,15 @@ internal sealed class TaskRow
 {
     public readonly Node node;
     private readonly Button m_get;
-    /// <summary>Something else must happen first: the button shows a padlock, and says what.</summary>
-    public bool isShut;
+    /// <summary>The button of a task that is not done yet still answers a tap.</summary>
+    public bool answersWhileOpen = true;
 
-    public TaskRow(Node parent, string template, string text, Action click)
+    public TaskRow(Node parent, string template, string text, Action<TaskRow> click)
     {
         node = Templates.Make(template, parent)!;
         node.Find<Text>("txt_des").Content = text;
         m_get = node.Find<Button>("btn_get");
-        m_get.OnClick(click);
+        m_get.OnClick(() => click(this));
     }
 
     public void showReward(RewardType type, string id, int count)
@@ -38,9 +38,9 @@ internal sealed class TaskRow
         bool isClaimed = state == TaskState.claimed;
         Panel button = m_get.Get<Panel>()!;
         button.Style = state == TaskState.done ? "primary" : "quiet";
-        button.Key = isClaimed ? "key_Completed" : state == TaskState.open ? "key_go" : "key_GetTask";
-        button.Icon = isClaimed ? "check-mark" : state == TaskState.open && isShut ? "padlock" : "";
-        m_get.Interactable = !isClaimed;
+        button.Key = isClaimed ? "key_Completed" : "key_GetTask";
+        button.Icon = isClaimed ? "check-mark" : "";
+        m_get.Interactable = state == TaskState.done || state == TaskState.open && answersWhileOpen;
         node.Find<Panel>("card").State = isClaimed ? "disabled" : "";
         node.Find<Text>("txt_des").Color = isClaimed ? Theme.Mute : Theme.Text;
         if (node.Find("Iconbg/img_Icon")?.Get<Image>() is { } picture) picture.Grey = isClaimed;

@@ -24,18 +24,14 @@ public partial class ui_BattlePassGift
         list.DestroyChildren();
         foreach ((int id, BattlePassMissionItemData mission) in model.drawnMissions(isDaily).OrderBy(one => stateOf(one.id, isDaily) == TaskState.claimed))
         {
-            TaskRow row = null!;
-            row = new TaskRow(list, "Prefabs/Item/item_bpMission", mission.mDes, () => keyMission(id, mission, isDaily, row))
+            TaskRow row = new(list, "Prefabs/Item/item_bpMission", mission.mDes, tapped => keyMission(id, mission, isDaily, tapped))
             {
-                isShut = TaskWays.lockOf(TaskWays.of((TaskType)mission.mTaskType), modesOf(mission)) != null,
+                answersWhileOpen = false,
             };
             row.node.Find<Text>("txt_reward").Content = "+" + Figures.number(mission.mReward);
             show(row, id, mission, isDaily);
         }
     }
-
-    private static game_DiffcultMode[] modesOf(BattlePassMissionItemData mission) =>
-        [.. mission.mTaskLevel.Select(level => (game_DiffcultMode)(level - 1))];
 
     private static TaskState stateOf(int id, bool isDaily) => !model.CheckTaskCompleted(id, isDaily) ? TaskState.open
         : (isDaily ? model.HasGotDailyTask(id) : model.HasGotWeeklyTask(id)) ? TaskState.claimed : TaskState.done;
@@ -47,14 +43,8 @@ public partial class ui_BattlePassGift
 
     private void keyMission(int id, BattlePassMissionItemData mission, bool isDaily, TaskRow row)
     {
-        if (stateOf(id, isDaily) == TaskState.claimed || model.CurIsMaxLevel()) return;
+        if (stateOf(id, isDaily) != TaskState.done || model.CurIsMaxLevel()) return;
         AudioManager.playAudio("click_button");
-        if (stateOf(id, isDaily) == TaskState.open)
-        {
-            m_paramSession = (m_paramSession ?? new uiParam()).PutBoolValue(ToMissions, true); // for the way back
-            TaskWays.lead(this, () => UIManager.DestoryView(this), TaskWays.of((TaskType)mission.mTaskType), mission.mDes, modesOf(mission));
-            return;
-        }
         if (isDaily) model.SetDailyTaskGotState(id);
         else model.SetWeeklyTaskGotState(id);
         model.AddExp(mission.mReward); // a new level refreshes the panel, and the last one takes this row away

@@ -5,7 +5,6 @@ namespace Sandtable.Game;
 /// <summary>The season's battle pass: a track of rewards, and the missions that lead along it.</summary>
 public partial class ui_BattlePassGift : OfferDialog
 {
-    private const string ToMissions = "toMissions";
     private const float m_barTime = 0.3f;
     private static readonly SKColor m_lastDays = new(0xcf, 0x4a, 0x34);
 
@@ -39,7 +38,7 @@ public partial class ui_BattlePassGift : OfferDialog
         buildTrack(season);
         buildMissions();
         refresh();
-        showTab(param?.GetBoolValue(ToMissions, false) == true);
+        showTab(toMissions: false);
         BroadcastCenter.addListener(ConstantData.BPLEVELUP, onLevelUp);
         this.closeAtMidnight(() => UIManager.DestoryView(this));
         StartRoutine(moveToLevelSoon());

@@ -11,7 +11,7 @@ public sealed class ui_DailyTask : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
-        m_board = new DailyTasksBoard(root.Find("dailyTask")!, this) { close = leave };
+        m_board = new DailyTasksBoard(root.Find("dailyTask")!, this);
         m_board.build();
         EverySecond.run(Node, m_board.showTimeLeft);
         root.onTap("img_title/btn_close", leave, "click_off");

@@ -8,8 +8,14 @@ public partial class ui_sevendays
     private void initDaily()
     {
         m_root.Find<Panel>("img_title/btn_7days").Key = "key_DailyTask";
-        m_daily = new DailyTasksBoard(m_root.Find("dailyTask")!, this) { changed = markFirstTab, claimed = countDaily, close = close };
+        m_daily = new DailyTasksBoard(m_root.Find("dailyTask")!, this) { changed = markFirstTab, claimed = countDaily, toPages = leadToPages };
         m_daily.build();
+    }
+
+    private void leadToPages()
+    {
+        close();
+        UIManager.LoadDialg(View_Id.ui_socialentrance);
     }
 
     private static void countDaily()

@@ -42,10 +42,7 @@ public partial class ui_sevendays
         list.DestroyChildren();
         foreach (SevenDayTaskConfig task in daydic.GetValueOrDefault(day) ?? [])
         {
-            TaskRow row = new(list, m_rowTemplate, task.mDescrib, () => keyClaim(task))
-            {
-                isShut = TaskWays.lockOf(TaskWays.of(task.mType), SevenDayActivityManager.modesOf(task)) != null,
-            };
+            TaskRow row = new(list, m_rowTemplate, task.mDescrib, _ => keyClaim(task));
             row.showReward(task.mRewardType, task.mRewardId.ToString(), task.RewardNum);
             (int value, int target) = SevenDayActivityManager.shownProgress(task);
             row.showProgress(value, target, stateOf(task));
@@ -73,31 +70,19 @@ public partial class ui_sevendays
 
     private bool isWaiting(int day) => daydic.GetValueOrDefault(day)?.Exists(task => stateOf(task) == TaskState.done) ?? false;
 
-    /// <summary>One claim collects whatever is done on the day on show.</summary>
     private void keyClaim(SevenDayTaskConfig task)
     {
-        if (stateOf(task) != TaskState.done)
-        {
-            AudioManager.playAudio("click_button");
-            if (stateOf(task) != TaskState.open) return;
-            if (TaskWays.of(task.mType) is { } way)
-                TaskWays.lead(this, close, way, task.mDescrib, SevenDayActivityManager.modesOf(task), SevenDayActivityManager.campOf(task));
-            else showDay(SevenDayActivityManager.dayOf(task));
-            return;
-        }
-        SevenDayTaskConfig[] done = [.. daydic[m_shownDay].Where(one => stateOf(one) == TaskState.done)];
-        foreach (SevenDayTaskConfig one in done)
-        {
-            Global.OnEventTDU("SevenDayReward_" + one.mId, "param,1");
-            Global.OnEventTDU("7dquest_done", "id," + one.mId);
-            SevenDayActivityManager.onTaskRewardReceived(one.mId);
-            NewPlalyerTaskManager.onSevenOrDailyTaskFinish();
-        }
         AudioManager.playAudio("click_button");
+        if (stateOf(task) == TaskState.open) tell("key_NotCompleteTask");
+        if (stateOf(task) != TaskState.done) return;
+        Global.OnEventTDU("SevenDayReward_" + task.mId, "param,1");
+        Global.OnEventTDU("7dquest_done", "id," + task.mId);
+        SevenDayActivityManager.onTaskRewardReceived(task.mId);
+        NewPlalyerTaskManager.onSevenOrDailyTaskFinish();
         givePrize();
         showChests();
         showDay(m_shownDay);
-        Gift.give(done.Select(SevenDayActivityManager.rewardOf));
+        Gift.give(SevenDayActivityManager.rewardOf(task));
         MyEvent.Broadcast(MyEventId.NotifyRefreshNewPlayerTask);
     }
 

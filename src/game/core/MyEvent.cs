@@ -7,8 +7,6 @@ public enum MyEventId
     /// <summary>With the trace of a fault, without its commas.</summary>
     NotifyInLevelExceptLog = 2,
     NotifyFlushCampSelectFromChangeLanguage = 3,
-    /// <summary>With the screen where something is to be done; the map leads there.</summary>
-    NotifyGoTo = 4,
 }
 
 /// <summary>Small notifications whose listeners take arguments of their own. Those of another shape are passed over.</summary>

@@ -10,7 +10,7 @@ public sealed class FirstTaskTests : IDisposable
 
     private Node strip => m_game.view.Node.Find("Canvas/Panel/bg/leftPanel/newPlayerTask")!;
 
-    [Fact] public void The_strip_pays_what_is_done_and_goes_on_with_the_next()
+    [Fact] public void The_strip_pays_one_task_and_goes_on_with_the_next()
     {
         m_game.open(View_Id.bigMap);
         Assert.False(strip.Active);
@@ -19,11 +19,11 @@ public sealed class FirstTaskTests : IDisposable
         m_game.run(1);
         NewPlayerTask first = NewPlalyerTaskManager.findCurrentTask()!;
         Assert.True(strip.Active);
-        NewPlalyerTaskManager.onAddTroop();
+        foreach (NewPlayerTask task in GameConfigData.mNewPlayerTask.Values) NewPlalyerTaskManager.updateTaskValue(task.mId, task.TargetValue);
         MyEvent.Broadcast(MyEventId.NotifyRefreshNewPlayerTask);
         m_game.click(Strip + "/btn_npt");
         Assert.Equal(first.mRewardNums[0], PlayerData.Money);
-        Assert.NotEqual(first, NewPlalyerTaskManager.findCurrentTask());
+        Assert.Equal([first.mId], NewPlalyerTaskManager.mReceivedIdxs);
         m_game.restart();
         Assert.True(NewPlalyerTaskManager.isReceivedReward(first.mId));
     }

@@ -137,17 +137,12 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((experience, true), (model.GetCurExp(), model.HasGotDailyTask(id)));
     }
 
-    [Fact] public void A_task_for_battles_leads_to_a_briefing_and_back_to_its_list()
+    [Fact] public void The_button_of_an_open_mission_waits()
     {
-        model.mDailyTaskList[0] = 0; // enemies destroyed, anywhere
         openPass();
         m_game.click(Pass + "btn_Mission");
-        m_panel.Node.Find("Canvas/Panel/bg/season_0(Clone)/missionBg/lists/daily")!.Children[0].Find<Button>("btn_get").Click();
-        m_game.runUntil(() => m_game.dialog is ui_missionDetail);
-        m_game.run(1.5f);
-        m_game.dialog!.keyBack();
-        m_game.run(1.5f);
-        Assert.True(Assert.IsType<ui_BattlePassGift>(m_game.dialog).Node.Find("Canvas/Panel/bg/season_0(Clone)/missionBg")!.Active);
+        Node missions = m_panel.Node.Find("Canvas/Panel/bg/season_0(Clone)/missionBg/lists/daily")!;
+        Assert.Equal([false, false, false, false], missions.Children.Select(row => row.Find<Button>("btn_get").Interactable));
     }
 
     /// <summary>The year ends while the panel is open.</summary>

@@ -40,16 +40,12 @@ public sealed class WeekTests : IDisposable
         Assert.Equal(10, PlayerData.Medal);
     }
 
-    [Fact] public void One_claim_collects_what_is_done_that_day_and_nothing_else()
+    [Fact] public void A_claim_collects_its_own_task_and_no_other()
     {
-        SevenDayActivityManager.mOpenDay = 1;
-        int[] ids = [.. GameConfigData.mSevenDayConfig.Values.Where(task => task.mDay == 2).Select(task => task.mId)];
-        int other = GameConfigData.mSevenDayConfig.Values.First(task => task.mDay == 1).mId;
-        finish(other);
-        foreach (int id in ids.Skip(1)) finish(id);
-        openWeek();
-        m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[^1].Find<Button>("btn_get").Click();
-        Assert.Equal(ids.Skip(1), SevenDayActivityManager.mReceivedIdxs);
+        int[] ids = [.. GameConfigData.mSevenDayConfig.Values.Where(task => task.mDay == 1).Select(task => task.mId)];
+        foreach (int id in ids) finish(id);
+        rowOf(1, 1).Find<Button>("btn_get").Click();
+        Assert.Equal([ids[1]], SevenDayActivityManager.mReceivedIdxs);
         m_game.run(1);
         closePopups();
 
@@ -57,8 +53,10 @@ public sealed class WeekTests : IDisposable
         foreach (DailyTaskData task in PlayerData.dailytaskdata.Take(3)) task.m_isCanget = true;
         UIManager.DestoryView(m_game.dialog!);
         openWeek();
-        m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyTask/RightPanel/Content")!.Children[0].Find<Button>("btn_get").Click();
-        Assert.Equal(3, PlayerData.dailytaskdata.Count(task => task.m_hasget));
+        Button second = m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyTask/RightPanel/Content")!.Children[1].Find<Button>("btn_get");
+        second.Click();
+        Assert.Equal([PlayerData.dailytaskdata[1]], PlayerData.dailytaskdata.Where(task => task.m_hasget));
+        Assert.False(second.Interactable);
     }
 
     [Fact] public void Days_to_come_stay_closed()
@@ -124,24 +122,33 @@ public sealed class WeekTests : IDisposable
         Assert.Equal(350, PlayerData.Money);
     }
 
-    [Fact] public void An_open_task_leads_to_where_it_is_done()
+    private string toast => m_game.dialog!.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content;
+
+    [Fact] public void An_open_task_of_the_week_says_that_it_is_not_done()
     {
-        openWeek();
-        m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[1].Find<Button>("btn_get").Click();
-        m_game.run(1);
-        Assert.IsType<ui_missionDetail>(m_game.dialog);
+        rowOf(1, 1).Find<Button>("btn_get").Click();
+        m_game.run(0.5f);
+        Assert.IsType<ui_sevendays>(m_game.dialog);
+        Assert.Equal(Msg.getMsgByKey("key_NotCompleteTask"), toast);
+        Assert.Empty(SevenDayActivityManager.mReceivedIdxs);
     }
 
-    [Fact] public void A_task_done_in_a_window_leads_back_to_the_list()
+    [Theory]
+    [InlineData(View_Id.ui_sevendays, TaskType.type_Ads, View_Id.ui_sevendays)]
+    [InlineData(View_Id.ui_sevendays, TaskType.type_turnToFacebook, View_Id.ui_socialentrance)]
+    [InlineData(View_Id.ui_DailyTask, TaskType.type_turnToFacebook, View_Id.ui_DailyTask)]
+    public void Of_the_open_tasks_of_the_day_only_the_visit_on_the_tab_leads_anywhere(View_Id list, TaskType type, View_Id after)
     {
-        m_game.openDialog(View_Id.ui_DailyTask);
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"page": "https://page.invalid"}""");
+        ServerHosts.reset();
+        SevenDayActivityManager.mOpenDay = 7;
+        BaseUI panel = m_game.openDialog(list);
         m_game.run(0.5f);
-        int place = PlayerData.dailytaskdata.FindIndex(task => GameConfigData.mDailyTaskConfig[task.m_id].m_tasktype == TaskType.type_Ads);
-        m_game.dialog!.Node.FindDeep("RightPanel")!.Find("Content")!.Children[place].Find<Button>("btn_get").Click();
-        m_game.run(1);
-        Assert.IsType<UI_WatchAdsPanel>(m_game.dialog).keyBack();
-        m_game.run(1);
-        Assert.IsType<ui_DailyTask>(m_game.dialog);
+        int place = PlayerData.dailytaskdata.FindIndex(task => GameConfigData.mDailyTaskConfig[task.m_id].m_tasktype == type);
+        panel.Node.FindDeep("RightPanel")!.Find("Content")!.Children[place].Find<Button>("btn_get").Click();
+        m_game.run(0.5f);
+        Assert.Equal(((int)after, after == list), (m_game.dialog!.m_uiId, panel.IsAlive()));
+        if (after == list) Assert.Equal(Msg.getMsgByKey("key_NotCompleteTask"), toast);
     }
 
     private Node rowOf(int day, int place)
@@ -151,28 +158,6 @@ public sealed class WeekTests : IDisposable
         return m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[place];
     }
 
-    [Fact] public void A_task_for_victories_leads_past_what_is_won()
-    {
-        SevenDayActivityManager.mOpenDay = 3;
-        List<LevelData> levels = GameConfigData.mLevelDatas[CampType.campType_Axis];
-        PlayerData.UpdateStarNum(CampType.campType_Axis, 0, 0, game_DiffcultMode.game_DiffcultMode_easy);
-        PlayerData.setOpenLevel(CampType.campType_Axis, 1);
-        Global.mLastMission = (levels[0].mId, false); // looked at again
-        m_game.open(View_Id.bigMap);
-        m_game.run(1);
-        rowOf(4, 0).Find<Button>("btn_get").Click();
-        m_game.run(1);
-        Assert.IsType<ui_missionDetail>(m_game.dialog);
-        Assert.Equal(levels[1].mId, Global.mLastMission.level);
-    }
-
-    [Fact] public void A_task_that_asks_for_another_day_s_rewards_shows_that_day()
-    {
-        SevenDayActivityManager.mOpenDay = 3;
-        rowOf(4, 3).Find<Button>("btn_get").Click();
-        Assert.Equal("selected", m_game.dialog!.Node.Find<Panel>("Canvas/Panel/bg/Sevenday/leftpage/day 2").State);
-    }
-
     [Fact] public void Bars_count_what_the_task_says()
     {
         SevenDayActivityManager.mOpenDay = 3;
@@ -180,38 +165,12 @@ public sealed class WeekTests : IDisposable
         Assert.Equal(Figures.outOf(1, 4), rowOf(3, 1).Find<Text>("txt_progress").Content); // a troop of level 4
     }
 
-    [Theory, InlineData(1, 0, 3), InlineData(5, 0, 2)]
-    public void Tasks_of_a_campaign_lead_to_its_card(int day, int place, int which)
-    {
-        PlayerData.isPlayedBenginVideo = true;
-        SevenDayActivityManager.mOpenDay = 4;
-        rowOf(day, place).Find<Button>("btn_get").Click();
-        m_game.runUntil(() => m_game.view is ui_campSelect);
-        m_game.run(1);
-        m_game.click("ui_campSelect/Canvas/Panel/bg/bg"); // the cover, once in a run
-        m_game.run(3);
-        GuidView pointer = m_game.view.Node.AllBelow<GuidView>(alsoInactive: false).Single();
-        SkiaSharp.SKRect card = Interface.AreaOf(m_game.view.Node.Find("Canvas/Panel/bg/campList/camp" + which)!);
-        Assert.InRange(Interface.MiddleOf(pointer.mArrow).X, card.Left, card.Right);
-    }
-
     [Fact] public void A_closed_chest_says_what_opens_it()
     {
         openWeek();
         m_game.click(Week + "Sevenday/Task_Progress/img_50%");
         m_game.run(0.1f);
-        Assert.Contains("50%", m_game.dialog!.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
-    }
-
-    [Fact] public void A_task_that_cannot_be_done_yet_says_what_opens_it()
-    {
-        openWeek();
-        Node task = m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[2];
-        Assert.Equal("padlock", task.Find<Panel>("btn_get").Icon);
-        task.Find<Button>("btn_get").Click();
-        m_game.run(0.1f);
-        Assert.IsType<ui_sevendays>(m_game.dialog);
-        Assert.Contains("1-2", m_game.dialog.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
+        Assert.Contains("50%", toast);
     }
 
     [Fact] public void Signing_in_pays_by_itself_once_a_day()

@@ -131,20 +131,13 @@ public sealed class MapTests
     }
 
     [Fact]
-    public void Events_leave_the_difficulty_and_tasks_turn_to_theirs()
+    public void Events_leave_the_difficulty()
     {
         using var game = new TestGame();
         Clicks.toMap(game);
         PlayerData.SelectDiffModeDic[CampType.campType_Axis] = Normal;
         Global.m_diffMode = Easy; // as an event battle leaves it
         win(game, 3);
-        Assert.Equal(Normal, Global.m_diffMode);
-        PlayerData.SelectDiffModeDic[CampType.campType_Axis] = Easy;
-        game.open(View_Id.bigMap);
-        game.run(2);
-        MyEvent.Broadcast(MyEventId.NotifyGoTo, View_Id.bigMap, new[] { Normal });
-        game.run(2);
-        Assert.IsType<ui_missionDetail>(game.dialog);
         Assert.Equal(Normal, Global.m_diffMode);
     }
 

@@ -17,7 +17,6 @@ public sealed partial class bigMap
         BroadcastCenter.addListener(ConstantData.REFRESH_GFITICON, hearOffers);
         BroadcastCenter.addListener(ConstantData.REFRESH_FIRSTCHARGEDOT, refreshfirstcharagereddot);
         MyEvent.AddListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
-        MyEvent.AddListener<View_Id, game_DiffcultMode[]>(MyEventId.NotifyGoTo, goTo);
         MyEvent.AddListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
         countSpins();
         refreshDots("", null);
@@ -30,7 +29,6 @@ public sealed partial class bigMap
         foreach (BroadcastAction action in all)
             BroadcastCenter.removeAllListenersByActions(action);
         MyEvent.RemoveListener(MyEventId.NotifyFlushCampSelectFromChangeLanguage, changeLanguage);
-        MyEvent.RemoveListener<View_Id, game_DiffcultMode[]>(MyEventId.NotifyGoTo, goTo);
         MyEvent.RemoveListener(MyEventId.NotifyRefreshNewPlayerTask, FrushNewPlayerTask);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class bigMap
         text.Color = isPayable ? SKColors.White : m_openTask;
         strip.setTap("btn_npt", () =>
         {
-            if (isPayable) takeTaskRewards();
+            if (isPayable) takeTaskReward(task);
             else
             {
                 Global.OnEventTDU("NewTask_tabto_" + task.mId, "param,1");
@@ -33,17 +33,11 @@ public sealed partial class bigMap
         });
     }
 
-    /// <summary>All that are done in a row pay at once.</summary>
-    private void takeTaskRewards()
+    private void takeTaskReward(NewPlayerTask task)
     {
-        List<(RewardType type, string id, int count)> rewards = [];
-        while (NewPlalyerTaskManager.findCurrentTask() is { } task && NewPlalyerTaskManager.isPayable(task))
-        {
-            NewPlalyerTaskManager.onTaskRewardReceived(task.mId);
-            rewards.AddRange(task.mRewardTypes.Select((type, i) => (type, task.mRewardIds[i], task.mRewardNums[i])));
-        }
+        NewPlalyerTaskManager.onTaskRewardReceived(task.mId);
         FrushNewPlayerTask();
-        Gift.give(rewards.GroupBy(one => (one.type, one.id), (kind, all) => (kind.type, kind.id, all.Sum(one => one.count))));
+        Gift.give(task.mRewardTypes.Select((type, i) => (type, task.mRewardIds[i], task.mRewardNums[i])));
     }
 
     /// <summary>The briefing of the level to be played next in the chapter on show.</summary>
@@ -68,52 +62,7 @@ public sealed partial class bigMap
         else openRecommended();
     }
 
-    /// <summary>A task that asks for another difficulty turns the map to it.</summary>
-    private bool turnTo(game_DiffcultMode[] modes)
-    {
-        if (modes.Length == 0 || modes.Contains(mCurDiffMode)) return true;
-        game_DiffcultMode[] open = [.. modes.Where(mode => Global.isModeOpen(mCurCampType, mode))];
-        if (open.Length > 0) changeDiffMode(open[0], false);
-        else ShowToast(MapDoors.lockOf(modes), showInTop: true);
-        return open.Length > 0;
-    }
-
-    /// <summary>Most tasks ask for new victories: whatever was looked at last does not count.</summary>
-    private void openUnwon()
-    {
-        if (campLevels.Find(level => !level.isEvent && isOpen(level) && !isPassed(level)) is { } next) openOnMap(next, next.ChapterId);
-        else openRecommended();
-    }
-
     private void leaveToCard(ui_campSelect.campItem card) => leaveToCampaigns(new uiParam().PutIntValue(ui_campSelect.ToCard, (int)card));
-
-    /// <summary>Task lists lead here: the map opens what its own buttons open.</summary>
-    private void goTo(View_Id view, game_DiffcultMode[] modes)
-    {
-        string button = view switch
-        {
-            View_Id.ui_general => "bottomPanel/btn1",
-            View_Id.ui_troop => "bottomPanel/btn2",
-            View_Id.ui_technology => "bottomPanel/btn3",
-            View_Id.ui_shop => "bottomPanel/btn4",
-            _ => "",
-        };
-        if (button != "") m_root.Find<Button>(button).Click();
-        else if (view == View_Id.ui_campSelect) leaveToCard(ui_campSelect.campItem.campItem_train); // the only task there
-        else if (view != View_Id.bigMap) openErrand(view);
-        else if (TaskWays.errand?.camp is { } camp && camp != mCurCampType) leaveToCard((ui_campSelect.campItem)camp);
-        else if (turnTo(modes)) openUnwon();
-    }
-
-    /// <summary>A dialog for a task leads back to the task's list.</summary>
-    private void openErrand(View_Id view)
-    {
-        Action? back = TaskWays.errand?.back;
-        openDialog(view)?.addExitListener(_ =>
-        {
-            if (this.IsAlive()) back?.Invoke();
-        });
-    }
 
     public void NewPlayerTaskClickJump(NewPlayerTaskType type)
     {

@@ -37,17 +37,14 @@ public sealed partial class bigMap
         leftButtonAnime(false);
         if (node != null) zoomTo(node);
         Global.m_diffMode = mCurDiffMode;
-        (string task, CampType? camp, Action back)? errand = TaskWays.errand;
         ui_missionDetail? briefing = ui_missionDetail.showDialog(new uiParam()
             .PutIntValue("selectLevel", campLevels.IndexOf(level))
             .PutObjectValue<Action>("closeCallback", () =>
             {
                 m_topBar.Active = true;
                 keyExitMissionDetail(node?.Parent);
-                errand?.back();
             }), (int)View_Id.ui_MissionDetail);
-        if (errand != null) briefing?.tell("key_forTask", errand.Value.task);
-        else if (briefing != null) tellGift(briefing, level);
+        if (briefing != null) tellGift(briefing, level);
     }
 
     private void zoomTo(Node chosen)

@@ -67,15 +67,6 @@ public static partial class SevenDayActivityManager
     private static bool isGeneral(SevenDayTaskConfig task, int generalId) =>
         param(task, "generalId") is not { } id || id < 0 || id == generalId;
 
-    /// <summary>The difficulty that alone counts, if there is one.</summary>
-    public static game_DiffcultMode[] modesOf(SevenDayTaskConfig task) => param(task, "diffcultMode") is { } mode ? [(game_DiffcultMode)mode] : [];
-
-    /// <summary>The campaign that alone counts, if there is one.</summary>
-    public static CampType? campOf(SevenDayTaskConfig task) => (CampType?)param(task, "camp");
-
-    /// <summary>The day whose rewards the task asks for.</summary>
-    public static int dayOf(SevenDayTaskConfig task) => param(task, "date") ?? task.mDay;
-
     /// <summary>Progress in the task's words. The counter holds a new player's generals as one, levels of troops from 0, and no level that was never raised.</summary>
     public static (int value, int target) shownProgress(SevenDayTaskConfig task)
     {
