@@ -27,19 +27,18 @@ public static class EasterExchange
 
     public static int stock(int offer) => Math.Max(0, offers[offer].CanExchangeCount - PlayerData.ExchangeCount[offer]);
 
-    /// <summary>How often the player can take an offer now.</summary>
-    public static int most(int offer) => Math.Min(stock(offer), PlayerData.OwnEggCount / offers[offer].CostEggCount);
+    public static bool canExchange(int offer) => stock(offer) > 0 && PlayerData.OwnEggCount >= offers[offer].CostEggCount;
 
-    /// <summary>None if there are too few eggs or not as many are left.</summary>
-    public static List<RewardItemData>? exchange(int offer, int times = 1)
+    /// <summary>None if there are too few eggs or nothing is left.</summary>
+    public static List<RewardItemData>? exchange(int offer)
     {
         EasterExchangeList what = offers[offer];
         List<RewardItemData> rewards = [];
-        Deal deal = new(new Price(eggs: times * what.CostEggCount), () =>
+        Deal deal = new(new Price(eggs: what.CostEggCount), () =>
         {
-            PlayerData.ExchangeCount[offer] += times;
-            rewards = RewardShow.grant([(what.rewardtype, what.rewardId.ToString(), times * what.RewardNum)]);
-        }) { isOffered = times > 0 && stock(offer) >= times };
+            PlayerData.ExchangeCount[offer]++;
+            rewards = RewardShow.grant([(what.rewardtype, what.rewardId.ToString(), what.RewardNum)]);
+        }) { isOffered = stock(offer) > 0 };
         return deal.close() ? rewards : null;
     }
 

@@ -65,13 +65,6 @@ public partial class ui_BattlePassGift
         else if (stateOf(item, isAdvanced) == null && item.mRewardType.Count > 0 && !explain(item)) tellLock(item);
     }
 
-    private void keyAll()
-    {
-        Gift.give(model.takeGifts());
-        refresh();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
-    }
-
     /// <summary>Money and medals have nothing to explain: false.</summary>
     private static bool explain(BattlePassGiftItemData item)
     {

@@ -32,7 +32,6 @@ public partial class ui_BattlePassGift : OfferDialog
         m_root.onTap("btn_Gift", () => keyTab(toMissions: false));
         m_root.onTap("btn_Mission", () => keyTab(toMissions: true));
         m_root.Find<Button>("btn_buy").OnClick(keyBuy);
-        m_root.onTap("btn_all", keyAll);
         showCountDown(season);
         showDetails(season);
         buildTrack(season);
@@ -100,7 +99,6 @@ public partial class ui_BattlePassGift : OfferDialog
 
     private void showDots()
     {
-        m_root.Find("btn_all")!.Active = model.giftsWaiting > 1;
         m_root.Find<Panel>("btn_Gift").Marked = model.isGiftWaiting;
         m_root.Find<Panel>("btn_Mission").Marked = model.isMissionWaiting;
     }

@@ -56,7 +56,7 @@ public sealed class ui_EasterActicity : BaseUI
             int stock = EasterExchange.stock(i);
             cell.Find<Text>("txt_Stock").Content = Msg.getMsgByKey("key_stock", stock);
             cell.Find<Button>("btn_exchange").Interactable = stock > 0;
-            cell.Find<Panel>("btn_exchange").Style = EasterExchange.most(i) > 0 ? "primary" : "steel";
+            cell.Find<Panel>("btn_exchange").Style = EasterExchange.canExchange(i) ? "primary" : "steel";
             cell.Find("img_hasbuy")!.Active = stock == 0;
             RewardShow.grey(cell.Find("reward")!, stock == 0);
         }
@@ -80,16 +80,15 @@ public sealed class ui_EasterActicity : BaseUI
             tell("key_LackEgg");
             return;
         }
-        MsgDialog.askHowMany(question, EasterExchange.most(offer), "key_exchange", times =>
+        string price = RewardShow.words(RewardType.TYPE_Egg, "-1", what.CostEggCount);
+        string goods = RewardShow.words(what.rewardtype, what.rewardId.ToString(), what.RewardNum);
+        MsgDialog.ask(Msg.getMsgByKey("key_exchangeAsk", price, goods), "key_exchange", () =>
         {
-            if (EasterExchange.exchange(offer, times) is not { } rewards) return;
+            if (EasterExchange.exchange(offer) is not { } rewards) return;
             refresh();
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
             RewardShow.popup(rewards);
         });
-
-        string question(int times) => Msg.getMsgByKey("key_exchangeAsk", RewardShow.words(RewardType.TYPE_Egg, "-1", times * what.CostEggCount),
-            RewardShow.words(what.rewardtype, what.rewardId.ToString(), times * what.RewardNum));
     }
 
     private void keyTier(int tier)

@@ -72,19 +72,6 @@ public partial class MsgDialog : BaseUI
         (dialog.m_lefttext.Caption, dialog.m_righttext.Caption) = (gold.name, other.name);
     }
 
-    /// <summary>A question with an amount that the player may lower before he agrees.</summary>
-    /// <param name="question">The words for an amount.</param>
-    public static void askHowMany(Func<int, string> question, int most, string doIt, Action<int> yes)
-    {
-        int amount = most;
-        MsgDialog dialog = ask(question(most), doIt, () => yes(amount));
-        if (most < 2) return;
-        Slider slider = dialog.m_bg.Find<Slider>("amount");
-        slider.Node.Active = true;
-        slider.Value = 1;
-        slider.Changed += share => dialog.m_Text.Content = question(amount = 1 + (int)MathF.Round(share * (most - 1)));
-    }
-
     /// <summary>Before something is lost for good: gold keeps it, and the plain button says what goes.</summary>
     public static void askToLose(string question, string lose, Action yes, string keepKey = "key_keepIt")
     {

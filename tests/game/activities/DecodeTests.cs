@@ -92,13 +92,14 @@ public sealed class DecodeTests : IDisposable
         PlayerData.ExchangeCount[1] = 3;
         Assert.Null(EasterExchange.exchange(1));
         Assert.Equal((500, 200), (PlayerData.OwnEggCount, PlayerData.Medal));
-        Assert.Equal((99, 0), (EasterExchange.most(0), EasterExchange.most(1)));
-        Assert.Null(EasterExchange.exchange(0, 100));
-        Assert.Equal(1980, EasterExchange.exchange(0, 99)![0].m_rewardNum);
-        Assert.Equal((401, 1980, 0), (PlayerData.OwnEggCount, PlayerData.Money, EasterExchange.stock(0)));
+        m_game.openDialog(View_Id.ui_EasterActicity).Node.Find("Canvas/Panel/bg/ExChangeItemList")!.Children[0].Find<Button>("btn_exchange").Click();
+        m_game.run(0.5f);
+        m_game.click("MsgDialog/Canvas/Bg/btnok");
+        m_game.run(0.5f);
+        Assert.Equal((499, 20, 98), (PlayerData.OwnEggCount, PlayerData.Money, EasterExchange.stock(0)));
         PlayerData.LeiChongRewardState[0] = 0;
         Assert.NotNull(EasterExchange.takeTier(0));
         Assert.Null(EasterExchange.takeTier(0));
-        Assert.Equal(551, PlayerData.OwnEggCount);
+        Assert.Equal(649, PlayerData.OwnEggCount);
     }
 }

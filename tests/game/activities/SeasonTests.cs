@@ -83,20 +83,6 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(330 + 960, PlayerData.Money);
     }
 
-    [Fact] public void One_button_collects_all_that_waits_and_leaves_the_advanced_row_shut()
-    {
-        pay(132);
-        openPass();
-        Assert.Equal(11, model.giftsWaiting);
-        m_game.click(Pass + "btn_all");
-        Assert.Equal((0, true, false), (model.giftsWaiting, model.HasGetCommonGift(10), model.HasGetCommonGift(11)));
-        Assert.False(model.HasGetAdvanceGift(0));
-        Assert.False(m_panel.Node.Find("Canvas/Panel/bg/btn_all")!.Active);
-        int money = PlayerData.Money;
-        column(1).Find<Button>("free").Click();
-        Assert.Equal(money, PlayerData.Money);
-    }
-
     [Fact] public void Ten_levels_are_added_whether_or_not_the_panel_is_open()
     {
         pay(131);

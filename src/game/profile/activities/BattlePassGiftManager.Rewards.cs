@@ -42,18 +42,11 @@ public partial class BattlePassGiftManager
     /// <summary>Whether a reward or a mission waits to be claimed.</summary>
     public bool CheckRedPoint() => isGiftWaiting || isMissionWaiting;
 
-    public bool isGiftWaiting => giftsWaiting > 0;
-
-    public int giftsWaiting => current is not { } data ? 0
-        : waiting(InitAllGiftData(1), data.mCurLevel, data.mCommonGiftState).Count()
-            + (hasAdvancedRow ? waiting(InitAllGiftData(2), data.mCurLevel, data.mAdvancedGiftState).Count() : 0);
+    public bool isGiftWaiting => current is { } data
+        && (waiting(InitAllGiftData(1), data.mCurLevel, data.mCommonGiftState).Any()
+            || hasAdvancedRow && waiting(InitAllGiftData(2), data.mCurLevel, data.mAdvancedGiftState).Any());
 
     private bool hasAdvancedRow => PlayerData.hasBoughtShopItem(GetCurBPGiftShopID());
-
-    /// <summary>Marks all that waits in both rows as taken and returns it.</summary>
-    public List<(RewardType type, string id, int count)> takeGifts() => current is not { } data ? []
-        : [.. takeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState),
-            .. hasAdvancedRow ? takeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState) : []];
 
     public bool isMissionWaiting => current != null && !CurIsMaxLevel()
         && (mDailyTaskList.Exists(id => CheckTaskCompleted(id, true) && !HasGotDailyTask(id))
