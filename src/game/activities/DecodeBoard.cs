@@ -8,13 +8,15 @@ internal sealed class DecodeBoard
 
     private readonly Node m_root;
     private readonly BaseUI m_screen;
+    private int m_spinsLeft;
 
     /// <summary>Hears a digit begin to turn, and that it has come to rest.</summary>
     public Action<bool>? turning;
 
-    public DecodeBoard(Node root, BaseUI screen)
+    /// <param name="spins">How many digits may be drawn while it is open.</param>
+    public DecodeBoard(Node root, BaseUI screen, int spins)
     {
-        (m_root, m_screen) = (root, screen);
+        (m_root, m_screen, m_spinsLeft) = (root, screen, spins);
         root.Find<Button>("btn_spin").OnClick(keySpin);
         root.Find<Button>("btn_getreward").OnClick(keyTake);
         root.Find<Button>("btn_getx5Reward").OnClick(keyTake);
@@ -34,13 +36,12 @@ internal sealed class DecodeBoard
         m_root.Find<Image>("sp_box").Picture = DecodeGift.isTaken ? "rewards/chest-open" : "rewards/chest";
         m_root.Find("glow")!.Active = isComplete;
         m_root.Find("btn_spin")!.Active = !isComplete && !DecodeGift.isTaken;
-        m_root.Find<Button>("btn_spin").Interactable = DecodeGift.canSpin;
-        int waiting = Math.Min(PlayerData.CanSpinRoulettleCount, Global.CanRouletteCount - DecodeGift.spins);
-        m_root.Find<Panel>("btn_spin").Caption = Msg.getMsgByKey("key_drawDigit") + (waiting > 1 ? " " + Figures.times(waiting) : "");
+        m_root.Find<Button>("btn_spin").Interactable = m_spinsLeft > 0;
+        m_root.Find<Panel>("btn_spin").Caption = Msg.getMsgByKey("key_drawDigit") + (m_spinsLeft > 1 ? " " + Figures.times(m_spinsLeft) : "");
         m_root.Find("btn_getreward")!.Active = m_root.Find("btn_paycash")!.Active = isComplete && !isPaid;
         m_root.Find("btn_getx5Reward")!.Active = isComplete && isPaid;
         m_root.Find<Text>("txt_restdays").Content = DecodeGift.isTaken ? Msg.getMsgByKey("key_allTaken")
-            : isComplete ? "" : Msg.getMsgByKey(DecodeGift.canSpin ? "key_spintip" : "key_nextDigitTomorrow", Global.CanRouletteCount - DecodeGift.spins);
+            : isComplete ? "" : Msg.getMsgByKey(m_spinsLeft > 0 ? "key_spintip" : "key_nextDigitTomorrow", Global.CanRouletteCount - DecodeGift.spins);
     }
 
     private void show(int spin, int? digit)
@@ -51,7 +52,8 @@ internal sealed class DecodeBoard
 
     private void keySpin()
     {
-        if (!DecodeGift.canSpin) return;
+        if (m_spinsLeft == 0) return;
+        m_spinsLeft--;
         AudioManager.playAudio("click_button");
         AudioManager.playAudio("spinact_roll");
         int digit = DecodeGift.spin();

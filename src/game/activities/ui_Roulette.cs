@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>The six digits on their own.</summary>
+/// <summary>The six digits on their own. Here the digits of days without a visit are made up for.</summary>
 public sealed class ui_Roulette : BaseUI
 {
     private DecodeBoard m_board = null!;
@@ -11,7 +11,8 @@ public sealed class ui_Roulette : BaseUI
     public override void initView(uiParam? param)
     {
         Button close = Node.Find<Button>("Canvas/Panel/bg/btn_close");
-        m_board = new DecodeBoard(Node.Find("Canvas/Panel/bg/Decodegift")!, this) { turning = isTurning => close.Interactable = !isTurning };
+        Node board = Node.Find("Canvas/Panel/bg/Decodegift")!;
+        m_board = new DecodeBoard(board, this, DecodeGift.spinsSavedUp) { turning = isTurning => close.Interactable = !isTurning };
         close.onTap(() => UIManager.DestoryView(this), "click_off");
         BroadcastCenter.addListener(ConstantData.REFRESH_ROULETTEREWARD, paid);
         fadeIn(0.2f);

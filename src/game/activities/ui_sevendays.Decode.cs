@@ -6,7 +6,7 @@ public partial class ui_sevendays
 
     private void initDecode()
     {
-        m_decode = new DecodeBoard(m_root.Find("Decodegift")!, this) { turning = lockTabs };
+        m_decode = new DecodeBoard(m_root.Find("Decodegift")!, this, spins: DecodeGift.canSpin ? 1 : 0) { turning = lockTabs };
         BroadcastCenter.addListener(ConstantData.REFRESH_ROULETTEREWARD, fivefoldPaid);
         markDecode();
     }

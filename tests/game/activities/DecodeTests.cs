@@ -52,19 +52,27 @@ public sealed class DecodeTests : IDisposable
         Assert.Null(m_game.dialog);
     }
 
-    [Fact] public void Digits_of_days_without_a_visit_wait()
+    [Theory]
+    [InlineData(View_Id.ui_sevendays, 10, 1)]
+    [InlineData(View_Id.ui_Roulette, 2, 2)]
+    [InlineData(View_Id.ui_Roulette, 10, 5)]
+    public void After_days_away_the_tab_gives_one_digit_and_the_dialog_up_to_five(View_Id screen, int days, int digits)
     {
-        PlayerData.CanSpinRoulettleCount = 1;
         DecodeGift.spin();
-        m_game.wait(TimeSpan.FromDays(7));
+        m_game.wait(TimeSpan.FromDays(days) + TimeSpan.FromHours(1));
         m_game.restart();
         m_game.open(View_Id.bigMap);
-        for (int digit = 2; digit <= 3; digit++) DecodeGift.spin();
-        m_game.restart(); // what was left is still there
+        Node root = m_game.openDialog(screen).Node.Find("Canvas/Panel/bg")!;
+        root.Find("img_title/btn_decodegift")?.Get<Button>()!.Click();
+        for (int tap = 0; tap < 6; tap++)
+        {
+            root.Find<Button>("Decodegift/btn_spin").Click();
+            m_game.run(2);
+        }
+        Assert.Equal(1 + digits, PlayerData.RouletteNumList.Count);
+        m_game.restart();
         m_game.open(View_Id.bigMap);
-        while (DecodeGift.canSpin) DecodeGift.spin();
-        Assert.True(DecodeGift.isComplete);
-        Assert.Equal(6, PlayerData.RouletteNumList.Count);
+        Assert.False(DecodeGift.canSpin); // nothing is left over
     }
 
     [Fact] public void A_fivefold_prize_paid_for_behind_a_closed_panel_waits()

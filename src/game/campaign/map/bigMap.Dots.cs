@@ -70,7 +70,7 @@ public sealed partial class bigMap
         else
         {
             Global.CanSpinCount = Math.Clamp((Clock.Now - PlayerData.LastSpinRouletteTime).Days, 0, m_mostSavedSpins);
-            if (Global.FirstEnterGame) PlayerData.CanSpinRoulettleCount = Math.Max(PlayerData.CanSpinRoulettleCount, Global.CanSpinCount);
+            if (Global.FirstEnterGame) PlayerData.CanSpinRoulettleCount = Global.CanSpinCount;
         }
         Global.FirstEnterGame = false;
     }

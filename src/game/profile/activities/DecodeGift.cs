@@ -1,9 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>
-/// Six digits that spell a prize: four for money, two for medals. Each day brings one, and those of days without a visit wait.
-/// Two rounds for each profile.
-/// </summary>
+/// <summary>Six digits, one a day, that spell a prize: four for money, two for medals. Two rounds for each profile.</summary>
 public static class DecodeGift
 {
     /// <summary>A five-fold prize was paid for and not taken yet.</summary>
@@ -24,6 +21,9 @@ public static class DecodeGift
     public static bool isTaken => PlayerData.IsGetRouletteReward;
     public static bool isComplete => spins >= Global.CanRouletteCount && !isTaken;
     public static bool canSpin => PlayerData.CanSpinRoulettleCount > 0 && spins < Global.CanRouletteCount && !isTaken;
+
+    /// <summary>One for each day since the last spin, as far as digits are missing. They must be drawn in one go: a spin ends the allowance.</summary>
+    public static int spinsSavedUp => canSpin ? Math.Clamp(Global.CanSpinCount, 1, Global.CanRouletteCount - spins) : 0;
 
     public static bool isFivefoldPaid
     {
@@ -57,9 +57,9 @@ public static class DecodeGift
         int drawn = digitFor(spins, Dice.Rules.Between(1, 100));
         PlayerData.RouletteNumList.Add(drawn);
         PlayerData.LastSpinRouletteTime = now;
-        PlayerData.CanSpinRoulettleCount--;
+        PlayerData.CanSpinRoulettleCount = 0;
         Global.CanSpinCount = Math.Max(0, Global.CanSpinCount - 1);
-        Global.IsShowRoulettRedDot = canSpin ? 1 : 0;
+        Global.IsShowRoulettRedDot = 0;
         PlayerData.saveToFile();
         return drawn;
     }
