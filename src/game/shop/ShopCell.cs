@@ -41,11 +41,12 @@ internal sealed class ShopCell
     /// <summary>The season's second row still has its dialog to open when it is bought.</summary>
     private bool isOwnedRow => BattlePassGiftManager.Instance.IsBPGiftShopID(m_item.m_id) && PlayerData.hasBoughtShopItem(m_item.m_id);
 
-    private void opened()
+    public void showDot(bool isShown)
     {
-        if (node.IsAlive()) m_icon.Find("img_red")!.Active = ShopDialogs.isWaiting(m_item);
-        closed?.Invoke();
+        if (node.IsAlive()) m_icon.Find("img_red")!.Active = isShown;
     }
+
+    private void opened() => closed?.Invoke();
 
     private void showPicture()
     {
@@ -53,7 +54,6 @@ internal sealed class ShopCell
         Image picture = m_icon.Find<Image>("picture");
         picture.Picture = "UI/common/shop/" + m_item.m_icon;
         picture.Grey = isSoldOut;
-        m_icon.Find("img_red")!.Active = ShopDialogs.isWaiting(m_item);
         if (isBig)
         {
             bool isUssr = (m_item.m_campType is CampType.campType_Axis or CampType.campType_Ussr

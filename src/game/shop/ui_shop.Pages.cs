@@ -41,13 +41,26 @@ public partial class ui_shop
             Box box = cell.node.UseBox();
             box.AnchorMin = box.AnchorMax = box.Pivot = new Vector2(0, 1);
             box.Position = new Vector2(places[i].column, -places[i].row) * (m_cell + m_gap) + new Vector2(2, -2);
-            cell.closed = refreshDots;
+            keepDot(cell, items[i]);
             if (items[i].m_kind == OfferKind.firstWeek) freshtimetxt = cell.node.Find<Panel>("img_icon/img_limitBg");
         }
         int rows = places.Count == 0 ? 0 : places.Max(place => place.row) + 1;
         content.UseBox().Size = new Vector2(0, rows * (m_cell.Y + m_gap.Y) - m_gap.Y + 4);
         showTimeLeft();
     }
+
+    private void keepDot(ShopCell cell, ShopData item)
+    {
+        cell.showDot(hasDot(item));
+        cell.closed = () =>
+        {
+            cell.showDot(hasDot(item));
+            refreshDots();
+        };
+    }
+
+    /// <summary>Something can be taken for nothing, or the daily gift has not been looked at.</summary>
+    private static bool hasDot(ShopData item) => item.mIsDailyGift ? DailyGiftManager.Instance.isGiftNew : ShopDialogs.isWaiting(item);
 
     private static bool isOffered(int id)
     {

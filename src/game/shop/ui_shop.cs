@@ -139,11 +139,11 @@ public partial class ui_shop : BaseUI
         pageButtons[(int)ShopPage.page_medal].Find("img_double")!.Active = PlayerData.getDoubleShopItemCount() > 0;
     }
 
-    /// <summary>Dots on the pages where something can be taken for nothing.</summary>
+    /// <summary>A page has a dot while one of its cards has.</summary>
     private void refreshDots()
     {
         m_root.Find<Panel>("leftPanel/more/btn_invite").Marked = Invitations.isAnyWaiting;
         foreach ((ShopPage page, List<int> ids) in m_pageDataDic)
-            pageButtons[(int)page].Get<Panel>()!.Marked = ids.Exists(id => isOffered(id) && ShopDialogs.isWaiting(GameConfigData.mShopData[id]));
+            pageButtons[(int)page].Get<Panel>()!.Marked = ids.Exists(id => isOffered(id) && hasDot(GameConfigData.mShopData[id]));
     }
 }

@@ -69,6 +69,20 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(opened, m_game.dialog?.GetType());
     }
 
+    [Theory, InlineData(2001), InlineData(2004)]
+    public void The_daily_gift_and_its_page_have_a_dot_until_it_is_looked_at(int gift)
+    {
+        PlayerData.mIsHadBuyFreeMedalGift = 1;
+        DailyGiftManager.Instance.todayGiftId = gift;
+        openPageOf(gift);
+        Panel page = ((ui_shop)m_game.view).m_leftPanel.Find("Content")!.Children[GameConfigData.mShopData[gift].m_pageIdx].Get<Panel>()!;
+        Assert.Equal((true, true), (page.Marked, cardOf(gift).Find("img_icon/img_red")!.Active));
+        tapPicture(gift);
+        m_game.run(0.5f);
+        m_game.click("UI_DailyGift/Canvas/Panel/bg/btn_close");
+        Assert.Equal((false, false), (page.Marked, cardOf(gift).Find("img_icon/img_red")!.Active));
+    }
+
     [Fact] public void At_midnight_the_open_shop_shows_the_new_daily_gift()
     {
         m_game.wait(Clock.Now.Date.AddDays(1).AddSeconds(-5) - Clock.Now);

@@ -39,6 +39,9 @@ public class DailyGiftManager
         Preferences.Save();
     }
 
+    /// <summary>Today's gift can be bought, and nobody has looked at it yet.</summary>
+    public bool isGiftNew => CanBuyGift() && Preferences.Int(ConstantData.HasClickDailyGift) == 0;
+
     public bool CanBuyGift() => giftLeftCount > 0;
 
     public void BuyGift() => giftLeftCount--;
