@@ -7,6 +7,8 @@ internal sealed class ShopPurchase(BaseUI shop)
     public required Action lackOfMedals;
     /// <summary>Over a battle: a line of text instead of the popup.</summary>
     public bool isQuiet;
+    /// <summary>Hears of what was paid with money or medals.</summary>
+    public Action<ShopData>? sold;
 
     /// <param name="giftClosed">Runs when the dialog of today's small offer closes.</param>
     public void keyBuy(ShopData item, Action giftClosed)
@@ -63,6 +65,7 @@ internal sealed class ShopPurchase(BaseUI shop)
             Preferences.Set("fb_coin", Preferences.Int("fb_coin") + 1);
             Preferences.Save();
         }
+        sold?.Invoke(item);
         AudioManager.playAudio("Click_buy");
         if (isQuiet) shop.tell(nameof(Msg_Key.key_buySuccess));
         else RewardShow.popup(rewards);

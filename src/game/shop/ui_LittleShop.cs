@@ -43,12 +43,15 @@ public abstract class ShortageShop : BaseUI
         base.OnDestroy();
     }
 
+    /// <summary>An offer was paid with money or medals.</summary>
+    protected virtual void onSold(ShopData item) { }
+
     private void showOffers()
     {
         string lack = m_missing != "" ? m_missing : Msg.getMsgByKey(m_lackType == 1 ? "key_trs_moreMedal" : "key_trs_morefund"), free = ShopDialogs.waitingFree;
         mRoot.Find<Text>("txt_des").Content = free == "" ? Msg.getMsgByKey("key_lackOffers", lack) : Msg.getMsgByKey("key_lackFree", lack, free);
         Node content = mRoot.Find("img_bg/img_mask/content")!;
-        ShopPurchase purchase = new(this) { lackOfMedals = reopenForMedals, isQuiet = IsFromGameScene };
+        ShopPurchase purchase = new(this) { lackOfMedals = reopenForMedals, isQuiet = IsFromGameScene, sold = onSold };
         foreach (ShopData item in shoplist.OrderByDescending(isEnough))
             if (item.m_MiniStoreId == m_lackType + 1 && (!item.mIsDailyGift || item.m_id == DailyGiftManager.Instance.todayGiftId))
                 new ShopCell(item, content, purchase).node.UseBox().Pivot = new Vector2(0, 1);
@@ -77,6 +80,9 @@ public abstract class ShortageShop : BaseUI
 public sealed class ui_LittleShop : ShortageShop
 {
     public static ui_LittleShop? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_LittleShop;
+
+    /// <summary>Each of its rewards is reported.</summary>
+    protected override void onSold(ShopData item) => item.m_rewardTypes.ForEach(_ => GiftReports.tell(item, "littleShop"));
 }
 
 /// <summary>Opens where generals are hired.</summary>

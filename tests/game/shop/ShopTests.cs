@@ -137,6 +137,18 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(medals.OrderByDescending(one => one >= 620), medals);
     }
 
+    [Theory, InlineData(View_Id.ui_LittleShop, "minishop_succes_200 minishop_succes_800 minishop_succes_2800"), InlineData(View_Id.ui_GameMinishop, "")]
+    public void The_little_shop_reports_the_medals_that_it_sells_without_the_store(View_Id shop, string reports)
+    {
+        foreach (int id in new[] { 104, 105, 106 }) GameConfigData.mShopData[id].m_payType = PayType.TYPE_MONEY;
+        PlayerData.Money = 5000;
+        Node cards = m_game.openDialog(shop, new uiParam().PutIntValue("Lacktype", 1)).Node.Find("Canvas/Panel/bg/img_bg/img_mask/content")!;
+        foreach (Node card in cards.Children) card.Find<Button>("btn_buy").Click();
+        Assert.Equal(200 + 800 + 2800, PlayerData.Medal);
+        IEnumerable<string> sent = TalkingDataUtils.m_Instance!.m_events.Select(one => one.name);
+        Assert.Equal(reports, string.Join(' ', sent.Where(name => name.StartsWith("minishop_succes", StringComparison.Ordinal))));
+    }
+
     [Fact] public void The_free_medals_have_a_card_of_their_own_and_come_at_one_tap()
     {
         ui_shop shop = ui_shop.showView((int)ShopPage.page_medal, (int)View_Id.ui_shop)!;
