@@ -9,7 +9,6 @@ public sealed class OfferCalendarTests : IDisposable
 
     public OfferCalendarTests()
     {
-        PlayerData.m_playTime = 3600;
         File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"rate": "https://rate.invalid"}""");
         ServerHosts.reset();
     }
@@ -88,7 +87,7 @@ public sealed class OfferCalendarTests : IDisposable
         finish(8, win: true);
         Assert.DoesNotContain(nameof(UI_EvaluationEx), visitMap());
         List<string> seen = visitMap();
-        for (int i = 0; i < 3 && !seen.Contains(nameof(UI_EvaluationEx)); i++) seen = visitMap(); // one thing a visit: others may come first
+        for (int i = 0; i < 3 && !seen.Contains(nameof(UI_EvaluationEx)); i++) seen = visitMap(); // it waits for a visit on which nothing else comes up
         Assert.Equal([nameof(UI_EvaluationEx)], seen);
         Assert.Empty(visitMap());
     }

@@ -7,8 +7,6 @@ public sealed class OfferTests : IDisposable
 {
     private readonly TestGame m_game = new(now: new DateTime(2026, 5, 6, 22, 0, 0), reminders: true);
 
-    public OfferTests() => PlayerData.m_playTime = 3600;
-
     public void Dispose() => m_game.Dispose();
 
     private static PopupConfigData rule(int id, popup_exclusive exclusive = popup_exclusive.exclusive_none, popup_content content = popup_content.content_gift,
@@ -30,14 +28,30 @@ public sealed class OfferTests : IDisposable
         return seen;
     }
 
-    [Theory, InlineData(0, 9), InlineData(3000, 9), InlineData(3600, 0)]
-    public void Nothing_interrupts_the_first_hour_or_the_first_mission(float seconds, int missions)
+    [Fact] public void A_newcomer_s_first_day_brings_the_sign_in_after_the_second_victory_and_nothing_else()
     {
-        PlayerData.m_playTime = seconds;
-        PlayerData.setOpenLevel(CampType.campType_Axis, missions);
-        Global.mIsStarQuestionDue = missions > 0;
-        Assert.Empty(visitMap());
-        Assert.Empty(visitMap());
+        List<(int won, Type dialog)> seen = [];
+        for (int won = 0; won <= 9; won++)
+            foreach (bool isWin in new[] { true, false })
+            {
+                PlayerData.setOpenLevel(CampType.campType_Axis, won);
+                if (won > 0) (Global.LastFinishLevelId, Global.mLastFinishLevelWinState) = (100 + won, isWin);
+                seen.AddRange(visitMap().Select(dialog => (won, dialog)));
+            }
+        Assert.Equal([(2, typeof(ui_dailyReward))], seen);
+    }
+
+    [Fact] public void Rules_that_pass_together_are_shown_one_after_another()
+    {
+        OrderedDictionary<int, PopupConfigData> rules = PopupManager.Instance!.mConfigData;
+        rules.Clear();
+        foreach (View_Id view in new[] { View_Id.ui_Roulette, View_Id.ui_DailyTask, View_Id.ui_EasterActicityPoster })
+        {
+            PopupConfigData one = rules[(int)view] = rule((int)view, content: popup_content.content_taregtView);
+            (one.m_trigger, one.m_conditionUseType, one.mRate) = (popup_trigger.popup_trigger_onGameLoaded, popup_conditionUseType.conditionUseType_and, 100);
+            one.m_contentParam = new() { ["viewid"] = $"{(int)view}" };
+        }
+        Assert.Equal([typeof(ui_Roulette), typeof(ui_DailyTask), typeof(ui_EasterActicityPoster)], visitMap());
     }
 
     [Fact] public void Later_the_sign_in_shows_once_a_day()

@@ -16,11 +16,6 @@ public sealed partial class PopupManager
     private static bool m_hasWon;
     private static bool mayAskForRating => m_hasWon && mobileMethd.hasPage("rate") && RatingQuestion.mayAsk;
 
-    private const float m_undisturbed = 3600;
-
-    /// <summary>Whoever has just begun finds the dots by himself: nothing interrupts him.</summary>
-    private static bool isFirstHour => PlayerData.m_playTime < m_undisturbed;
-
     /// <summary>The first is being shown, or is next.</summary>
     public static readonly List<PopupConfigData> mDataWithTriggers = [];
     /// <summary>The view opened for the first of the queue; its end brings up the next.</summary>
@@ -99,8 +94,7 @@ public sealed partial class PopupManager
         List<PopupConfigData> candidates = [.. mConfigData.Values.Where(rule => rule.m_trigger == trigger && fits(rule, bundle))];
         TriggerCount count = mTriggerCount.GetValueOrDefault(trigger);
         mTriggerCount[trigger] = new TriggerCount(count.m_allNum + 1, count.m_dailyNum + 1);
-        candidates.RemoveAll(rule => isFirstHour && !isAnswer(rule) || leadsNowhere(rule)
-            || !checkConditions(rule) || !checkLimit(rule));
+        candidates.RemoveAll(rule => leadsNowhere(rule) || !checkConditions(rule) || !checkLimit(rule));
         candidates = PopupRules.exclusive(candidates);
         candidates.RemoveAll(rule => Dice.Rules.Between(1, 99) >= rule.mRate);
         bool wasIdle = mDataWithTriggers.Count == 0;
@@ -122,7 +116,7 @@ public sealed partial class PopupManager
     /// <summary>On the map, when nothing else comes up: once after a victory, or once more a day after it was put off.</summary>
     private static void askForRating()
     {
-        if (isFirstHour || !mayAskForRating || UIManager.getCurActiveDialog() != null) return;
+        if (!mayAskForRating || UIManager.getCurActiveDialog() != null) return;
         if (Global.mIsStarQuestionDue)
         {
             Global.mIsStarQuestionDue = false;
@@ -175,12 +169,6 @@ public sealed partial class PopupManager
     {
         if (view.m_uiId != mLastPopViewId) return;
         removeFirstDataWithTrigger();
-        // One interruption is enough: what else came up by itself has its chance another time.
-        mDataWithTriggers.RemoveAll(rule => !isAnswer(rule));
         triggerNextDataConfig();
     }
-
-    /// <summary>Follows something that the player has just done on purpose.</summary>
-    private static bool isAnswer(PopupConfigData rule) =>
-        rule.m_trigger is popup_trigger.popup_trigger_gameEvent or popup_trigger.popup_trigger_transaction or popup_trigger.popup_trigger_clickEnptyTroopSlot;
 }
