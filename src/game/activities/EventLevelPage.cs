@@ -9,16 +9,17 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
     /// <summary>For the first star, the second and the third; the third brings a troop, too.</summary>
     private static readonly int[] m_rewards = [50, 100, 100];
 
-    private readonly EventLevelConfig m_event =
-        GameConfigData.mEventLevel.Values.First(row => row.mViewId == (int)view && row.mCamp == (isAxis ? (int)CampType.campType_Axis : (int)CampType.campType_Ussr));
+    private readonly EventBattle m_battle = EventBattle.ofPage((int)view)!;
     private Node m_root = null!;
     /// <summary>The difficulty of the map: event battles are easy ones.</summary>
     private game_DiffcultMode gameMode;
 
     private static bool isAxis => Global.m_curSelectCamp == CampType.campType_Axis;
     private static string side => isAxis ? "axis" : "ussr";
-    private int levelId => m_event.mLevelId;
-    private int troopId => m_event.mTroopId;
+    private EventLevelConfig entrance => m_battle.entranceOf(Global.m_curSelectCamp);
+    private int levelId => m_battle.levelOf(Global.m_curSelectCamp);
+    private int troopId => entrance.mTroopId;
+    private bool hasTroop => troopId != Global.invalid;
     private int m_curLevelIndex => Math.Max(0,
         GameConfigData.mLevelDatas[Global.m_curSelectCamp].FindLastIndex(level => level.isEvent && level.mId == levelId));
 
@@ -28,7 +29,7 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
     {
         base.Start();
         m_root = Node.Find("Canvas/Panel/bg")!;
-        Global.OnEventTDU(side + "_open_eventpage", "eventId," + m_event.mReportedAs);
+        Global.OnEventTDU(side + "_open_eventpage", "eventId," + entrance.mReportedAs);
         wireClose(m_root, "btn_close", () =>
         {
             Global.m_diffMode = gameMode;
@@ -70,14 +71,14 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
 
     private void giveRewards()
     {
-        int stars = EventBattle.ofLevel(levelId)!.starsOf(Global.m_curSelectCamp);
+        int stars = m_battle.starsOf(Global.m_curSelectCamp);
         List<(RewardType, string, int)> rewards = [];
         for (int star = 0; star < stars; star++)
         {
             if (isClaimed(star)) continue;
             rewards.Add((RewardType.TYPE_MEDAL, "-1", m_rewards[star]));
-            if (star == 2) rewards.Add((RewardType.TYPE_TROOP, $"{troopId}|{troopId}", 1));
-            Global.OnEventTDU($"{side}_reward_event_{m_event.mReportedAs}_{star + 1}", "reward," + (star + 1));
+            if (star == 2 && hasTroop) rewards.Add((RewardType.TYPE_TROOP, $"{troopId}|{troopId}", 1));
+            Global.OnEventTDU($"{side}_reward_event_{entrance.mReportedAs}_{star + 1}", "reward," + (star + 1));
         }
         PlayerData.takeEventRewards(Global.m_curSelectCamp, levelId, stars);
         Gift.give(rewards);
@@ -96,6 +97,8 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
             cell.Find("img_over")!.Active = isClaimed(star);
         }
         Node troop = row.Find("troop")!;
+        troop.Active = hasTroop;
+        if (!hasTroop) return;
         RewardShow.fill(troop.Find("reward")!, RewardType.TYPE_TROOP, troopId.ToString(), 1);
         RewardShow.grey(troop.Find("reward")!, isClaimed(2));
         troop.Find("img_over")!.Active = isClaimed(2);

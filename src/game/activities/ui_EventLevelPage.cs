@@ -42,7 +42,7 @@ public sealed class ui_EventLevelPage : BaseUI
         cover.Picture = isOpen ? row.mCoverPath : row.mLockCoverPath;
         cover.Grey = !isOpen;
         cell.Find("reddot")!.Active = isOpen && isRewardWaiting(row.mViewId);
-        cell.Find<Panel>("stars").Count = EventBattle.ofLevel(row.mLevelId)?.starsOf(Global.m_curSelectCamp) ?? 0;
+        cell.Find<Panel>("stars").Count = EventBattle.ofPage(row.mViewId)?.starsOf(Global.m_curSelectCamp) ?? 0;
         cell.Find("stars")!.Active = isOpen;
         string? reason = isOpen ? null
             : row.mCanUnlock == 0 ? Msg.getMsgByKey("key_eventComingSoon")
@@ -61,6 +61,5 @@ public sealed class ui_EventLevelPage : BaseUI
     }
 
     /// <summary>A star was earned whose reward the page has not given yet.</summary>
-    public static bool isRewardWaiting(int viewId) =>
-        EventBattle.all.Any(battle => battle.viewId == viewId && battle.isRewardWaiting(Global.m_curSelectCamp));
+    public static bool isRewardWaiting(int viewId) => EventBattle.ofPage(viewId)?.isRewardWaiting(Global.m_curSelectCamp) ?? false;
 }

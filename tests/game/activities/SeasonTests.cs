@@ -172,6 +172,25 @@ public sealed class SeasonTests : IDisposable
         Assert.IsType<ui_EventLevelPage>(m_game.dialog);
     }
 
+    [Fact] public void An_entrance_needs_no_level_troop_or_number_and_may_serve_both_camps()
+    {
+        string shipped = Files.Content;
+        using TableFolder folder = new("en/EventLevel", """
+            <EventLevel><Item id='0' titleName='Kursk' coverPath='' lockCoverPath='' viewId='89' camp='-1'
+              canUnlock='1' unlockCondition='level=1'/></EventLevel>
+            """);
+        GameXmlLoader.ParserEventLevelConfig(GameConfigData.mEventLevel);
+        Files.Content = shipped;
+        Global.m_curSelectCamp = CampType.campType_Ussr;
+        PlayerData.GetStarCount(CampType.campType_Ussr, 905, 906);
+        for (int star = 0; star < 3; star++) PlayerData.SetStarCount(CampType.campType_Ussr, star, 905, 906);
+        m_game.openDialog(View_Id.ui_KurskayaActivity2023);
+        Assert.Equal((250, 0), (PlayerData.Medal, PlayerData.mTroopDatas.Count));
+        m_game.runUntil(() => { if (m_game.dialog is ui_itemGet popup) popup.keyReturn(); return m_game.dialog is EventLevelPage; });
+        Assert.Equal(GameConfigData.mLevelDatas[CampType.campType_Ussr].Single(level => level.mId == 906).mName,
+            m_game.dialog!.Node.Find<Panel>("Canvas/Panel/bg").Caption);
+    }
+
     [Theory]
     [InlineData(CampType.campType_Axis, View_Id.ui_Anniversary, 901)]
     [InlineData(CampType.campType_Ussr, View_Id.ui_Anniversary, 902)]

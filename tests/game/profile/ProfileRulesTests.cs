@@ -26,8 +26,6 @@ public sealed class ProfileRulesTests : ProfileTest
     [Fact]
     public void Event_stars_need_their_level_to_be_known()
     {
-        GameConfigData.mEventLevel[0] = new EventLevelConfig { mViewId = 81, mCamp = (int)Axis, mLevelId = 901 };
-        GameConfigData.mEventLevel[1] = new EventLevelConfig { mViewId = 81, mCamp = (int)CampType.campType_Ussr, mLevelId = 902 };
         PlayerData.SetStarCount(Axis, 1, 901, 902);
         Assert.Equal(0, PlayerData.GetStarCount(Axis, 901, 902));
         PlayerData.SetStarCount(Axis, 1, 901, 902);

@@ -71,9 +71,9 @@ public static partial class GameXmlLoader
                 mLockCoverPath = row.text("lockCoverPath"),
                 mViewId = row.integer("viewId"),
                 mCamp = row.integer("camp"),
-                mLevelId = row.integer("level"),
-                mTroopId = row.integer("troop"),
-                mReportedAs = row.integer("reportedAs"),
+                mLevelId = row.optionalInteger("level", -1),
+                mTroopId = row.optionalInteger("troop", -1),
+                mReportedAs = row.optionalInteger("reportedAs", 0),
                 mCanUnlock = row.integer("canUnlock"),
             };
             foreach (string piece in row.texts("unlockCondition"))

@@ -26,8 +26,9 @@ public partial class EventLevelConfig
     public string mLockCoverPath = "";
     public int mViewId = -1;
     public int mCamp = -1;
+    /// <summary>-1: the level that the page has for the camp.</summary>
     public int mLevelId = -1;
-    /// <summary>The unit type that the third star brings.</summary>
+    /// <summary>The unit type that the third star brings; -1 none.</summary>
     public int mTroopId = -1;
     /// <summary>The event's number in reports; two events may share one.</summary>
     public int mReportedAs;
