@@ -10,7 +10,7 @@ public partial class UIManager
 
     public static void reset()
     {
-        (instance, m_viewDatas, next_PrefabView, next_Param, m_maxCanvasSortLayer) = (null, null, -1, null, 0);
+        (instance, m_viewDatas, next_PrefabView, m_maxCanvasSortLayer) = (null, null, -1, 0);
         (m_viewWillLoadDelegate, mViewStartCallback, mViewDestroyCallback) = (null, null, null);
         m_onViewLoadDelegate.Clear();
     }

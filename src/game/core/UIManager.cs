@@ -15,7 +15,6 @@ public partial class UIManager : Component
 
     /// <summary>The view that the next manager opens when it wakes.</summary>
     public static int next_PrefabView = -1;
-    public static uiParam? next_Param;
 
     /// <summary>The drawing order that the next screen gets.</summary>
     public static int m_maxCanvasSortLayer;
@@ -99,9 +98,9 @@ public partial class UIManager : Component
     {
         instance = this;
         if (next_PrefabView != -1) mNextView = next_PrefabView;
-        (uiParam? param, next_PrefabView, next_Param) = (next_Param, -1, null);
+        next_PrefabView = -1;
         readViewTable();
-        openView(param);
+        openView(null);
     }
 
     protected override void Update()

@@ -11,9 +11,6 @@ public partial class BattleShow
     /// <summary>Another step has begun, or the last one has ended.</summary>
     public virtual void lessonsChanged() { }
 
-    /// <summary>The player wants no more lessons.</summary>
-    public virtual void lessonsSkipped() { }
-
     /// <summary>Takes the hint, the hand and the marks of the last step away.</summary>
     public virtual void lessonCleared() { }
 

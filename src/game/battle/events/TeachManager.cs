@@ -53,9 +53,6 @@ public sealed partial class TeachManager
 
     public static bool isActive() => getCurrentStep() != (int)teach_step.teach_none;
 
-    /// <summary>There are steps to come, or one runs.</summary>
-    public static bool hasMore => mInstance?.step != null;
-
     public static int getTeachIndex() => mInstance?.mTeachIndex ?? -1;
 
     public static bool isInCmdTeach(string tag) => mInstance?.step is { mStep: teach_step.teach_selectCMD } one && one.mStrVal == tag;
@@ -126,17 +123,6 @@ public sealed partial class TeachManager
             mShow.panEnabled(true);
         }
         mShow.lessonsChanged();
-    }
-
-    /// <summary>The player wants no more lessons: the battle goes on without them.</summary>
-    public static void skipAll()
-    {
-        if (mInstance is not { mTeachDatas: { } steps } driver) return;
-        (driver.mTeachIndex, driver.mWaiteToNext, Global.mIsTeaching) = (steps.Count, false, false);
-        driver.clear();
-        driver.mShow.lessonsSkipped();
-        driver.mShow.panEnabled(true);
-        driver.mBoardLogic.reselectCurrentTile();
     }
 
     /// <summary>Of the blocks that have begun, the last one is played.</summary>

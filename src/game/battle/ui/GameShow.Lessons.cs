@@ -11,14 +11,6 @@ public partial class GameShow
     public override void panEnabled(bool enable) => FingerContral.setEnable(enable);
     public override void lessonsChanged() => screen?.RefreshTeachTaskPanel();
 
-    public override void lessonsSkipped()
-    {
-        if (screen is not { } shown) return;
-        shown.closeTeachPanel();
-        shown.RefreshTeachTaskPanel();
-        shown.mTeachTaskPanel.Active = false;
-    }
-
     public override void lessonCleared()
     {
         screen?.hideTips();

@@ -146,10 +146,10 @@ public sealed partial class GameUI
         pauseBody.Find<Panel>("btn_exit").Key = isExercise ? "key_toCampaigns" : "key_leaveBattle";
     }
 
-    /// <summary>The skip buttons, a lesson's pointer and its words lie beside the rest of the screen, and so above the menu.</summary>
+    /// <summary>The skip button, a lesson's pointer and its words lie beside the rest of the screen, and so above the menu.</summary>
     private void showAboveMenu(bool shown)
     {
-        foreach (Node? above in new[] { mSkipBtn.Node, mSkipLessons.Node, mTeachPanel.IsAlive() ? mTeachPanel.Node : null, mTextPanel })
+        foreach (Node? above in new[] { mSkipBtn.Node, mTeachPanel.IsAlive() ? mTeachPanel.Node : null, mTextPanel })
         {
             if (above == null) continue;
             Group all = above.GetOrAdd<Group>();

@@ -18,21 +18,12 @@ public sealed partial class GameUI
     private readonly List<Node> mTileTipObject = [];
 
     private Node canvas => Node.Find("Canvas")!;
-    private Button mSkipLessons => canvas.Find<Button>("btn_skipLessons");
-
-    private void wireLessons() => mSkipLessons.onTap(() =>
-    {
-        MsgDialog dialog = MsgDialog.showDialog();
-        (dialog.m_dialogType, dialog.m_showMessage) = (DialogType.ChooseChangePos, Msg.getMsgByKey("key_skipLessonsAsk"));
-        dialog.m_ClickYes = TeachManager.skipAll;
-    });
 
     /// <summary>Points at a part of the screen; the rest is shut until it is used.</summary>
     public void handleTeach(Node targetObj, string? tips)
     {
         closeTeachPanel();
         mTeachPanel = GuidView.create(canvas);
-        mSkipLessons.Node.Index = canvas.Children.Count; // nothing may cover the way out
         BackKey.listen(mTeachPanel.Node, pauseLesson);
         mTeachPanel.keepOpen(mViewRoot.Find("UI_TopPart/btn_stop")!, () => pauseLesson());
         mTeachPanel.setTargetObject(targetObj);
@@ -171,7 +162,6 @@ public sealed partial class GameUI
     /// <summary>The lessons of the tutorial, ticked off one by one.</summary>
     public void RefreshTeachTaskPanel()
     {
-        mSkipLessons.Node.Active = TeachManager.hasMore;
         if (BoardLogic.levelData()?.m_GameTeachTask is not { Count: > 0 } lessons) return;
         mTeachTaskPanel.Active = true;
         Node list = mTeachTaskPanel.Find("list")!;

@@ -49,7 +49,6 @@ public sealed partial class GameUI : BaseUI
     public override void initView(uiParam? param)
     {
         wireTurn();
-        wireLessons();
         wireCommands();
         wireMission();
         wirePause();

@@ -45,13 +45,9 @@ public sealed partial class ui_settlement
         {
             stampReport();
             if (isWin) countRewards();
-            foreach (string way in isWin ? (string[])["btnOK"] : ["btnBack", "btnAgain"])
-            {
-                Node next = mRoot.Find(way)!;
-                next.Active = true;
-                next.GetOrAdd<Group>().Alpha = 0;
-                next.FadeTo(1, 0.2f);
-            }
+            wayOn.Active = true;
+            wayOn.GetOrAdd<Group>().Alpha = 0;
+            wayOn.FadeTo(1, 0.2f);
             foreach (string aside in m_aside) mRoot.Find(aside)!.FadeTo(1, 0.4f);
             if (isWin && teachTroop) pointAtFreeTroop();
         });

@@ -17,6 +17,7 @@ public sealed partial class ui_settlement : BaseUI
     private bool m_isLeaving;
 
     private bool isTutorial => mCurCampType == CampType.campType_teach;
+    private Node wayOn => mRoot.Find(isWin ? "btnOK" : "btnBack")!;
     private LevelData level => GameConfigData.mLevelDatas[mCurCampType].Find(one => one.mId == curFightLevelId)!;
     private int levelIndex => GameConfigData.mLevelDatas[mCurCampType].IndexOf(level);
 
@@ -36,7 +37,7 @@ public sealed partial class ui_settlement : BaseUI
             showTutorialResult();
             return;
         }
-        mRoot.Find<Button>(isWin ? "btnOK" : "btnBack").OnClick(keyReturn);
+        wayOn.Get<Button>()!.OnClick(keyReturn);
         wireShare();
         if (!isWin) wireShortcuts();
         if (m_outcome.general != ConstantData.invalid) showReward(RewardType.TYPE_GENERAL, m_outcome.general);
@@ -68,7 +69,7 @@ public sealed partial class ui_settlement : BaseUI
         Node links = mRoot.Find("shareLinkPanel")!;
         if (mTeachPanel.IsAlive()) return;
         if (links.Active) links.Find<Button>("bg/btn_close").Click();
-        else if (!isTutorial && mRoot.Find(isWin ? "btnOK" : "btnBack")!.Active) keyReturn();
+        else if (!isTutorial && wayOn.Active) keyReturn();
     }
 
     public void keyReturn() => leave(isTutorial ? View_Id.ui_campSelect : View_Id.bigMap);
@@ -83,12 +84,8 @@ public sealed partial class ui_settlement : BaseUI
     public void keyTech() => leave(View_Id.ui_technology);
     public void keyShop() => leave(View_Id.ui_shop);
 
-    /// <summary>Straight to the briefing of the same battle, where the troops can be looked after.</summary>
-    private void keyAgain() => leave(View_Id.bigMap, new uiParam().PutIntValue("jumplevel", levelIndex)
-        .PutIntValue("jumpViewId", level.isEvent ? PlayerData.getEventLevelViewid(level.mName) : -1));
-
     /// <summary>Ends the battle and opens a screen in the menus, once.</summary>
-    private void leave(View_Id next, uiParam? param = null)
+    private void leave(View_Id next)
     {
         if (m_isLeaving) return;
         m_isLeaving = true;
@@ -98,7 +95,6 @@ public sealed partial class ui_settlement : BaseUI
         else if (isWin) letMapAskForRating();
         mBoardLogic.Node.Destroy();
         UIManager.next_PrefabView = (int)(UIManager.hasView((int)next) ? next : View_Id.bigMap);
-        UIManager.next_Param = param;
         Stage.LoadScene("UIScene");
     }
 
@@ -126,7 +122,6 @@ public sealed partial class ui_settlement : BaseUI
         Node choice = mCurSettle.Find("bg_upgradeSelect/content")!;
         Action[] actions = [keyTroop, keyGeneral, keyTech, keyShop];
         for (int i = 0; i < actions.Length; i++) choice.Children[i].Get<Button>()!.OnClick(actions[i]);
-        mRoot.Find<Button>("btnAgain").OnClick(keyAgain);
         choice.Children[0].Active = PlayerData.getTroopCountByCamp(mCurCampType) > 0;
         choice.Children[2].Active = PlayerData.getOpenLevel(mCurCampType) > 1;
         bool[] isWorthwhile = [canTrainTroop, canTrainGeneral, canResearch];

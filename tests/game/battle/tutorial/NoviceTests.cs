@@ -49,43 +49,24 @@ public sealed class NoviceTests
         game.runUntil(() => game.view is bigMap);
     }
 
-    /// <summary>Also while a pointer covers everything else.</summary>
-    [Theory]
-    [InlineData(teach_step.teach_selectTile)]
-    [InlineData(teach_step.teach_selectCMD)]
-    public void Who_wants_no_lessons_plays_on_freely(teach_step at)
+    [Fact]
+    public void The_pause_opens_while_a_pointer_covers_everything_else()
     {
         using var game = new TestGame();
         BoardLogic board = BattleClicks.load(game, "Level_Tutorial");
         GameUI screen = ((GameShow)board.mShow).screen!;
-        play(game, board, screen, () => TeachManager.getCurrentStep() == (int)at);
-        if (at == teach_step.teach_selectCMD)
-        {
-            Vector2 settings = Interface.MiddleOf(screen.mViewRoot.Find("UI_TopPart/btn_stop")!);
-            Assert.True(Vector2.Distance(settings, Interface.MiddleOf(screen.mTeachPanel!.Node.Find("open")!)) < 1);
-            game.click("GameUI/Canvas/teachPanel(Clone)/open");
-            game.run(1);
-            Assert.Equal("key_leaveExercise", screen.mPausePanel.Find<Text>("bg/txt_leave").Key);
-            for (int press = 0; press < 3; press++) // closes, opens, closes
-            {
-                BackKey.press();
-                game.run(1);
-                Assert.Equal(press == 1, screen.mPausePanel.Active);
-            }
-        }
-        game.click("GameUI/Canvas/btn_skipLessons");
-        game.run(0.5f);
-        game.click("MsgDialog/Canvas/Bg/btnok");
+        play(game, board, screen, () => TeachManager.getCurrentStep() == (int)teach_step.teach_selectCMD);
+        Vector2 settings = Interface.MiddleOf(screen.mViewRoot.Find("UI_TopPart/btn_stop")!);
+        Assert.True(Vector2.Distance(settings, Interface.MiddleOf(screen.mTeachPanel!.Node.Find("open")!)) < 1);
+        game.click("GameUI/Canvas/teachPanel(Clone)/open");
         game.run(1);
-        Assert.False(TeachManager.isActive() || Global.mIsTeaching);
-        Assert.True(FingerContral.mEnable);
-        var clicks = new BattleClicks(game);
-        PiecesLogic tank = clicks.own(unit => unit.ConfigData.mIdx == 1220);
-        clicks.tap(tank.mBoardTileLogic!);
-        Assert.Same(tank.mBoardTileLogic, board.mCurSelectedTile);
-        clicks.endTurn();
-        Assert.Equal(2, board.RoundCount);
-        Assert.False(TeachManager.isActive());
+        Assert.Equal("key_leaveExercise", screen.mPausePanel.Find<Text>("bg/txt_leave").Key);
+        for (int press = 0; press < 3; press++) // closes, opens, closes
+        {
+            BackKey.press();
+            game.run(1);
+            Assert.Equal(press == 1, screen.mPausePanel.Active);
+        }
     }
 
     /// <summary>Steps that cannot be done, that name what is not there, or of which the shipped tutorial has none.</summary>

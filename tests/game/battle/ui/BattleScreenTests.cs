@@ -115,20 +115,6 @@ public sealed class BattleScreenTests
         Assert.Single(Stage.Current.Roots, root => root.Get<ui_victoryEvent>() != null || root.Get<ui_settlement>() != null);
     }
 
-    [Fact]
-    public void A_defeat_leads_back_to_the_same_briefing()
-    {
-        using var game = new TestGame();
-        BattleClicks.open(game, "Level_Ger_101").board.GameOver(false);
-        game.run(4);
-        game.click("ui_settlement/Canvas/Panel/btnAgain");
-        game.runUntil(() => game.dialog is ui_missionDetail);
-        game.run(2);
-        game.click("ui_MissionDetail/Canvas/root/panel_rightPart/panel_unitSlot/btn_start");
-        game.runUntil(() => Stage.Current.Scene == "GameScene");
-        Assert.Equal(101, Global.curFightLevelId);
-    }
-
     /// <summary>Whoever has won nothing yet stays at x1 and reads why.</summary>
     [Fact]
     public void Only_a_speed_that_is_open_can_be_chosen()
