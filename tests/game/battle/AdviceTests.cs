@@ -1,21 +1,21 @@
-using System.Numerics;
-
 namespace Sandtable.Game.Tests;
 
 /// <summary>What the board tells a player about things that he would notice too late.</summary>
 public sealed class AdviceTests
 {
-    private sealed class Listener : BattleShow
+    [Fact]
+    public void Every_refusal_has_a_sentence_of_its_own()
     {
-        public readonly List<string> toasts = [], messages = [];
-        public override void toast(PiecesLogic unit, string text, Vector4 color, float delay, float duration, string icon) => toasts.Add(text);
-        public override void showMessage(string text) => messages.Add(text);
+        using TestBattle battle = TestBattle.level("Level_Ger_101");
+        string[] sentences = [.. Enum.GetValues<Refusal>().Select(RefusalWords.of)];
+        Assert.DoesNotContain(sentences, sentence => sentence.StartsWith("key_"));
+        Assert.Distinct(sentences);
     }
 
     [Fact]
     public void Dwindling_ammunition_is_told_at_the_unit_and_explained_once_it_is_chosen()
     {
-        var show = new Listener();
+        var show = new AdvisedShow();
         using TestBattle battle = TestBattle.level("Level_Ger_101", show: show, watched: false);
         PiecesLogic[] companies = [.. PieceManager.mInstance!.getPiecesByPlayerId(1).Where(unit => unit.PiecesIdx == 1101 && unit.mBoardTileLogic!.PiecesCount == 1)];
         PiecesLogic unit = companies[0], other = companies[1];
@@ -30,11 +30,11 @@ public sealed class AdviceTests
         battle.board.setCurSelectTile(null);
         battle.board.setCurSelectTile(unit.mBoardTileLogic);
         Assert.Contains("supply trucks", Assert.Single(show.messages));
-        Assert.StartsWith("Out of ammunition", unit.supplyAdvice);
+        Assert.StartsWith("Out of ammunition", UnitNotes.supply(unit));
 
         PiecesLogic enemy = PieceManager.mInstance.getPiecesByPlayerId(2).First(one => one.canBattleAble());
         enemy.mPiecesData.m_curBullet = 0;
-        Assert.Null(enemy.supplyAdvice);
+        Assert.Null(UnitNotes.supply(enemy));
     }
 
     /// <summary>The promise is kept: beside the town, not in it.</summary>
@@ -44,13 +44,13 @@ public sealed class AdviceTests
         using var battle = new TestBoard(8, 6);
         PiecesLogic town = battle.add(TestBoard.Town, TestBoard.User, 2002), inside = battle.add(TestBoard.Rifle, TestBoard.User, 2002),
             beside = battle.add(TestBoard.Rifle, TestBoard.User, 2003), whole = battle.add(TestBoard.Rifle, TestBoard.User, 4002);
-        Assert.Null(whole.recoveryAdvice);
+        Assert.Null(UnitNotes.recovery(whole));
         inside.setHp(30);
         beside.setHp(30);
         town.newTurnStart(TestBoard.User, true);
         float gained = beside.getCurHp() - 30;
         Assert.Equal((true, 30f), (gained > 0, inside.getCurHp()));
-        Assert.Equal(Msg.getMsgByKey("key_recoversTown", (int)gained), beside.recoveryAdvice);
+        Assert.Equal(Msg.getMsgByKey("key_recoversTown", (int)gained), UnitNotes.recovery(beside));
     }
 
     [Fact]
@@ -73,12 +73,12 @@ public sealed class AdviceTests
         BoardLogic board = battle.board;
         int star = BoardLogic.levelData()!.mTaskIds[1];
         PiecesLogic village = battle.board.mBoardData.getBranchTaskData(0).m_objList![0]!;
-        string hold = board.describeTask(star), retake = Msg.getMsgByKey("key_retake", PlaceNames.of(village), 7);
+        string hold = MissionWords.star(board, star), retake = Msg.getMsgByKey("key_retake", PlaceNames.of(village), 7);
         village.PieceCampId = 2;
         Assert.Equal([retake, retake, hold], new[] { 2, 7, 8 }.Select(round =>
         {
             board.mBoardData.CurTurnData.m_RoundCount = round;
-            return board.describeTask(star);
+            return MissionWords.star(board, star);
         }));
         Assert.True(board.isTaskLost(star));
     }

@@ -5,8 +5,6 @@ namespace Sandtable.Game.Tests;
 /// <summary>Orders: when they are offered, why they are refused, and what they do.</summary>
 public class OrderTests
 {
-    private const string Acted = "key_orderHasActed";
-
     [Fact] public void A_medic_patches_up_a_friend_for_money()
     {
         using var battle = new TestBoard(8, 5);
@@ -15,15 +13,15 @@ public class OrderTests
         foreach ((int type, int player, int tile) in new[] { (Plane, User, 2002), (Tank, Enemy, 1003), (Tank, User, 2006) }) battle.add(type, player, tile).setHp(10);
         CureOrder cure = BattleOrders.cure;
         medic.IsAttack = false;
-        Assert.Equal((false, "key_orderNobodyHurt"), (cure.isOffered(medic), cure.refusal(medic)));
+        Assert.Equal((false, Refusal.NobodyHurt), (cure.isOffered(medic), cure.refusal(medic)));
         friend.setHp(20);
         Assert.Equal([friend], cure.targets(medic));
         cure.carryOut(medic, friend);
         Assert.Equal((70f, 50, true), (friend.getCurHp(), stock(battle), medic.IsAttack && medic.IsMoved));
-        Assert.Equal((false, Acted), (cure.isOffered(medic), cure.refusal(medic)));
+        Assert.Equal((false, Refusal.HasActed), (cure.isOffered(medic), cure.refusal(medic)));
         medic.IsAttack = false;
         battle.board.addMaterial(materials.materials_qian, -1);
-        Assert.Equal((true, "key_trs_morefund"), (cure.isOffered(medic), cure.refusal(medic))); // the button says what is missing
+        Assert.Equal((true, Refusal.NoMoney), (cure.isOffered(medic), cure.refusal(medic))); // the button says what is missing
     }
 
     [Fact] public void A_carrier_takes_whom_it_has_room_for_and_needs_a_free_place_to_set_them_down()
@@ -32,15 +30,15 @@ public class OrderTests
         PiecesLogic truck = battle.add(Truck, User, 2003);
         truck.IsAttack = false;
         (LoadOrder load, UnloadOrder unload) = (BattleOrders.load, BattleOrders.unload);
-        Assert.Equal(("key_loadfailed_noloadPiece", "key_orderNobodyAboard"), (load.refusal(truck), unload.refusal(truck)));
+        Assert.Equal((Refusal.NobodyToLoad, Refusal.NobodyAboard), (load.refusal(truck), unload.refusal(truck)));
         PiecesLogic[] rifles = [.. new[] { 2002, 2004, 1003 }.Select(tile => battle.add(Rifle, User, tile))];
         foreach (PiecesLogic rifle in rifles) rifle.CanLoaded = true;
         Assert.Null(load.refusal(truck));
         Assert.Equal([true, true, false], rifles.Select(rifle => load.carryOut(truck, rifle.mBoardTileLogic!, rifle)));
-        Assert.Equal((true, "key_loadfailed_caplimit", 1003), (load.isOffered(truck), load.refusal(truck), rifles[2].getTileId()));
+        Assert.Equal((true, Refusal.NoRoom, 1003), (load.isOffered(truck), load.refusal(truck), rifles[2].getTileId()));
         rifles[2].piecesDie(null);
         battle.add(Rifle, User, 2005).CanLoaded = true; // near, so the button stays; it is not he who is missing
-        Assert.Equal((true, "key_loadfailed_caplimit"), (load.isOffered(truck), load.refusal(truck)));
+        Assert.Equal((true, Refusal.NoRoom), (load.isOffered(truck), load.refusal(truck)));
 
         Assert.Null(unload.refusal(truck));
         Assert.Null(BattleOrders.awaiting(truck));
@@ -51,16 +49,16 @@ public class OrderTests
         Assert.Null(BattleOrders.awaiting(truck));
         foreach (BoardTileLogic around in battle.board.getSurroundTiles(truck.mBoardTileLogic!.mTile))
             if (around.PiecesCount == 0) battle.add(Tank, User, around.mTile.mIdx);
-        Assert.Equal((true, "key_orderNoWayOut"), (unload.isOffered(truck), unload.refusal(truck)));
+        Assert.Equal((true, Refusal.NoWayOut), (unload.isOffered(truck), unload.refusal(truck)));
         Assert.False(BattleOrders.takeOff.isKnownTo(truck));
     }
 
     [Theory]
-    [InlineData(15, "key_flyingRounds", "key_orderNoAirfield")]
-    [InlineData(10, "key_flyHomeNow", "key_orderNoAirfield")] // home takes both rounds that are left
-    [InlineData(9, "key_noAirfieldLeft", "key_orderNoAirfield")]
-    [InlineData(4, "key_noAirfieldLeft", "key_mianskill_err_oilLimit")]
-    public void A_plane_says_in_time_that_it_must_fly_home_and_why_it_cannot_land(int fuel, string note, string refusal)
+    [InlineData(15, "key_flyingRounds", Refusal.NoAirfield)]
+    [InlineData(10, "key_flyHomeNow", Refusal.NoAirfield)] // home takes both rounds that are left
+    [InlineData(9, "key_noAirfieldLeft", Refusal.NoAirfield)]
+    [InlineData(4, "key_noAirfieldLeft", Refusal.NoFuel)]
+    public void A_plane_says_in_time_that_it_must_fly_home_and_why_it_cannot_land(int fuel, string note, Refusal refusal)
     {
         using var battle = new TestBoard(30, 3);
         battle.add(Airfield, User, 1001);
@@ -68,9 +66,9 @@ public class OrderTests
         plane.mPiecesData.m_curOil = fuel;
         plane.IsAttack = false;
         plane.IsMoved = plane.getMoveDistance() == 0;
-        Assert.Contains(Msg.getMsgByKey(note, fuel / 5, battle.board.RoundCount + 1), plane.flightNote);
+        Assert.Contains(Msg.getMsgByKey(note, fuel / 5, battle.board.RoundCount + 1), UnitNotes.flight(plane));
         Assert.Equal((true, refusal), (BattleOrders.land.isOffered(plane), BattleOrders.land.refusal(plane)));
-        Assert.Equal(note == "key_flyHomeNow", battle.board.planesToLand.Any());
+        Assert.Equal(note == "key_flyHomeNow", TurnWarnings.planesToLand(battle.board).Any());
         bool isSaved = fuel >= 10;
         Assert.Equal((isSaved, false), (plane.wouldBeLostAt(battle.tile(1019)), plane.wouldBeLostAt(battle.tile(1005))));
     }
@@ -83,16 +81,16 @@ public class OrderTests
         plane.IsMoved = plane.IsAttack = false;
         string told = Msg.getMsgByKey("key_refuelTaken", PlaceNames.of(town), guest.properName);
         plane.mPiecesData.m_curOil = 15;
-        Assert.Equal((told, guest), (plane.flightNote, plane.inItsPlace));
-        Assert.Empty(battle.board.planesInDanger); // there is time
+        Assert.Equal((told, guest), (UnitNotes.flight(plane), plane.inItsPlace));
+        Assert.Empty(TurnWarnings.planesInDanger(battle.board)); // there is time
         plane.mPiecesData.m_curOil = 10; // the last round but one
-        Assert.Equal([plane], battle.board.planesInDanger);
-        Assert.Contains(told, Assert.Single(battle.board.planesToLand));
+        Assert.Equal([plane], TurnWarnings.planesInDanger(battle.board));
+        Assert.Contains(told, Assert.Single(TurnWarnings.planesToLand(battle.board)));
 
         guest.piecesDie(null);
-        Assert.Empty(battle.board.planesToLand);
+        Assert.Empty(TurnWarnings.planesToLand(battle.board));
         plane.mPiecesData.m_curOil = 5;
-        Assert.Equal(Msg.getMsgByKey("key_flyHomeNow"), plane.flightNote);
+        Assert.Equal(Msg.getMsgByKey("key_flyHomeNow"), UnitNotes.flight(plane));
         Assert.Equal((true, false), (plane.needsForItself(town.mBoardTileLogic!), plane.needsForItself(battle.tile(1006))));
         battle.add(Town, User, 1015);
         Assert.False(plane.needsForItself(town.mBoardTileLogic!));
@@ -107,12 +105,12 @@ public class OrderTests
         GameConfigData.mPiecesConfig[Rifle] = GameConfigData.mPiecesConfig[Rifle] with { m_productedIdx = [Pillbox] };
         PiecesLogic builder = battle.add(Rifle, User, 2002), helper = battle.add(Rifle, User, 2004), mine = battle.add(Mine, Enemy, 3003);
         builder.IsMoved = builder.IsAttack = helper.IsMoved = helper.IsAttack = false;
-        Assert.Equal("key_orderNoSite", BattleOrders.helpBuild.refusal(helper));
+        Assert.Equal(Refusal.NoSite, BattleOrders.helpBuild.refusal(helper));
         (builder.IsMoved, builder.PreTileId) = (true, 2001);
-        Assert.Equal((true, BuildOrder.BeforeMarch), (BattleOrders.build.isOffered(builder), BattleOrders.build.refusal(builder)));
+        Assert.Equal((true, Refusal.BuildsBeforeMarch), (BattleOrders.build.isOffered(builder), BattleOrders.build.refusal(builder)));
         (builder.IsMoved, builder.PreTileId) = (false, -1);
         PiecesLogic site = BattleOrders.build.carryOut(builder, Pillbox, battle.tile(2003))!;
-        Assert.Equal((Acted, null), (BattleOrders.build.refusal(builder), BattleOrders.helpBuild.refusal(helper)));
+        Assert.Equal((Refusal.HasActed, null), (BattleOrders.build.refusal(builder), BattleOrders.helpBuild.refusal(helper)));
         BattleOrders.helpBuild.carryOut(helper, site);
         Assert.Equal((25f, true, false), (site.getCurHp(), helper.IsMoved, helper.IsAttack));
 
@@ -126,7 +124,7 @@ public class OrderTests
         BattleOrders.clearMine.carryOut(helper, mine);
         Assert.Equal((0, true), (battle.tile(3003).PiecesCount, helper.IsAttack));
         helper.IsAttack = false;
-        Assert.Equal("key_orderNoMine", BattleOrders.clearMine.refusal(helper));
+        Assert.Equal(Refusal.NoMine, BattleOrders.clearMine.refusal(helper));
     }
 
     /// <summary>With a tenth off, cut to whole numbers.</summary>
@@ -147,11 +145,11 @@ public class OrderTests
     }
 
     [Theory]
-    [InlineData(101, 0, 0, "key_trs_morefund")]
-    [InlineData(100, 51, 26, "key_trs_moreoil")]
-    [InlineData(100, 50, 26, "key_trs_moresteel")]
+    [InlineData(101, 0, 0, Refusal.NoMoney)]
+    [InlineData(100, 51, 26, Refusal.NoOil)]
+    [InlineData(100, 50, 26, Refusal.NoSteel)]
     [InlineData(100, 50, 25, null)]
-    public void Nothing_is_made_on_credit(int money, int oil, int steel, string? reason)
+    public void Nothing_is_made_on_credit(int money, int oil, int steel, Refusal? reason)
     {
         using var battle = new TestBoard(6, 5);
         GameConfigData.mPiecesConfig[Tank] = GameConfigData.mPiecesConfig[Tank] with { mCoastMoney = money, mBuilCoatOil = oil, mCostGongSteel = steel };

@@ -100,17 +100,14 @@ public class SideTaskTests
         test.board.checkBranchTask(0, 0, null);
         test.run(5);
         Assert.Equal(3, show.targets.Count);
-        Assert.Equal([Msg.getMsgByKey("key_targetUnseen", hidden.properName)], show.told);
+        Assert.Equal([Msg.getMsgByKey("key_targetUnseen", hidden.properName)], show.messages);
         Assert.Equal([test.tile(3003).Node], show.hiding);
     }
 
-    private sealed class Visits : BattleShow
+    private sealed class Visits : AdvisedShow
     {
         public readonly List<Engine.Node> targets = [];
         public readonly List<Engine.Node> hiding = [];
-        public readonly List<string> told = [];
-
-        public override void showMessage(string text) => told.Add(text);
 
         public override void showTargetTileTip(Engine.Node target) => targets.Add(target);
         public override void hidesAt(Engine.Node place) => hiding.Add(place);

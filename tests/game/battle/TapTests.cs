@@ -52,7 +52,7 @@ public class TapTests
     [InlineData(TestBoard.Gun, 3002, 3005, "key_movesOrFires")]
     public void A_tap_on_an_enemy_out_of_range_says_so_and_selects_him(int type, int? planned, int target, string reason)
     {
-        var show = new Told();
+        var show = new AdvisedShow();
         using var test = new TestBoard(12, 8);
         test.begin(show: show);
         PiecesLogic unit = test.add(type, TestBoard.User, 3003), foe = test.add(TestBoard.Truck, TestBoard.Enemy, target);
@@ -60,7 +60,7 @@ public class TapTests
         if (planned != null) tap(test, planned.Value);
         Assert.Empty(unit.mAttackFlag);
         tap(test, target);
-        Assert.Equal((test.tile(target), Msg.getMsgByKey(reason)), (test.board.mCurSelectedTile, show.told[^1]));
+        Assert.Equal((test.tile(target), Msg.getMsgByKey(reason)), (test.board.mCurSelectedTile, show.messages[^1]));
         tap(test, target);
         Assert.Equal((3003, (int)pieces_state.free, foe.getMaxHp()), (unit.getTileId(), unit.mState, foe.getCurHp()));
     }
@@ -85,14 +85,14 @@ public class TapTests
         foreach (BoardTileLogic? beside in test.tile(3006).mAround)
             if (beside != null) test.add(friend, TestBoard.User, beside.mTile.mIdx);
         tap(test, 3002);
-        Assert.Equal(Msg.getMsgByKey("key_ownInTheWay"), tank.whyNoAttack(test.tile(3006)));
+        Assert.Equal(Refusal.OwnInTheWay, tank.whyNoAttack(test.tile(3006)));
     }
 
     /// <summary>By a tap on the airfield, and by the order to land. The plane flies eight tiles a round.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void No_flight_is_planned_towards_an_airfield_out_of_reach(bool isOrdered)
     {
-        var show = new Told();
+        var show = new AdvisedShow();
         using var test = new TestBoard(30, 3);
         test.begin(show: show);
         test.add(TestBoard.Airfield, TestBoard.User, 1001);
@@ -102,7 +102,7 @@ public class TapTests
         if (isOrdered) BattleOrders.land.begin(plane);
         else tap(test, 1001);
         Assert.Equal((null, test.tile(isOrdered ? 1011 : 1001)), (plane.mDecisionMoveTarget, test.board.mCurSelectedTile));
-        Assert.Equal(Msg.getMsgByKey(isOrdered ? "key_orderNoAirfield" : "key_flyHomeNow"), show.told[^1]);
+        Assert.Equal(Msg.getMsgByKey(isOrdered ? "key_orderNoAirfield" : "key_flyHomeNow"), show.messages[^1]);
     }
 
     /// <summary>What the player doesn't see must not show in the choice.</summary>
@@ -121,7 +121,7 @@ public class TapTests
         Assert.Empty(tank.mAttackFlag);
         Assert.Contains(test.tile(1002), tank.mMoveFlag); // no gap where he stands
         Assert.DoesNotContain(test.tile(5002), tank.mMoveFlag);
-        Assert.Equal(Msg.getMsgByKey(PiecesLogic.HiddenInWay), tank.whyNoMarch(test.tile(1002)));
+        Assert.Equal(Refusal.HiddenInWay, tank.whyNoMarch(test.tile(1002)));
         tap(test, 1002);
         Assert.Equal((3002, (int)pieces_state.selected), (tank.getTileId(), tank.mState));
     }
@@ -147,7 +147,8 @@ public class TapTests
         test.add(TestBoard.Truck, TestBoard.Enemy, 3006);
         foreach (int near in (int[])[3005, 2006, 4006]) test.add(TestBoard.Truck, TestBoard.User, near);
         tap(test, 3002);
-        Assert.Equal(Msg.getMsgByKey("key_marchTooFar", Figures.tiles(125), Figures.tiles(75)), rifle.whyNoAttack(test.tile(3006)));
+        Assert.Equal(Msg.getMsgByKey("key_marchTooFar", Figures.tiles(125), Figures.tiles(75)),
+            RefusalWords.of(rifle.whyNoAttack(test.tile(3006))!.Value, rifle));
     }
 
     /// <summary>A town is known; who holds it isn't. And the answer is the same where nobody stands.</summary>
@@ -163,13 +164,13 @@ public class TapTests
             test.add(TestBoard.Rifle, TestBoard.Enemy, 3005).hide();
         }
         test.tile(3005).MiWuCount = 0;
-        Assert.Equal(Msg.getMsgByKey("key_notInSight"), gun.whyNoAttack(test.tile(3005)) ?? gun.whyNoBlindShot(test.tile(3005)));
+        Assert.Equal(Refusal.NotInSight, gun.whyNot(test.tile(3005)));
     }
 
     /// <summary>The carrier is chosen, and may march off as well.</summary>
     [Fact] public void Turning_from_a_unit_to_the_truck_beside_it_offers_to_load_it()
     {
-        var show = new Told();
+        var show = new AdvisedShow();
         using var test = new TestBoard(12, 8);
         test.begin(show: show);
         PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 3003), rifles = test.add(TestBoard.Rifle, TestBoard.User, 3004);
@@ -178,14 +179,7 @@ public class TapTests
         tap(test, 3004);
         tap(test, 3003);
         Assert.Equal((test.tile(3003), 3004), (test.board.mCurSelectedTile, rifles.getTileId()));
-        Assert.Contains(Msg.getMsgByKey("key_canBoard", rifles.properName, Msg.getMsgByKey("key_Load")), show.told);
-    }
-
-    private sealed class Told : BattleShow
-    {
-        public readonly List<string> told = [];
-
-        public override void showMessage(string text) => told.Add(text);
+        Assert.Contains(Msg.getMsgByKey("key_canBoard", rifles.properName, Msg.getMsgByKey("key_Load")), show.messages);
     }
 
     [Fact] public void Back_steps_out_of_a_command_first()
@@ -227,18 +221,18 @@ public class TapTests
     }
 
     [Theory]
-    [InlineData(1, "key_tooClose")]
+    [InlineData(1, Refusal.TooClose)]
     [InlineData(2, null)]
-    [InlineData(5, "key_tooFar")]
-    [InlineData(12, "key_tooFar")]
-    public void A_gun_says_why_it_does_not_fire(int away, string? reason)
+    [InlineData(5, Refusal.OutOfRange)]
+    [InlineData(12, Refusal.OutOfRange)]
+    public void A_gun_says_why_it_does_not_fire(int away, Refusal? reason)
     {
         using var test = new TestBoard(16, 6);
         PiecesLogic gun = test.add(TestBoard.Gun, TestBoard.User, 3002);
         test.add(TestBoard.Rifle, TestBoard.Enemy, 3002 + away);
-        Assert.Equal(reason == null ? null : Msg.getMsgByKey(reason, gun.ConfigData.m_minAtkDis), gun.whyNoAttack(test.tile(3002 + away)));
+        Assert.Equal(reason is { } why ? new TapRefusal(why, why == Refusal.TooClose ? 2 : 0) : null, gun.whyNoAttack(test.tile(3002 + away)));
         gun.IsAttack = true;
-        Assert.Equal(Msg.getMsgByKey("key_mianskill_err_attacked"), gun.whyNoAttack(test.tile(3002 + away)));
+        Assert.Equal(Refusal.HasAttacked, gun.whyNoAttack(test.tile(3002 + away)));
     }
 
     /// <summary>A finger may tremble, but not travel.</summary>

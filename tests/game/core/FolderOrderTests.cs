@@ -12,7 +12,7 @@ public sealed class FolderOrderTests : IDisposable
     private static readonly string[][] Order =
     [
         ["config"], ["core"], ["profile"], ["battle/board", "battle/units", "battle/skills", "battle/events", "battle/orders"], ["shop"], ["activities"],
-        ["services"], ["generals"], ["battle/view", "battle/ui"], ["troops"], ["campaign"], ["start"],
+        ["services"], ["generals"], ["battle/advice"], ["battle/view", "battle/ui"], ["troops"], ["campaign"], ["start"],
     ];
 
     private readonly MetadataReaderProvider m_provider =

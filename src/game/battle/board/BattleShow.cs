@@ -48,14 +48,11 @@ public partial class BattleShow
 
     public virtual void music(string name) { }
 
-    /// <summary>A short text in the middle of the screen.</summary>
-    public virtual void showMessage(string text) { }
+    /// <summary>Something has happened that may be worth a word to the player. The rules never choose that word.</summary>
+    public virtual void tell(BattleNews news) { }
 
-    /// <summary>Something that the player should hear once his turn has begun.</summary>
-    public virtual void tellLater(string text) { }
-
-    /// <summary>Advice that the player has had in this battle. No rule hangs on it, so no save holds it.</summary>
-    public HashSet<string> mTold { get; } = [];
+    /// <summary>The user sends his unit on the planned march. He may be asked first, and if he thinks better of it, nothing happens.</summary>
+    public virtual void confirmMarch(PiecesLogic unit, Action go) => go();
 
     /// <summary>The level's story has sent somebody.</summary>
     public virtual void arrived(PiecesLogic unit) { }

@@ -54,14 +54,14 @@ public sealed partial class BoardLogic
     {
         if (mCurSelectedTile?.getTopPieces() is not { } carrier) return;
         List<BoardTileLogic> free = UnloadOrder.places(carrier, cargo);
-        if (free.Count == 0) mShow.showMessage(Msg.getMsgByKey(UnloadOrder.noPlace(carrier)));
+        if (free.Count == 0) mShow.tell(new BattleNews.Refused(UnloadOrder.noPlace(carrier)));
         else carrier.showFlagsTiles(free, (cargo.isPlane() ? BattleOrders.takeOff : BattleOrders.unload).marker, (unit, tile) =>
         {
             unit.excuteXiezai(tile, cargo);
             mShow.sound(cargo.isPlane() ? "move_air" : "vehicle_off", tile.Node.Position);
             if (cargo.isPlane() || TeachManager.isActive() || unit.mLoaded.Find(next => UnloadOrder.places(unit, next).Count > 0) is not { } other) return;
             handleXiezaiLogic(other);
-            mShow.showMessage(Msg.getMsgByKey("key_nextAshore", other.properName));
+            mShow.tell(new BattleNews.NextToUnload(other));
         });
     }
 

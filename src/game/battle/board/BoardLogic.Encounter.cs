@@ -80,11 +80,7 @@ public sealed partial class BoardLogic
             hurt.setMoveFlagVisible(false);
             hurt.disAttackAblePath();
             disCrossAndAssistPath();
-            if (!hurt.IsAi())
-            {
-                mShow.showMessage(attacker.isDiLei() ? Msg.getMsgByKey("key_hitMine") : Msg.getMsgByKey("key_ambushed", UnitNames.of(attacker)));
-                if (!attacker.isDiLei()) hurt.warn("key_ambushHere");
-            }
+            mShow.tell(new BattleNews.Ambushed(hurt, attacker));
         }
         if (!attacker.isDiLei() && (!attacker.canBattleAble() || attacker.ConfigData.m_minAtkDis > 1 || hurtTile.getAttackAblePieces(attacker) == null))
         {

@@ -123,7 +123,7 @@ public sealed partial class BoardLogic
             if (!unit.IsPlayerAi())
             {
                 noteLoss(unit, killer != null ? LossCause.by(killer) : unit.mHarm);
-                tellWhoReturns(unit);
+                mShow.tell(new BattleNews.Lost(unit));
             }
         }
         recountUnits();
@@ -133,16 +133,6 @@ public sealed partial class BoardLogic
         calcuCrossMorale(unit.mBoardTileLogic);
         updateBranchTask();
         checkWin();
-    }
-
-    /// <summary>The player's own people are not lost with their unit.</summary>
-    private void tellWhoReturns(PiecesLogic fallen)
-    {
-        if (fallen.getTroopData() is { } troop)
-            mShow.tellLater(Msg.getMsgByKey("key_troopBeaten", troop.m_name,
-                SpecialTroopRecover.words(SpecialTroopRecover.timeFromNothing(troop, troopTmpDic.GetValueOrDefault(troop.m_idx)?.m_level ?? troop.getLevel()))));
-        if (fallen.GeneralIdx >= 0 && PlayerData.getGeneralById(fallen.GeneralIdx) is { } general)
-            mShow.tellLater(Msg.getMsgByKey("key_generalOut", general.getGeneralName()));
     }
 
     /// <summary>The killer and his general learn from it.</summary>
@@ -193,7 +183,7 @@ public sealed partial class BoardLogic
             mPlayerPopulaceNumMax += building.ConfigData.mGivePopulation;
             updatePopulationUI();
         }
-        if (occupier.IsPlayerAi() && PlaceNames.of(building.mBoardTileLogic) is { } name) mShow.tellLater(Msg.getMsgByKey("key_allyTook", name));
+        mShow.tell(new BattleNews.Taken(building, occupier));
         if (!IsFast) mShow.captured(building, occupier);
         updateBranchTask();
         judgeCapture(building);

@@ -1,5 +1,16 @@
 namespace Sandtable.Game;
 
+public enum GoalState
+{
+    Stands, // nobody can take it
+    Destroyed,
+    Walled, // the enemy's, and to be shot down first
+    ToTake,
+    Held, // the user's, with a unit in it
+    Guarded, // only by its walls
+    Open,
+}
+
 /// <summary>How the places and enemies stand of which the orders speak.</summary>
 public sealed partial class BoardLogic
 {
@@ -8,16 +19,13 @@ public sealed partial class BoardLogic
 
     private Goal[]? mGoals;
 
-    /// <summary>The orders and, below them, a line for each state with the names of all that are in it.</summary>
-    public string orders() =>
-        levelData() is { } level ? string.Join('\n', [MissionGoal.of(level, lastRound), .. goalStates(level)]) : "";
-
-    private IEnumerable<string> goalStates(LevelData level)
+    /// <summary>Each goal as the level's file has it, and what has become of it.</summary>
+    public IEnumerable<(int tile, PiecesData unit, GoalState state)> goalStates(LevelData level)
     {
-        if (!Array.Exists(mBoardData.m_GameTask ?? [], task => task.m_objList is { Length: > 0 })) return [];
+        GameTaskData[] tasks = mBoardData.m_GameTask ?? [];
+        if (!Array.Exists(tasks, task => task.m_objList is { Length: > 0 })) return [];
         mGoals ??= goalsOf(BoardData.tilesFromFile(levelFile(Path.GetFileName(level.mPrefab), Global.m_diffMode)));
-        return mGoals.GroupBy(goal => stateOf(mBoardData.m_GameTask!.ElementAtOrDefault(goal.task).m_objList?.ElementAtOrDefault(goal.index)), nameOf)
-            .Select(state => Msg.getMsgByKey(state.Key, UnitNames.list(state)));
+        return mGoals.Select(goal => (goal.tile, goal.unit, stateOf(tasks.ElementAtOrDefault(goal.task).m_objList?.ElementAtOrDefault(goal.index))));
     }
 
     /// <summary>Where the places are that the user must take and does not have yet.</summary>
@@ -55,12 +63,11 @@ public sealed partial class BoardLogic
             .SelectMany((guid, j) => units[guid].Take(1).Select(one => new Goal(i, j, one.tile, one.unit)))).DistinctBy(goal => goal.unit)];
     }
 
-    private string nameOf(Goal goal) =>
-        GameConfigData.isPieceTypeOf(goal.unit.config.mType, pieces_type.pieces_type_building) && PlaceNames.of(getTileDataByIdx(goal.tile)) is { } place
-            ? place : UnitNames.of(goal.unit.countryIdx, goal.unit.config);
-
-    private string stateOf(PiecesLogic? unit) => !exists(unit) || unit!.isDead() ? "key_goalDestroyed"
-        : !unit.canOccupied() ? "key_goalStands"
-        : isOurs(unit) ? !unit.isEmpty ? "key_goalHeld" : unit.attackedAble() ? "key_goalGuarded" : "key_goalOpen"
-        : unit.isWalled ? "key_goalWalled" : "key_goalToTake";
+    private GoalState stateOf(PiecesLogic? unit)
+    {
+        if (!exists(unit) || unit!.isDead()) return GoalState.Destroyed;
+        if (!unit.canOccupied()) return GoalState.Stands;
+        if (!isOurs(unit)) return unit.isWalled ? GoalState.Walled : GoalState.ToTake;
+        return !unit.isEmpty ? GoalState.Held : unit.attackedAble() ? GoalState.Guarded : GoalState.Open;
+    }
 }

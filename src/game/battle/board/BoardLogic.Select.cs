@@ -3,20 +3,15 @@ namespace Sandtable.Game;
 /// <summary>A tap selects a tile, or is the next step of the unit that is selected.</summary>
 public sealed partial class BoardLogic
 {
-    private const string Walls = "walls", HeldUp = "held up";
-
-    /// <summary>The exercise, and the first two missions of a campaign.</summary>
-    private static bool isFirstBattles => Global.m_curSelectCamp == CampType.campType_teach || PlayerData.getOpenLevel(Global.m_curSelectCamp) <= 1;
-
-    /// <summary>The tile that was tapped last, and where the selected unit can neither strike nor go.</summary>
+    /// <summary>The tile that was tapped last, and where the selected unit cannot go.</summary>
     internal BoardTileLogic? mRefused;
 
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy) return;
         mShow.disSkillPanel();
-        if (TeachManager.asksForAnother(tile)) mShow.showMessage(Msg.getMsgByKey("key_tapMarkedTile"));
-        else if (tile == mCurSelectedTile) sayWhatStandsBelow(tile);
+        if (TeachManager.asksForAnother(tile)) mShow.tell(new BattleNews.Refused(Refusal.NotInLesson));
+        else if (tile == mCurSelectedTile) mShow.tell(new BattleNews.TappedAgain(tile));
         if (!TeachManager.isActive() && !suitsChoice(tile)) return;
         excuteTouchedTile(tile);
         playSelectedVoice(tile);
@@ -40,7 +35,7 @@ public sealed partial class BoardLogic
             unSelectedCurrentTile();
             return true;
         }
-        mShow.showMessage(seeksCure ? Msg.getMsgByKey("key_cureOnlyTroops", TroopCure.patientNames(this)) : Msg.getMsgByKey("key_chooseMarked"));
+        mShow.tell(seeksCure ? new BattleNews.CureRefused(this) : new BattleNews.Refused(Refusal.NotMarked));
         mShow.bringIntoSight(marked.MinBy(tile => getDistanceByTile(tile.mTile, tapped.mTile))!.Node.Position);
         return false;
     }
@@ -82,80 +77,8 @@ public sealed partial class BoardLogic
         mShow.flushSkillPanel();
         mShow.setBackBtnVisiable(true);
         showGround(tile);
-        if (tile.getTopPieces() is { } chosen)
-        {
-            tellOfSupply(chosen);
-            tellOfWalls(chosen);
-            tellOfBridge(chosen);
-            tellOfHold(chosen);
-            if (before != null) tellOfBoarding(chosen, before);
-        }
+        if (tile.getTopPieces() is { } chosen) mShow.tell(new BattleNews.Chosen(chosen, before));
         TeachManager.onTileSelected(tile);
-    }
-
-    /// <summary>At the beginning of a battle, until somebody has marched, it may be asked why the unit doesn't go.</summary>
-    public bool isSecondTapNews => RoundCount <= 1 && !TeachManager.isActive() && !Array.Exists(unitsOf(getUserPlayerId()), unit => unit.PreTileId >= 0);
-
-    /// <summary>
-    /// In the first battles, as soon as a unit could strike a walled town: the infantry that is to march in must not
-    /// shoot, and afterwards it is too late to say so.
-    /// </summary>
-    public void tellOfWalls(PiecesLogic unit)
-    {
-        if (mShow.mTold.Contains(Walls) || unit.IsAi() || unit.IsAttack || TeachManager.isActive() || !isFirstBattles) return;
-        if (unit.mAttackFlag.Find(tile => tile.getTopPieces()?.isWalled == true)?.getTopPieces() is not { } town) return;
-        mShow.mTold.Add(Walls);
-        mShow.showMessage($"{PlaceNames.of(town)}: {Msg.getMsgByKey(town.howToTake()!)}");
-    }
-
-    /// <summary>Whoever drives a bridge to the river wants to lay it at once.</summary>
-    private void tellOfBridge(PiecesLogic unit)
-    {
-        if (unit.PlayerId == getUserPlayerId() && unit.PreTileId >= 0 && unit.IsAttack && !unit.canBattleAble() && BuildOrder.putsUpFieldworks(unit)
-            && BuildOrder.fieldwork(unit) != null) mShow.showMessage(Msg.getMsgByKey(BuildOrder.BeforeMarch));
-    }
-
-    /// <summary>Once in a battle: whoever has nobody to strike is to march, and nothing on the board says why he gets no farther.</summary>
-    private void tellOfHold(PiecesLogic unit)
-    {
-        if (mShow.mTold.Contains(HeldUp) || TeachManager.isActive() || unit.PlayerId != getUserPlayerId() || unit.IsMoved || unit.isPlane()
-            || unit.canStillStrike() || !isHeldUp(unit)) return;
-        mShow.mTold.Add(HeldUp);
-        mShow.showMessage(Msg.getMsgByKey("key_marchEndsBeside"));
-    }
-
-    /// <summary>Whoever turns from a unit to the carrier beside it may want to bring it aboard.</summary>
-    private void tellOfBoarding(PiecesLogic carrier, PiecesLogic cargo)
-    {
-        if (TeachManager.isActive() || !BattleOrders.load.isOffered(carrier) || !BattleOrders.load.isBeside(carrier, cargo)) return;
-        mShow.showMessage(carrier.checkLoadCapacity(cargo) ? Msg.getMsgByKey("key_canBoard", cargo.properName, Msg.getMsgByKey("key_Load")) : Msg.getMsgByKey(LoadOrder.NoRoom));
-    }
-
-    /// <summary>Once in a battle for ammunition and once for fuel: when a unit that begins to run short is chosen, something can be done. In the first battles also for losses.</summary>
-    private void tellOfSupply(PiecesLogic unit)
-    {
-        if (TeachManager.isActive() || unit.PlayerId != getUserPlayerId()) return;
-        if (unit.mustFlyHome || unit.isPlane() && !unit.hasFuelToMove)
-        {
-            mShow.showMessage(unit.flightNote!);
-            return;
-        }
-        if (unit.supplyAdvice is not { } advice)
-        {
-            if (isFirstBattles && unit.recoveryAdvice is { } recovery && mShow.mTold.Add("recovery")) mShow.showMessage(recovery);
-            return;
-        }
-        if (!mShow.mTold.Add(unit.isShortOfBullets ? "ammunition" : "fuel")) return;
-        bool answers = unit.isShortOfBullets && !unit.isPao(); // guns never do
-        mShow.showMessage(answers ? Msg.getMsgByKey("key_answersCost", advice) : advice);
-    }
-
-    /// <summary>Whoever taps his unit again may want the building under it.</summary>
-    private void sayWhatStandsBelow(BoardTileLogic tile)
-    {
-        if (tile.getTopPieces() is not { } unit || unit.isBuildPiece() || unit.mState != (int)pieces_state.selected) return;
-        PiecesLogic? below = tile.mPiecesLogic.Find(one => one != unit && BattleOrders.all.Any(order => order is ProduceOrder or UnloadOrder && order.isOffered(one)));
-        if (below != null) mShow.showMessage(Msg.getMsgByKey("key_buildingBelow", PlaceNames.of(below)));
     }
 
     /// <summary>While medals are being spent on a cure, every tap means the troop to be cured.</summary>

@@ -38,16 +38,8 @@ public sealed partial class BoardLogic
         };
     }
 
-    /// <summary>The text of a star task; where something is counted, with how much of it there is so far.</summary>
-    public string describeTask(int starTaskId)
-    {
-        if (sideTaskOf(starTaskId) is { } task && mBoardData.toRetake(task) is { Length: > 0 } places)
-            return Msg.getMsgByKey("key_retake", Figures.list(places.Select(PlaceNames.of)), task.m_TurnNum + 1);
-        string text = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId).mDescrib ?? "";
-        return counted(starTaskId) is var (reached, wanted) && reached < wanted ? $"{text} ({Figures.tiedOutOf(reached, wanted)})" : text;
-    }
-
-    private (int reached, int wanted)? counted(int starTaskId)
+    /// <summary>How much there is so far of what a star task counts; none where it counts nothing.</summary>
+    public (int reached, int wanted)? counted(int starTaskId)
     {
         levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId);
         if (task.mValue is not [var value, ..]) return null;
@@ -56,7 +48,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>The side task that earns the star; none for other kinds.</summary>
-    private BranchTaskData? sideTaskOf(int starTaskId)
+    public BranchTaskData? sideTaskOf(int starTaskId)
     {
         levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId);
         return (level_task)task.mType == level_task.level_completeTargetBranchTask && task.mValue is [var value, ..]

@@ -109,7 +109,7 @@ public sealed partial class BoardLogic
         }
         if (isStray(tile))
         {
-            mShow.showMessage(Msg.getMsgByKey("key_tapTooQuick"));
+            mShow.tell(new BattleNews.Refused(Refusal.TooQuick));
             return;
         }
         keySelectByTouch(tile);

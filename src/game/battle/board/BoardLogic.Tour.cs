@@ -71,7 +71,7 @@ public sealed partial class BoardLogic
                 showTargetTileTip(target);
                 if (Array.Find(hidden, unit => unit.Node == target || placeOf(unit)?.Node == target) is { } unseen)
                 {
-                    mShow.showMessage(Msg.getMsgByKey("key_targetUnseen", unseen.properName));
+                    mShow.tell(new BattleNews.TargetHidden(unseen));
                     mShow.hidesAt(target);
                 }
                 mShow.cameraMove(target.Position, true, () => linger(next));

@@ -76,22 +76,9 @@ public sealed partial class BoardLogic
         resetSelectTipTime();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount, null, null);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_previouActive, 0, null, null);
-        foreach (string warning in planesToLand) mShow.showMessage(warning);
+        mShow.tell(new BattleNews.TurnBegun(this));
         if (IsSelfPlaying && !isOver) AILogic.Instance!.startControl(CurRoundPlayerId, 0);
     }
-
-    /// <summary>Names the user's planes that are lost unless they fly to a place to refuel this turn, or one of his units leaves it to them.</summary>
-    public IEnumerable<string> planesToLand
-    {
-        get
-        {
-            PiecesLogic[] planes = planesInDanger, free = Array.FindAll(planes, static plane => plane.mustFlyHome);
-            if (free.Length > 0) yield return Msg.getMsgByKey("key_planesToLand", Figures.list(free.Select(plane => plane.properName)));
-            foreach (PiecesLogic plane in planes.Except(free)) yield return $"{plane.properName}: {plane.flightNote}";
-        }
-    }
-
-    public PiecesLogic[] planesInDanger => Array.FindAll(unitsOf(getUserPlayerId()), static unit => unit.mustFlyHome || unit.isShutOut);
 
     /// <summary>Lets the planes without fuel fall one after another.</summary>
     public void checkPlaneDrop()

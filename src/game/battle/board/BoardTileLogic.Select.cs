@@ -99,24 +99,19 @@ public sealed partial class BoardTileLogic
         else if (unit.attackAble(tapped, recompute: SkillManager.mCurReadyMianSkillPiece != unit)) // a prepared skill has chosen its targets
             strike(unit, tapped);
         else if (unit.isCanBuild(tapped)) build(unit, tapped);
-        else return sayWhyNot(unit, tapped);
+        else return refuse(unit, tapped);
         return true;
     }
 
     /// <summary>
-    /// Whoever taps an enemy near his unit wants to strike him, or to have the building or to march there. He hears why not. An enemy
-    /// is selected; after a tap on free ground he keeps his unit in hand, and a second one means the tile itself, unless it is marked for a march.
+    /// Reports why the unit does nothing there; true when that has used the tap. An enemy is selected all the same. After a tap
+    /// on the ground the unit stays in hand while it can act, and a second one means the tile itself, unless it is marked for a march.
     /// </summary>
-    private bool sayWhyNot(PiecesLogic unit, BoardTileLogic tapped)
+    private bool refuse(PiecesLogic unit, BoardTileLogic tapped)
     {
         if (unit.IsAi() || mBoardLogic.mRefused == tapped && !unit.mMoveFlag.Contains(tapped)) return false;
-        bool isBeside = HexRules.distance(mTile.mIdx, tapped.mTile.mIdx) == 1 && unit.getMoveDistance() > 0;
-        string? reason = isBeside && tapped.getTopPieces() is { isWalled: true } town
-            ? Msg.getMsgByKey(unit.occupyAble() ? town.howToTake()! : "key_occupyTips") : unit.whyNoAttack(tapped)
-            ?? (SkillManager.preparedBy(unit) == null ? unit.whyNoMarch(tapped) : null) ?? unit.whyNoBlindShot(tapped); // a tap elsewhere calls the skill off
-        if (reason == null) return false;
-        mBoardLogic.mShow.showMessage(reason);
-        if (reason == Msg.getMsgByKey(PiecesLogic.HiddenInWay)) unit.warn("key_hiddenHere");
+        if (unit.whyNot(tapped) is not { } refusal) return false;
+        mBoardLogic.mShow.tell(new BattleNews.TapRefused(unit, refusal));
         bool isEnemy = tapped.getSeenPieces() is { } seen && !seen.isMapData() && seen.PieceCampId != unit.PieceCampId && seen.attackedAble();
         if (isEnemy || TeachManager.isActive() || !unit.canStillAct) return false;
         mBoardLogic.mRefused = tapped;
@@ -125,41 +120,11 @@ public sealed partial class BoardTileLogic
 
     private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.mDecisionMoveTarget == tapped)
-        {
-            if (!hasFuel(unit)) return true;
-            bool lands = unit.isPlane() && BattleOrders.land.airfields(unit).Contains(tapped);
-            flyOn(unit, () =>
-            {
-                unit.sayOneOf(unit.ConfigData.mMoveVoice);
-                if (lands) unit.mBoardTileLogic!.land(unit, tapped);
-                else unit.moveToTarget();
-            });
-        }
+        if (unit.mDecisionMoveTarget == tapped) setOut(unit, () => march(unit, tapped));
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
-        else if (unit.canStrikeFromPlan(tapped))
-        {
-            if (!hasFuel(unit)) return true;
-            flyOn(unit, () =>
-            {
-                unit.sayOneOf(unit.ConfigData.mAtkVoice);
-                onArrival(unit, () =>
-                {
-                    if (unit.mBoardTileLogic != null) unit.triggerAttack(tapped, null, false);
-                });
-                unit.moveToTarget();
-            });
-        }
-        else return sayWhyNot(unit, tapped);
+        else if (unit.canStrikeFromPlan(tapped)) setOut(unit, () => marchAndStrike(unit, tapped));
+        else return refuse(unit, tapped);
         return true;
-    }
-
-    /// <summary>Nobody loses a plane by a quick second click.</summary>
-    private void flyOn(PiecesLogic unit, Action go)
-    {
-        if (unit.mDecisionMoveTarget is { } stop && unit.wouldBeLostAt(stop) && !TeachManager.isActive())
-            mBoardLogic.mShow.askToLose(Msg.getMsgByKey("key_noWayBack"), Msg.getMsgByKey("key_flyOn"), "key_keepPlane", go);
-        else go();
     }
 
     private static void strike(PiecesLogic unit, BoardTileLogic target)
@@ -168,47 +133,36 @@ public sealed partial class BoardTileLogic
         unit.triggerAttack(target, null, false);
     }
 
-    private bool hasFuel(PiecesLogic unit)
-    {
-        if (unit.cheackMoveByOil()) return true;
-        mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_mianskill_err_oilLimit"));
-        return false;
-    }
-
     private void plan(PiecesLogic unit, BoardTileLogic destination)
     {
         unit.findAndShowAlonePath(destination);
         unit.getAttackAbleListAtOtherTile(destination, true);
-        if (unit.mineAhead != null)
+        if (unit.mineAhead != null) unit.clearAttackAbleList(); // nobody strikes after it
+        mBoardLogic.mShow.tell(new BattleNews.MarchPlanned(unit, destination));
+    }
+
+    private void setOut(PiecesLogic unit, Action go)
+    {
+        if (unit.cheackMoveByOil()) mBoardLogic.mShow.confirmMarch(unit, go);
+        else mBoardLogic.mShow.tell(new BattleNews.Refused(Refusal.NoFuel));
+    }
+
+    /// <summary>A plane that is sent to an airfield lands there.</summary>
+    private void march(PiecesLogic unit, BoardTileLogic destination)
+    {
+        unit.sayOneOf(unit.ConfigData.mMoveVoice);
+        if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(destination)) land(unit, destination);
+        else unit.moveToTarget();
+    }
+
+    private static void marchAndStrike(PiecesLogic unit, BoardTileLogic target)
+    {
+        unit.sayOneOf(unit.ConfigData.mAtkVoice);
+        onArrival(unit, () =>
         {
-            unit.clearAttackAbleList(); // nobody strikes after it
-            string warning = Msg.getMsgByKey("key_mineAhead");
-            mBoardLogic.mShow.showMessage(unit.hasFunction(Pfunction.Pfunction_clearMine) ? $"{warning} {Msg.getMsgByKey("key_clearFromBeside")}" : warning);
-            return;
-        }
-        if (TeachManager.isActive()) return;
-        if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_landedNextRound"));
-        else if (unit.isPlane() && unit.needBuji() && unit.isSuppliedOn(destination)) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refuelsOver"));
-        else if (unit.isPlane() && unit.needBuji() && destination.mPiecesLogic.Exists(below => below.isBuildPiece() && !below.isMapData() && below.PieceCampId == unit.PieceCampId))
-            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refillAirfield")); // a village looks like a town
-        if (unit.wouldBeLostAt(destination))
-        {
-            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_noWayBack"));
-            return;
-        }
-        // Said before the march, not after it
-        if (mBoardLogic.planesInDanger.FirstOrDefault(plane => plane != unit && plane.needsForItself(destination)) is { } needy)
-            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_refuelsThere", needy.properName));
-        if (!unit.isPlane() && !unit.occupyAble() && destination.mPiecesLogic.Exists(other => other.canOccupied() && other.PieceCampId != unit.PieceCampId)
-            && mBoardLogic.mShow.mTold.Add("occupy"))
-            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_occupyTips"));
-        if (unit.typeOf(pieces_type.pieces_type_land) && destination.mPiecesLogic.Exists(field => LoadOrder.transportIn(field, unit) != null))
-            mBoardLogic.mShow.showMessage(Msg.getMsgByKey(LoadOrder.InTheAir));
-        if (unit.hasFunction(Pfunction.Pfunction_attack) && !unit.IsAttack && !unit.canAttackAfterMove())
-            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_movesOrFires"));
-        else mBoardLogic.tellOfWalls(unit);
-        if (destination.getTopPieces() is { } building && mBoardLogic.readyFactories().Contains(building))
-            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_signProduces", PlaceNames.of(building)));
+            if (unit.mBoardTileLogic != null) unit.triggerAttack(target, null, false);
+        });
+        unit.moveToTarget();
     }
 
     private void build(PiecesLogic unit, BoardTileLogic site)

@@ -15,13 +15,8 @@ public readonly record struct LossCause(int Type, int Country)
 
     public static LossCause aboard(PiecesLogic carrier) => new(carrier.PiecesIdx, Carrier);
 
-    /// <param name="userCountry">Names the user's own carriers.</param>
-    public string words(int userCountry) => this == Fuel ? Msg.getMsgByKey("key_lostFuel")
-        : this == Water ? Msg.getMsgByKey("key_lostWater")
-        : this == Fire ? Msg.getMsgByKey("key_lostFire")
-        : this == Weather ? Msg.getMsgByKey("key_lostWeather")
-        : Type <= Places ? Msg.getMsgByKey("key_lostTo", PlaceNames.at(Places - Type))
-        : !GameConfigData.mPiecesConfig.TryGetValue(Type, out PiecesConfig config) ? ""
-        : Country == Carrier ? Msg.getMsgByKey("key_lostAboard", UnitNames.of(userCountry, config))
-        : Msg.getMsgByKey("key_lostTo", UnitNames.of(Country, config));
+    /// <summary>The tile of the building that did it, where that has a name.</summary>
+    public int? place => Type <= Places ? Places - Type : null;
+
+    public bool wasAboard => Country == Carrier;
 }

@@ -19,7 +19,7 @@ public sealed class AppointOrder() : BattleOrder(GameCmd.CMD_TAG_GENERAL, "key_G
             : unit.ConfigData.mCanAddGeneral || unit.hasFunction(Pfunction.Pfunction_attack) || unit.hasFunction(Pfunction.Pfunction_move) && !unit.supplyAble();
     }
 
-    protected override string? hindrance(PiecesLogic unit) => unit.GeneralIdx >= 0 ? null
-        : unit.IsAi() || unit.getMoveDistance() <= 0 ? "key_orderNoCommand"
-        : unit.ConfigData.mCanAddGeneral ? null : "key_orderNoGeneral";
+    protected override Refusal? hindrance(PiecesLogic unit) => unit.GeneralIdx >= 0 ? null
+        : unit.IsAi() || unit.getMoveDistance() <= 0 ? Refusal.TakesNoCommand
+        : unit.ConfigData.mCanAddGeneral ? null : Refusal.TakesNoGeneral;
 }

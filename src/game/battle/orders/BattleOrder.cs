@@ -14,17 +14,12 @@ namespace Sandtable.Game;
 /// </param>
 public abstract class BattleOrder(string tag, string text, string icon, int place)
 {
-    public const string HasActed = "key_orderHasActed";
-
     public string tag { get; } = tag;
     public int place { get; } = place;
     public GameCmd button => new(tag, text, GameCmd.Pictures + icon);
 
     /// <summary>The sign over the tiles while the order waits for one of them, of <see cref="ConstantData"/>; none for orders that need no tile.</summary>
     public virtual string marker => "";
-
-    /// <summary>What it waits for then, for the player to read.</summary>
-    public string awaits => Msg.getMsgByKey("key_awaits_" + tag);
 
     /// <summary>What a tap on the button does, told through <see cref="BattleShow"/>.</summary>
     /// <returns>False where the battle screen has a panel for all there is to choose.</returns>
@@ -36,18 +31,26 @@ public abstract class BattleOrder(string tag, string text, string icon, int plac
     /// <summary>Whether the unit's bar shows the order now.</summary>
     public bool isOffered(PiecesLogic unit) => isKnownTo(unit) && idle(unit) == null;
 
-    /// <summary>Text key of the reason why a unit that knows the order can't carry it out now; none when it can.</summary>
-    public string? refusal(PiecesLogic unit) => idle(unit) ?? hindrance(unit);
+    /// <summary>Why a unit that knows the order can't carry it out now; none when it can.</summary>
+    public Refusal? refusal(PiecesLogic unit) => idle(unit) ?? hindrance(unit);
+
+    /// <summary>Whether there is such a reason; the player then hears it.</summary>
+    public bool refuses(PiecesLogic unit)
+    {
+        if (refusal(unit) is not { } why) return false;
+        unit.mBoardLogic.mShow.tell(new BattleNews.Refused(why));
+        return true;
+    }
 
     protected virtual bool obeys(PiecesLogic unit) => unit.mBoardLogic.isSameCampWithPlayer(unit) && !unit.IsPlayerAi();
 
     protected abstract bool knows(PiecesLogic unit);
 
     /// <summary>Why there is nothing to do for the order; its button is left out then.</summary>
-    protected virtual string? idle(PiecesLogic unit) => null;
+    protected virtual Refusal? idle(PiecesLogic unit) => null;
 
     /// <summary>What else stands in its way; the button is there and says so.</summary>
-    protected virtual string? hindrance(PiecesLogic unit) => null;
+    protected virtual Refusal? hindrance(PiecesLogic unit) => null;
 
     protected static bool isFresh(PiecesLogic unit) => !unit.IsAttack && !unit.IsMoved;
 

@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Puts up a structure next to the builder. What takes several rounds begins as a site with no hit points.</summary>
 public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build", "building", 3)
 {
-    public const string NoPlace = "key_unablebuild", BeforeMarch = "key_buildsBeforeMarch";
-
     public static bool buildsByCommand(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_build) && !putsUpFieldworks(unit);
 
     /// <summary>Some dig in without a command: their fieldworks are offered as soon as they are selected, and a tap on the marker builds.</summary>
@@ -24,16 +22,7 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build
         return null;
     }
 
-    /// <summary>While the builder's places are marked: what a tap on one puts up, and for what price.</summary>
-    public static string? invitation(PiecesLogic builder) => builder.mCanBuildFlag.Count > 0 && (pieces_state)builder.mState is (pieces_state.selected or pieces_state.readyBuild)
-        ? offerOf("key_buildsFor", builder, builder.mReadyBuildPiecesId) : null;
-
-    /// <summary>Who has no button for it says elsewhere what he can put up.</summary>
-    public static string? promise(PiecesLogic builder) =>
-        putsUpFieldworks(builder) && builder.mCanBuildFlag.Count == 0 ? offerOf("key_buildsByRiver", builder, offers(builder).Find(isFieldwork)) : null;
-
-    private static string? offerOf(string words, PiecesLogic builder, int type) => !GameConfigData.mPiecesConfig.TryGetValue(type, out PiecesConfig made)
-        ? null : Msg.getMsgByKey(words, UnitNames.of(builder.CountryIdx, made), UnitPrice.of(type, builder.PlayerId).words);
+    public static bool isFieldwork(int type) => GameConfigData.mPiecesConfig.TryGetValue(type, out PiecesConfig made) && made.m_moveLimit.Contains(-1);
 
     public static List<int> offers(PiecesLogic builder) => builder.ConfigData.m_productedIdx ?? [];
 
@@ -45,8 +34,8 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build
     }
 
     /// <summary>Why the builder can't make this type now.</summary>
-    public string? refusal(PiecesLogic builder, int type) =>
-        ProduceOrder.shortage(builder.mBoardLogic, type, builder.PlayerId) ?? (places(builder, type).Count == 0 ? NoPlace : null);
+    public Refusal? refusal(PiecesLogic builder, int type) =>
+        ProduceOrder.shortage(builder.mBoardLogic, type, builder.PlayerId) ?? (places(builder, type).Count == 0 ? Refusal.NoPlaceToBuild : null);
 
     /// <summary>Builds there and pays; none, and nothing has changed, when the price can't be paid.</summary>
     public PiecesLogic? carryOut(PiecesLogic builder, int type, BoardTileLogic tile)
@@ -70,15 +59,13 @@ public sealed class BuildOrder() : BattleOrder(GameCmd.CMD_TAG_BUILD, "key_Build
 
     protected override bool knows(PiecesLogic unit) => buildsByCommand(unit);
 
-    protected override string? idle(PiecesLogic unit)
+    protected override Refusal? idle(PiecesLogic unit)
     {
-        if (!isFresh(unit) && !(unit.PreTileId >= 0 && hasPlace(unit))) return HasActed;
-        return unit.mBoardLogic.getSurroundTiles(unit.mBoardTileLogic!.mTile).Exists(next => next.PiecesCount == 0) ? null : NoPlace;
+        if (!isFresh(unit) && !(unit.PreTileId >= 0 && hasPlace(unit))) return Refusal.HasActed;
+        return unit.mBoardLogic.getSurroundTiles(unit.mBoardTileLogic!.mTile).Exists(next => next.PiecesCount == 0) ? null : Refusal.NoPlaceToBuild;
     }
 
-    protected override string? hindrance(PiecesLogic unit) => !hasPlace(unit) ? NoPlace : isFresh(unit) ? null : BeforeMarch;
+    protected override Refusal? hindrance(PiecesLogic unit) => !hasPlace(unit) ? Refusal.NoPlaceToBuild : isFresh(unit) ? null : Refusal.BuildsBeforeMarch;
 
     private bool hasPlace(PiecesLogic unit) => offers(unit).Exists(type => places(unit, type).Count > 0);
-
-    private static bool isFieldwork(int type) => GameConfigData.mPiecesConfig.TryGetValue(type, out PiecesConfig made) && made.m_moveLimit.Contains(-1);
 }

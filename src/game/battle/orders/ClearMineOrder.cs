@@ -19,5 +19,5 @@ public sealed class ClearMineOrder() : TargetOrder(GameCmd.CMD_TAG_CHAILEI, "key
 
     protected override bool knows(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_clearMine);
 
-    protected override string? idle(PiecesLogic unit) => unit.IsAttack ? HasActed : targets(unit).Count == 0 ? "key_orderNoMine" : null;
+    protected override Refusal? idle(PiecesLogic unit) => unit.IsAttack ? Refusal.HasActed : targets(unit).Count == 0 ? Refusal.NoMine : null;
 }

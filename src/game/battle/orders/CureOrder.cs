@@ -27,10 +27,10 @@ public sealed class CureOrder() : TargetOrder(GameCmd.CMD_TAG_CURE, "key_cure", 
 
     protected override bool knows(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_cure);
 
-    protected override string? idle(PiecesLogic unit) => unit.IsAttack ? HasActed : wounded(unit).Count == 0 ? "key_orderNobodyHurt" : null;
+    protected override Refusal? idle(PiecesLogic unit) => unit.IsAttack ? Refusal.HasActed : wounded(unit).Count == 0 ? Refusal.NobodyHurt : null;
 
-    protected override string? hindrance(PiecesLogic unit) =>
-        unit.mBoardLogic.getMaterialNum(materials.materials_qian) < Price ? "key_trs_morefund" : targets(unit).Count == 0 ? "key_orderNobodyHurt" : null;
+    protected override Refusal? hindrance(PiecesLogic unit) =>
+        unit.mBoardLogic.getMaterialNum(materials.materials_qian) < Price ? Refusal.NoMoney : targets(unit).Count == 0 ? Refusal.NobodyHurt : null;
 
     private static List<PiecesLogic> wounded(PiecesLogic healer) => healer.getSurroundFriend(1, false).FindAll(
         friend => friend.isNavy() == healer.isNavy() && !friend.isPlane() && friend.getCurHp() < friend.getMaxHp());

@@ -19,14 +19,13 @@ public sealed class HelpBuildOrder() : BattleOrder(GameCmd.CMD_TAG_HELP_BUILD, "
 
     public override bool begin(PiecesLogic unit)
     {
-        if (refusal(unit) is { } reason) unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(reason));
-        else unit.mBoardLogic.visiableHelpTiles(true);
+        if (!refuses(unit)) unit.mBoardLogic.visiableHelpTiles(true);
         return true;
     }
 
     protected override bool knows(PiecesLogic unit) => BuildOrder.buildsByCommand(unit);
 
-    protected override string? idle(PiecesLogic unit) => !isFresh(unit) && unit.PreTileId < 0 ? HasActed : sites(unit).Count == 0 ? "key_orderNoSite" : null;
+    protected override Refusal? idle(PiecesLogic unit) => !isFresh(unit) && unit.PreTileId < 0 ? Refusal.HasActed : sites(unit).Count == 0 ? Refusal.NoSite : null;
 
-    protected override string? hindrance(PiecesLogic unit) => isFresh(unit) ? null : BuildOrder.BeforeMarch;
+    protected override Refusal? hindrance(PiecesLogic unit) => isFresh(unit) ? null : Refusal.BuildsBeforeMarch;
 }

@@ -25,21 +25,19 @@ public sealed class LandOrder() : BattleOrder(GameCmd.CMD_TAG_LAND, "key_land", 
 
     public override bool begin(PiecesLogic unit)
     {
-        string? reason = refusal(unit);
-        if (reason == null)
-        {
-            unit.showLandingTiles();
-            unit.mBoardLogic.mShow.bringIntoSight(airfields(unit).MinBy(field => HexRules.distance(field.mTile.mIdx, unit.getTileId()))!.Node.Position);
-        }
-        unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(reason ?? "key_landedNextRound"));
+        if (refuses(unit)) return true;
+        unit.showLandingTiles();
+        BattleShow show = unit.mBoardLogic.mShow;
+        show.bringIntoSight(airfields(unit).MinBy(field => HexRules.distance(field.mTile.mIdx, unit.getTileId()))!.Node.Position);
+        show.tell(new BattleNews.LandingOffered());
         return true;
     }
 
     protected override bool knows(PiecesLogic unit) => unit.isPlane();
 
     /// <summary>Without fuel for a flight a plane counts as moved from the start.</summary>
-    protected override string? idle(PiecesLogic unit) => unit.IsAttack || unit.IsMoved && unit.hasFuelToMove ? HasActed : null;
+    protected override Refusal? idle(PiecesLogic unit) => unit.IsAttack || unit.IsMoved && unit.hasFuelToMove ? Refusal.HasActed : null;
 
-    protected override string? hindrance(PiecesLogic unit) =>
-        airfields(unit).Count > 0 ? null : unit.hasFuelToMove ? "key_orderNoAirfield" : "key_mianskill_err_oilLimit";
+    protected override Refusal? hindrance(PiecesLogic unit) =>
+        airfields(unit).Count > 0 ? null : unit.hasFuelToMove ? Refusal.NoAirfield : Refusal.NoFuel;
 }

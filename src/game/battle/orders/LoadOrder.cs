@@ -3,9 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Takes own troops next to a carrier aboard. Airfields and ports take in who comes to them the same way.</summary>
 public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Load", "load", 4, ConstantData.m_loadFlag)
 {
-    public const string NoRoom = "key_loadfailed_caplimit";
-    public const string InTheAir = "key_boardsInAir";
-    private const string NobodyThere = "key_loadfailed_noloadPiece";
     private const int Near = 2; // tiles within which somebody may be meant to come aboard
 
     public override List<PiecesLogic> targets(PiecesLogic carrier) => waiting(carrier).FindAll(carrier.checkLoadCapacity);
@@ -34,23 +31,27 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
     protected override void use(PiecesLogic carrier, PiecesLogic cargo)
     {
         if (carryOut(carrier, cargo.mBoardTileLogic!, cargo)) carrier.mBoardLogic.mShow.sound("vehicle_on");
-        else carrier.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(NoRoom));
+        else carrier.mBoardLogic.mShow.tell(new BattleNews.Refused(Refusal.NoRoom));
     }
 
     protected override bool canFollow(PiecesLogic carrier, PiecesLogic other) => carrier.loadAble(other);
 
     protected override bool knows(PiecesLogic unit) => unit.loadAble();
 
-    protected override string? idle(PiecesLogic unit)
+    protected override Refusal? idle(PiecesLogic unit)
     {
-        if (unit.IsAttack) return HasActed;
+        if (unit.IsAttack) return Refusal.HasActed;
         return unit.getSurroundFriend(Near, false).Exists(cargo => cargo.CanLoaded && !cargo.IsAi() && isLand(cargo)
-            && (unit.loadAbleType(cargo) || transportIn(unit, cargo) != null)) ? null : NobodyThere;
+            && (unit.loadAbleType(cargo) || transportIn(unit, cargo) != null)) ? null : Refusal.NobodyToLoad;
     }
 
-    protected override string? hindrance(PiecesLogic unit) => targets(unit).Count > 0 ? null : waiting(unit).Count > 0 ? NoRoom
-        : unit.mLoaded.Exists(parked => parked.isPlane() && parked.loadAble()) ? InTheAir
-        : unit.getCurLoadedCapacity() >= unit.getLoadCapacity() ? NoRoom : NobodyThere;
+    protected override Refusal? hindrance(PiecesLogic unit)
+    {
+        if (targets(unit).Count > 0) return null;
+        if (waiting(unit).Count > 0) return Refusal.NoRoom;
+        if (unit.mLoaded.Exists(parked => parked.isPlane() && parked.loadAble())) return Refusal.BoardsInAir;
+        return unit.getCurLoadedCapacity() >= unit.getLoadCapacity() ? Refusal.NoRoom : Refusal.NobodyToLoad;
+    }
 
     /// <summary>A plane in the user's hangar that could carry the troops, but not from there.</summary>
     public static PiecesLogic? transportIn(PiecesLogic hangar, PiecesLogic troops) =>

@@ -11,10 +11,10 @@ public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT, "key_P
     public List<int> offers(PiecesLogic factory) => factory.Node.Get<ProductAI>()?.getProductListByPlayerId(factory.PlayerId) ?? [];
 
     /// <summary>What a player lacks to make a unit or a structure: research, materials or room in the population.</summary>
-    public static string? shortage(BoardLogic board, int type, int playerId)
+    public static Refusal? shortage(BoardLogic board, int type, int playerId)
     {
-        if (isLocked(type)) return "key_techmology_limit";
-        return UnitPrice.of(type, playerId).shortage(board) ?? (board.canBuildPieces(type) ? null : "key_populationMax");
+        if (isLocked(type)) return Refusal.NotResearched;
+        return UnitPrice.of(type, playerId).shortage(board) ?? (board.canBuildPieces(type) ? null : Refusal.PopulationFull);
     }
 
     /// <summary>Some types must be researched first.</summary>
@@ -51,7 +51,7 @@ public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT, "key_P
 
     protected override bool knows(PiecesLogic unit) => Global.mCurGameMode == GameMode.GAME_MODE_MISSION && unit.canProductAble();
 
-    protected override string? hindrance(PiecesLogic unit) => offers(unit).Count == 0 ? BuildOrder.NoPlace : null;
+    protected override Refusal? hindrance(PiecesLogic unit) => offers(unit).Count == 0 ? Refusal.NoPlaceToBuild : null;
 
     private static bool takesAirDrop(List<PiecesData> records)
     {

@@ -17,5 +17,5 @@ public sealed class StandbyOrder() : BattleOrder(GameCmd.CMD_TAG_STANDBY, "key_S
 
     protected override bool knows(PiecesLogic unit) => !unit.canOccupied() && (unit.canBattleAble() || unit.getMoveDistance() > 0);
 
-    protected override string? idle(PiecesLogic unit) => unit.IsAttack && unit.IsMoved && !BattleOrders.canStillServe(unit) ? HasActed : null;
+    protected override Refusal? idle(PiecesLogic unit) => unit.IsAttack && unit.IsMoved && !BattleOrders.canStillServe(unit) ? Refusal.HasActed : null;
 }

@@ -5,8 +5,6 @@ public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI, "key_Suppl
 {
     public override string marker => ConstantData.m_bujiFlag;
 
-    private const string NobodyNeeds = "key_suppyfailed";
-
     public List<PiecesLogic> needy(PiecesLogic supplier) => supplier.getSurroundFriend(1, false).FindAll(unit => unit.needBuji()
         && unit.CountryIdx == supplier.CountryIdx && !unit.isPlane() && (unit.getMoveDistance() > 0 || unit.canBattleAble()));
 
@@ -36,8 +34,8 @@ public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI, "key_Suppl
 
     protected override bool knows(PiecesLogic unit) => unit.supplyAble() && unit.hasFunction(Pfunction.Pfunction_move);
 
-    protected override string? idle(PiecesLogic unit) =>
-        unit.getSurroundFriend(1, false).Exists(friend => !friend.IsPlayerAi() && friend.needBuji()) ? null : NobodyNeeds;
+    protected override Refusal? idle(PiecesLogic unit) =>
+        unit.getSurroundFriend(1, false).Exists(friend => !friend.IsPlayerAi() && friend.needBuji()) ? null : Refusal.NothingToSupply;
 
-    protected override string? hindrance(PiecesLogic unit) => needy(unit).Count == 0 ? NobodyNeeds : null;
+    protected override Refusal? hindrance(PiecesLogic unit) => needy(unit).Count == 0 ? Refusal.NothingToSupply : null;
 }

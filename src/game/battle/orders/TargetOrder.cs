@@ -9,11 +9,7 @@ public abstract class TargetOrder(string tag, string text, string icon, int plac
 
     public override bool begin(PiecesLogic unit)
     {
-        if (refusal(unit) is { } reason)
-        {
-            unit.mBoardLogic.mShow.showMessage(Msg.getMsgByKey(reason));
-            return true;
-        }
+        if (refuses(unit)) return true;
         List<PiecesLogic> left = targets(unit);
         unit.mBoardLogic.mShow.showCmd(null);
         if (left.Count > 0) unit.showFlagsTiles(left, marker, (_, tile) =>

@@ -17,8 +17,6 @@ public static class TroopCure
     /// <summary>Those who are carried must get off first.</summary>
     public static List<PiecesLogic> patients(BoardLogic board) => board.getLossHpTroopInBoard().FindAll(unit => unit.mBoardTileLogic != null);
 
-    public static string patientNames(BoardLogic board) => Figures.list(patients(board).Select(static unit => unit.properName));
-
     /// <summary>Gives the hit points that the troop got.</summary>
     public static float carryOut(PiecesLogic troop)
     {

@@ -4,8 +4,6 @@ namespace Sandtable.Game;
 /// <param name="kind">Who travels on such a carrier.</param>
 public sealed class UnloadOrder(string tag, string text, string icon, int place, pieces_type kind) : BattleOrder(tag, text, icon, place)
 {
-    private const string NoPlace = "key_orderNoWayOut";
-
     public override string marker => kind == pieces_type.pieces_type_air ? ConstantData.m_takeoffFlag : ConstantData.m_debuskFlag;
 
     /// <summary>The neighbours on which a carried unit can be set down.</summary>
@@ -41,12 +39,17 @@ public sealed class UnloadOrder(string tag, string text, string icon, int place,
     protected override bool knows(PiecesLogic unit) =>
         unit.ConfigData.mLoadAbleType is [var first, ..] && GameConfigData.isPieceTypeOf((pieces_type)first, kind);
 
-    protected override string? idle(PiecesLogic unit) => unit.mLoaded.Count == 0 ? "key_orderNobodyAboard" : null;
+    protected override Refusal? idle(PiecesLogic unit) => unit.mLoaded.Count == 0 ? Refusal.NobodyAboard : null;
 
-    protected override string? hindrance(PiecesLogic unit) => unit.mLoaded.Exists(cargo => places(unit, cargo).Count > 0) ? null : noPlace(unit);
+    protected override Refusal? hindrance(PiecesLogic unit) => unit.mLoaded.Exists(cargo => places(unit, cargo).Count > 0) ? null : noPlace(unit);
 
     /// <summary>Ground below one's own planes looks free.</summary>
-    public static string noPlace(PiecesLogic carrier) => carrier.mLoaded.Exists(static cargo => !cargo.isPlane()) && carrier.getSurroundFriend(1, false)
-        .Exists(near => near.isPlane() && near.mBoardTileLogic!.PiecesCount == 1 && carrier.mLoaded.Exists(cargo => near.mBoardTileLogic.mTile.admits(cargo.ConfigData)))
-        ? "key_planesInTheWay" : NoPlace;
+    public static Refusal noPlace(PiecesLogic carrier)
+    {
+        bool carriesTroops = carrier.mLoaded.Exists(static cargo => !cargo.isPlane());
+        return carriesTroops && carrier.getSurroundFriend(1, false).Exists(barsGround) ? Refusal.PlanesInTheWay : Refusal.NoWayOut;
+
+        bool barsGround(PiecesLogic near) => near.isPlane() && near.mBoardTileLogic is { PiecesCount: 1 } below
+            && carrier.mLoaded.Exists(cargo => below.mTile.admits(cargo.ConfigData));
+    }
 }

@@ -153,7 +153,7 @@ public sealed partial class SkillManager
                 attacker.triggerAttack(enemy, () => attacker.afterExchange(next), true, AttackMode.Attack_Normal);
             else
             {
-                attacker.mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_bulletLimit"));
+                attacker.mBoardLogic.mShow.tell(new BattleNews.Refused(Refusal.NoAmmunition));
                 next();
             }
         }

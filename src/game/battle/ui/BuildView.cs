@@ -124,7 +124,7 @@ public sealed partial class BuildView : Component
         if (m_screen.mTeachPanel.IsAlive()) Global.OnEventTDU("Teach_Turn1_produce_tap", "param,1");
         if (refusalOf(type) is { } refusal)
         {
-            m_screen.showMessage(Msg.getMsgByKey(refusal));
+            m_screen.showMessage(RefusalWords.of(refusal));
             if (m_screen.mTeachPanel.IsAlive()) keyExit(); // a lesson must not wait for money
             return;
         }
@@ -136,7 +136,7 @@ public sealed partial class BuildView : Component
 
     private bool builds => mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false;
 
-    private string? refusalOf(int type) =>
+    private Refusal? refusalOf(int type) =>
         builds && mProducter != null ? BattleOrders.build.refusal(mProducter, type) : ProduceOrder.shortage(MBoardLogic, type, userId);
 
     private void produce(int type)

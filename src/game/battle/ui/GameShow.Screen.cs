@@ -33,8 +33,6 @@ public partial class GameShow
 
     public override void hidesAt(Node place) => mHiding.Add(place);
 
-    public override void showMessage(string text) => screen?.showMessage(text);
-    public override void tellLater(string text) => screen?.tellLater(text);
     public override void hideSelectTips() => screen?.cancelSelectTips();
     public override void showSelectTips() => screen?.showSelectTips();
     public override void flushMaterial(int[] materials) => screen?.flushMaterial(materials);
@@ -52,7 +50,8 @@ public partial class GameShow
         if (tile != null && tile != mTapped)
         {
             screen?.selectedTile(tile.mTile);
-            if (mEffects.Find(effect => effect.mAdvice != "" && effect.Node.WorldPosition == tile.Node.WorldPosition) is { } mark) showMessage(Msg.getMsgByKey(mark.mAdvice));
+            BoardEffect? mark = mEffects.Find(effect => effect.mAdvice != "" && effect.Node.WorldPosition == tile.Node.WorldPosition);
+            if (mark != null) showMessage(Msg.getMsgByKey(mark.mAdvice));
         }
         mTapped = tile;
         screen?.showUnitCard(tile);
@@ -64,8 +63,6 @@ public partial class GameShow
         screen?.flushMapIcon(type);
         screen?.flushTerrainBuffInfo(tile);
     }
-
-    public override void askToLose(string question, string lose, string keepKey, Action yes) => MsgDialog.askToLose(question, lose, yes, keepKey);
 
     public override void showProduction() => screen?.showProductView(true);
 

@@ -14,13 +14,21 @@ public sealed partial class GameUI
         PiecesLogic? unit = mBoardLogic.isAiContral() || TeachManager.isActive() ? null : mBoardLogic.mCurSelectedTile?.getTopPieces();
         BattleOrder? order = unit != null ? BattleOrders.awaiting(unit) : null;
         foreach (Button button in mBottomBtns) button.Node.Get<Panel>()!.State = order != null && button.Node.Name == order.tag ? "selected" : "";
-        string words = mBoardLogic.mIsPrepareMedalCure ? BattleOrders.cure.awaits : (unit != null ? BuildOrder.invitation(unit) : null) ?? order?.awaits
-            ?? (unit != null && SkillManager.preparedBy(unit) is { } skill ? Msg.getMsgByKey("key_awaitsSkill", skill.m_name) : "");
+        string words = awaitedWords(unit, order);
         m_awaited.Node.Active = words != "";
         if (words == "") return;
         Text line = m_awaited.Node.Find<Text>("txt");
         line.Content = words;
         Box plate = m_awaited.Node.UseBox();
         plate.Size = plate.Size with { X = line.Preferred.X + AwaitedMargin };
+    }
+
+    private string awaitedWords(PiecesLogic? unit, BattleOrder? order)
+    {
+        if (mBoardLogic.mIsPrepareMedalCure) return OrderWords.awaited(BattleOrders.cure);
+        if (unit == null) return "";
+        if (OrderWords.invitation(unit) is { } invitation) return invitation;
+        if (order != null) return OrderWords.awaited(order);
+        return SkillManager.preparedBy(unit) is { } skill ? Msg.getMsgByKey("key_awaitsSkill", skill.m_name) : "";
     }
 }

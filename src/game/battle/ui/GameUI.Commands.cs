@@ -21,7 +21,7 @@ public sealed partial class GameUI
             button.OnClick(() => keyCmd(button));
             mBottomBtns.Add(button);
         }
-        mBottom.onTap("spent/btn", () => showMessage(Msg.getMsgByKey(BattleOrder.HasActed)));
+        mBottom.onTap("spent/btn", () => showMessage(RefusalWords.of(Refusal.HasActed)));
     }
 
     /// <summary>Shows a button for each tag, always in the same place; the button's object carries the tag as its name.</summary>
@@ -106,9 +106,7 @@ public sealed partial class GameUI
             case ProduceOrder or BuildOrder: showProductView(order is ProduceOrder); break;
             case AppointOrder: keyGeneral(unit); break;
             case UnloadOrder:
-                string? reason = order.refusal(unit);
-                if (reason != null) showMessage(Msg.getMsgByKey(reason));
-                if (reason == null && unit.mLoaded is [var only] && !TeachManager.isActive()) mBoardLogic.handleXiezaiLogic(only);
+                if (!order.refuses(unit) && unit.mLoaded is [var only] && !TeachManager.isActive()) mBoardLogic.handleXiezaiLogic(only);
                 else showUnloadPanel();
                 break;
         }

@@ -7,11 +7,7 @@ public sealed partial class GameUI
     public void keyAddGeneral(PiecesLogic? unit)
     {
         if (unit == null || selectedUnit is not { GeneralIdx: < 0 } selected || !BattleOrders.appoint.isKnownTo(selected)) return;
-        if (BattleOrders.appoint.refusal(selected) is { } reason)
-        {
-            showMessage(Msg.getMsgByKey(reason));
-            return;
-        }
+        if (BattleOrders.appoint.refuses(selected)) return;
         uiParam param = new uiParam().PutObjectValue<Action<int>>("generalUpCallback", general => appoint(unit, general)).PutObjectValue("board", mBoardLogic)
             .PutIntValue("arm", (int)unit.getPieceType()).PutObjectValue("unit", unit)
             .PutIntValue("showTeach", mTeachPanel.IsAlive() ? 1 : 0);

@@ -17,9 +17,9 @@ public sealed partial class GameUI
         left.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
         left.Find<Text>("txt_type").Content = unit.getTroopData()?.m_name ?? config.withType(UnitNames.of(unit));
         string? habit = BuildOrder.buildsByCommand(unit) ? "key_buildsBeforeMove" : BattleOrders.unload.isKnownTo(unit) ? "key_loadsBeside" : null;
-        string? advice = unit.supplyAdvice ?? unit.recoveryAdvice ?? (habit != null ? Msg.getMsgByKey(habit) : null);
+        string? advice = UnitNotes.supply(unit) ?? UnitNotes.recovery(unit) ?? (habit != null ? Msg.getMsgByKey(habit) : null);
         info.Find<Text>("panel_rightPart/txt_des").Content = config.mDescrib + (advice != null ? "\n" + advice : "");
-        left.Find<Text>("txt_notes").Content = string.Join('\n', [.. unit.notes == "" ? [] : new[] { unit.notes },
+        left.Find<Text>("txt_notes").Content = string.Join('\n', [.. UnitNotes.of(unit) is not "" and var notes ? new[] { notes } : [],
             .. GameShow.mCurrent?.isNew(unit) == true ? new[] { Msg.getMsgByKey("key_signNew") } : [],
             .. BoardView.moodText(unit) is { } mood ? new[] { mood } : [], .. helpFrom(unit)]);
         int people = config.getPopulaceNum(unit.PlayerId);
@@ -214,8 +214,8 @@ public sealed partial class GameUI
         PiecesConfig config = building.ConfigData;
         Node panel = mBuildingInfoPanel.Find("bg")!;
         panel.Find<Text>("txt_type").Content = PlaceNames.of(building.mBoardTileLogic) is { } town ? $"{town} · {config.mName}" : config.mName;
-        string? capture = building.howToTake();
-        panel.Find<Text>("txt_des").Content = string.Join('\n', new[] { config.mDescrib, capture == null ? "" : Msg.getMsgByKey(capture), building.notes }.Where(line => line != ""));
+        string[] lines = [config.mDescrib, UnitNotes.howToTake(building) ?? "", UnitNotes.of(building)];
+        panel.Find<Text>("txt_des").Content = string.Join('\n', lines.Where(line => line != ""));
         panel.Find<Image>("img_unit").Picture = pictureOf(config, building.PieceCampId);
         string[] stocks = ["UI_Gold", "UI_Wood", "UI_Iron"];
         for (int i = 0; i < stocks.Length; i++)

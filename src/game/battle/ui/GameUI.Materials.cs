@@ -121,7 +121,7 @@ public sealed partial class GameUI
         }
         Price price = TroopDeals.cure().price;
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words, TroopCure.patientNames(mBoardLogic));
+        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words, OrderWords.patients(mBoardLogic));
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_ClickYes = price.isAffordable ? buyCure : () => openMiniShop(this);
     }

@@ -47,7 +47,7 @@ public sealed partial class GameUI
 
     public void UpdateMainTaskMsg()
     {
-        string goal = mBoardLogic.orders();
+        string goal = MissionWords.orders(mBoardLogic);
         Node sheet = m_missionPanel.Find("UI_missionWindows")!;
         Text text = sheet.Find<Text>("UI_MissionGoal/txt_MissionGoalDetail");
         text.Content = goal;

@@ -12,11 +12,7 @@ public sealed partial class GameUI
         AudioManager.playAudio("click_button");
         if (selectedUnit is not { } maker) return;
         BattleOrder order = produces ? BattleOrders.produce : BattleOrders.build;
-        if (order.refusal(maker) is { } reason)
-        {
-            showMessage(Msg.getMsgByKey(reason));
-            return;
-        }
+        if (order.refuses(maker)) return;
         buildView.setEnableIdxs(mBoardLogic.getCurrentTileProductList()!, maker);
         Tween arrival = dropIn(mBuildPanel);
         buildView.activate();

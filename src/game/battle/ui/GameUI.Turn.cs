@@ -70,24 +70,14 @@ public sealed partial class GameUI
     /// <summary>Says what would be left undone. Whoever thinks better of it is led to the most urgent.</summary>
     private void askToEndTurn()
     {
-        List<PiecesLogic> near = mBoardLogic.mPlayerUnUsedPieces.FindAll(static unit => unit.canStillStrike());
-        PiecesLogic? plane = mBoardLogic.planesInDanger.FirstOrDefault();
-        PiecesLogic[] inDanger = mBoardLogic.placesInDanger();
-        PiecesLogic? urgent = plane?.inItsPlace ?? plane ?? inDanger.FirstOrDefault() ?? near.FirstOrDefault();
+        (string question, PiecesLogic? urgent) = TurnWarnings.beforeEnd(mBoardLogic);
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = string.Concat(mBoardLogic.planesToLand.Select(static line => line + "\n"))
-            + tellPlaces("key_placeInDanger", inDanger)
-            + tellPlaces("key_goalOpen", [.. mBoardLogic.placesLeftOpen().Except(inDanger)])
-            + Msg.getMsgByKey("key_exitTurnTips", mBoardLogic.getPlayerUnControlNum())
-            + (near.Count > 0 ? "\n" + Msg.getMsgByKey("key_nearEnemy", near.Count) : "");
+        dialog.m_showMessage = question;
         if (urgent != null) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(urgent);
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_lefttext.Key = "key_endTurn";
         dialog.m_ClickYes = endTurn;
     }
-
-    private static string tellPlaces(string key, PiecesLogic[] places) =>
-        places.Length > 0 ? Msg.getMsgByKey(key, Figures.list(places.Select(PlaceNames.of))) + "\n" : "";
 
     /// <summary>
     /// Leads to planes that must turn back, to the nearest unit that can still act, then to the next, then to where something can be produced, and begins

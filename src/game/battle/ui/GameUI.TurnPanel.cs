@@ -89,7 +89,7 @@ public sealed partial class GameUI
         if (Global.mCurGameMode == GameMode.GAME_MODE_CONQUER || BoardLogic.levelData() is not { } level) return null;
         int id = level.mTaskIds.ElementAtOrDefault((int)Global.m_diffMode * 3 + place);
         bool done = mBoardLogic.checkTaskCompt(id, false);
-        return (mBoardLogic.describeTask(id), (level_task)GameConfigData.mLevelTasks.GetValueOrDefault(id).mType, done, !done && mBoardLogic.isTaskLost(id));
+        return (MissionWords.star(mBoardLogic, id), (level_task)GameConfigData.mLevelTasks.GetValueOrDefault(id).mType, done, !done && mBoardLogic.isTaskLost(id));
     }
 
     private static void showStar(Image star, bool done, bool lost) =>
@@ -165,7 +165,7 @@ public sealed partial class GameUI
         {
             SpecialTroop? troop = count >= TroopLoss ? PlayerData.getTroopData(id) : null;
             if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
-            string[] by = [.. killers.Where(one => one[0] == id).Select(one => new LossCause(one[1], one[2]).words(mBoardLogic.userCountry))];
+            string[] by = [.. killers.Where(one => one[0] == id).Select(one => MissionWords.loss(new LossCause(one[1], one[2]), mBoardLogic.userCountry))];
             for (int i = 0; i < (troop == null ? count : 1); i++)
                 addLoss(content, troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), pictureOf(config, mBoardLogic.getUserCamp()), by.ElementAtOrDefault(i) ?? "");
         }

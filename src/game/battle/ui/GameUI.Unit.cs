@@ -63,8 +63,8 @@ public sealed partial class GameUI
 
         Panel notes = card.Find<Panel>("notes");
         Text note = notes.Node.Find<Text>("txt");
-        string[] lines = [.. new[] { unit.notes, unit.isNearlyDry ? unit.supplyAdvice ?? "" : "", leaderBeside(unit) ?? "" }.Where(line => line != "")];
-        (note.Content, note.Color) = (string.Join('\n', lines), unit.isFlightInDanger ? m_scarce : SKColors.White);
+        string?[] lines = [UnitNotes.of(unit), unit.isNearlyDry ? UnitNotes.supply(unit) : null, leaderBeside(unit)];
+        (note.Content, note.Color) = (string.Join('\n', lines.Where(line => !string.IsNullOrEmpty(line))), unit.isFlightInDanger ? m_scarce : SKColors.White);
         notes.Node.Active = note.Content != "";
         Box plate = notes.Node.UseBox();
         plate.Size = plate.Size with { Y = Math.Max(NoteHeight, note.Preferred.Y + NoteMargin) };

@@ -13,7 +13,7 @@ public sealed partial class GameUI
         Tween arrival = dropIn(mUnloadPanel);
         mCurExcuteUnloadPl = carrier;
         Node panel = mUnloadPanel.Find("bg")!, list = panel.Find("panel_leftPart/ScrollView/Viewport/Content")!;
-        panel.Find<Text>("panel_rightPart/bg_capacity/txt_currentCap").Content = carrier.roomText;
+        panel.Find<Text>("panel_rightPart/bg_capacity/txt_currentCap").Content = UnitNotes.room(carrier);
         list.DestroyChildren();
         for (int i = 0; i < carrier.mLoaded.Count; i++) addCargo(list, carrier.mLoaded[i], i);
         bool isEmpty = carrier.mLoaded.Count == 0;

@@ -20,7 +20,7 @@ public sealed partial class PiecesLogic
                 triggerAttack(enemy, completed, isSkill, AttackMode.Attack_Normal);
                 return;
             }
-            mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_bulletLimit"));
+            mBoardLogic.mShow.tell(new BattleNews.Refused(Refusal.NoAmmunition));
         }
         completed?.Invoke();
     });
@@ -137,38 +137,6 @@ public sealed partial class PiecesLogic
     }
 
     public bool attackAble(BoardTileLogic tile, bool recompute) => !IsAttack && canBattleAble() && getAttackAbleList(recompute).Contains(tile);
-
-    /// <summary>Why a tap on an enemy starts no attack; none for buildings without weapons, whose tap only looks at him.</summary>
-    public string? whyNoAttack(BoardTileLogic tile)
-    {
-        bool isArmed = hasFunction(Pfunction.Pfunction_attack);
-        if (!isArmed && isBuildPiece() || mPiecesData.mBuildData != null || mBoardTileLogic == null) return null;
-        if (tile.getSeenPieces() is not { } enemy || enemy.PieceCampId == PieceCampId || enemy.isMapData() || !enemy.attackedAble()) return null;
-        int from = (mDecisionMoveTarget ?? mBoardTileLogic).mTile.mIdx, away = HexRules.distance(from, tile.mTile.mIdx),
-            range = getAttackDistance(), least = ConfigData.m_minAtkDis;
-        if (isUnmanned) return Msg.getMsgByKey("key_needsGarrison");
-        if (isArmed && (IsAttack || !canBattleAble())) return Msg.getMsgByKey("key_mianskill_err_attacked");
-        if (!isArmed || !canHit(enemy)) return Msg.getMsgByKey("key_cannotHit");
-        if (mDecisionMoveTarget != null && !canAttackAfterMove()) return Msg.getMsgByKey("key_movesOrFires");
-        if (away < least) return Msg.getMsgByKey("key_tooClose", least);
-        if (isOutOfSight(tile)) return Msg.getMsgByKey("key_notInSight");
-        if (!cheackAttackByBullet()) return Msg.getMsgByKey("key_bulletLimit");
-        if (away <= range) return tile.getAttackAblePieces(this) != null ? null : Msg.getMsgByKey("key_cannotHit");
-        if (IsMoved || getMoveDistance() <= 0 || !canAttackAfterMove()) return Msg.getMsgByKey("key_tooFar");
-        if (moveAblePath.Exists(stand => canStrikeFrom(stand, tile))) return Msg.getMsgByKey("key_tooFar");
-        bool isBarredByOwn = canmoveTile.Exists(stand => canStrikeFrom(stand, tile) && stand.getTopPieces() is { } top && top != this && top.PieceCampId == PieceCampId && !top.isBuildPiece());
-        if (!isBarredByOwn) return Msg.getMsgByKey("key_outOfReach");
-        BoardTileLogic? free = mBoardLogic.attackRange(tile, range).Where(stand => stand.getTopPieces() == null && canStrikeFrom(stand, tile)).MinBy(stand => mBoardLogic.pointsTo(stand, this));
-        bool isFar = free != null && mBoardLogic.pointsTo(free, this) is var needed && needed > getMoveDistance() && !float.IsInfinity(needed);
-        return (isFar ? whyNoMarch(free!) : null) ?? Msg.getMsgByKey("key_ownInTheWay");
-    }
-
-    /// <summary>The fog hides who stands there, or whether anybody does.</summary>
-    private bool isOutOfSight(BoardTileLogic tile) => tile.isInFog() && tile.getAttackAblePieces(this) == null;
-
-    /// <summary>The unit could fire there at once, if only the player saw at whom.</summary>
-    public string? whyNoBlindShot(BoardTileLogic tile) => !IsAttack && canBattleAble() && isOutOfSight(tile)
-        && HexRules.distance(getTileId(), tile.mTile.mIdx) <= getAttackDistance() ? Msg.getMsgByKey("key_notInSight") : null;
 
     /// <summary>Whether an enemy whom the player sees is so near that the unit could strike him this turn.</summary>
     public bool canReachSomebody()

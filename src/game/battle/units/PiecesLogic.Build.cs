@@ -10,7 +10,8 @@ public sealed partial class PiecesLogic
         if (!GameConfigData.mPiecesConfig.ContainsKey(mReadyBuildPiecesId)) return;
         if (BattleOrders.build.carryOut(this, mReadyBuildPiecesId, tile) == null)
         {
-            if (UnitPrice.of(mReadyBuildPiecesId, PlayerId).shortage(mBoardLogic) is { } missing) mBoardLogic.mShow.showMessage(Msg.getMsgByKey(missing));
+            if (UnitPrice.of(mReadyBuildPiecesId, PlayerId).shortage(mBoardLogic) is { } missing)
+                mBoardLogic.mShow.tell(new BattleNews.Refused(missing));
             return;
         }
         clearBuildAbleList();

@@ -24,20 +24,14 @@ public sealed partial class PiecesLogic
     public bool needsForItself(BoardTileLogic tile) => mustFlyHome && roundsInAir == 1 && !canLandOn(tile)
         && !placesWithin(mBoardTileLogic!, roundsInAir).Any(place => place != tile && refuels(place));
 
-    /// <summary>How long the plane can stay up, or that it must go home; none for all others.</summary>
-    public string? flightNote
-    {
-        get
-        {
-            if (!burnsInAir) return null;
-            if (!isFlightInDanger) return Msg.getMsgByKey("key_flyingRounds", roundsInAir, mBoardLogic.RoundCount + roundsToSpare);
-            if (canGetHome) return Msg.getMsgByKey("key_flyHomeNow");
-            if (inItsPlace is { } guest)
-                return Msg.getMsgByKey("key_refuelTaken", PlaceNames.of(guest.mBoardTileLogic!.mPiecesLogic.Find(static below => below.isBuildPiece())!), guest.properName);
-            string lost = Msg.getMsgByKey("key_noAirfieldLeft");
-            return hasFuelToMove ? lost : Msg.getMsgByKey("key_runsShort", Msg.getMsgByKey("key_mianskill_err_oilLimit"), lost);
-        }
-    }
+    /// <summary>One of the user's planes in the air.</summary>
+    public bool burnsInAir => isPlane() && hasTank && !IsAi() && mBoardTileLogic != null && !isDead();
+
+    /// <summary>As many as its fuel pays for, this one included.</summary>
+    public int roundsInAir => Math.Max(mPiecesData.m_curOil, 0) / Math.Max(getCostOil(), 1);
+
+    /// <summary>So long the plane can stay where it is, and still get home.</summary>
+    public int roundsToSpare => roundsInAir - Enumerable.Range(1, roundsInAir).FirstOrDefault(rounds => isFuelWithin(mBoardTileLogic!, rounds), 1);
 
     /// <summary>An own airfield that has room for the plane.</summary>
     public bool canLandOn(BoardTileLogic tile) => isOwnAirfield(tile) && tile.getCanLoadAble(this) != null;
@@ -45,14 +39,6 @@ public sealed partial class PiecesLogic
     /// <summary>Towns, ports, factories and airfields of his side refuel and rearm whoever stands on them, planes too, when his turn begins.</summary>
     public bool isSuppliedOn(BoardTileLogic tile) =>
         tile.mPiecesLogic.Exists(below => below != this && below.PieceCampId == PieceCampId && below.hasFunction(Pfunction.Pfunction_supplyAuto));
-
-    private bool burnsInAir => isPlane() && hasTank && !IsAi() && mBoardTileLogic != null && !isDead();
-
-    /// <summary>This one included.</summary>
-    private int roundsInAir => Math.Max(mPiecesData.m_curOil, 0) / Math.Max(getCostOil(), 1);
-
-    /// <summary>So long the plane can stay where it is, and still get home.</summary>
-    private int roundsToSpare => roundsInAir - Enumerable.Range(1, roundsInAir).FirstOrDefault(rounds => isFuelWithin(mBoardTileLogic!, rounds), 1);
 
     private bool canGetHome => !IsMoved && isFuelWithin(mBoardTileLogic!, roundsInAir);
 

@@ -32,13 +32,10 @@ public sealed partial class PiecesLogic
         else if (before > 0)
         {
             mBoardLogic.mShow.updateTasks();
-            if (attacker?.IsAi() == false && howToTake() != null) tellThatItLiesOpen();
+            mBoardLogic.mShow.tell(new BattleNews.ShotDown(this, attacker));
         }
         return damage;
     }
-
-    /// <summary>Before it has recovered somebody has to march in, and for that he must still have his attack.</summary>
-    private void tellThatItLiesOpen() => mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_liesOpen", PlaceNames.of(this)));
 
     /// <summary>The number that floats up from the unit; very large ones are told in a word.</summary>
     public void showDamage(int number, PiecesLogic? attacker, bool critical)

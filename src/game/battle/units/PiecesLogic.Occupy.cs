@@ -8,16 +8,14 @@ public sealed partial class PiecesLogic
 
     public bool canOccupied() => hasFunction(Pfunction.Pfunction_product) || hasFunction(Pfunction.Pfunction_productRes);
 
-    /// <summary>Text key of what an enemy of this building has to do to take it; none when it is the user's own, or can't be taken.</summary>
-    public string? howToTake() => !isToBeTaken ? null : isWalled ? "key_takeShootFirst" : "key_takeByInfantry";
+    /// <summary>A building that the user's side could take, and doesn't have.</summary>
+    public bool isToBeTaken => canOccupied() && PieceCampId != mBoardLogic.getUserCamp();
 
     /// <summary>The user has to shoot it down before anybody of his gets in.</summary>
     public bool isWalled => isToBeTaken && attackedAble();
 
     /// <summary>Nobody stands in this building: only its walls, if it has any, keep an enemy out.</summary>
     public bool isEmpty => mBoardTileLogic?.getTopPieces() == this;
-
-    private bool isToBeTaken => canOccupied() && PieceCampId != mBoardLogic.getUserCamp();
 
     /// <summary>Captures the first building of another camp on the unit's tile.</summary>
     public bool checkOccupy()

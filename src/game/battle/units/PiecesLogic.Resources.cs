@@ -70,7 +70,7 @@ public sealed partial class PiecesLogic
         bool wasLow = mLowOilFlag;
         mPiecesData.m_curOil -= cost;
         if (isLow(mPiecesData.m_curOil, mPiecesData.m_allOil) || isPlane() && 3 * cost >= mPiecesData.m_curOil) mLowOilFlag = true;
-        tellOfOil(wasLow);
+        mBoardLogic.mShow.tell(new BattleNews.FuelUsed(this, wasLow));
     }
 
     /// <summary>Gives the fuel of one move back.</summary>
@@ -128,7 +128,7 @@ public sealed partial class PiecesLogic
         else justCostBullet(GetAttackNeedBullet());
         bool wasLow = mLowBulletFlag;
         mLowBulletFlag = needShowBullet();
-        tellOfBullets(wasLow);
+        mBoardLogic.mShow.tell(new BattleNews.AmmunitionUsed(this, wasLow));
     }
 
     public void justCostBullet(int num) => mPiecesData.CurBullet -= num;

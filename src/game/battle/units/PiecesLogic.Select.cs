@@ -130,7 +130,7 @@ public sealed partial class PiecesLogic
         canBuild.AddRange(BattleOrders.build.places(this, piecesId));
         mCanBuildFlag = [.. canBuild];
         if (canBuild.Count > 0) return true;
-        mBoardLogic.mShow.showMessage(Msg.getMsgByKey(BuildOrder.NoPlace));
+        mBoardLogic.mShow.tell(new BattleNews.Refused(Refusal.NoPlaceToBuild));
         return false;
     }
 

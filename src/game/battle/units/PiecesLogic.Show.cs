@@ -47,6 +47,13 @@ public sealed partial class PiecesLogic
 
     public bool isDead() => mState == (int)pieces_state.die;
 
+    /// <summary>A special troop's own name, else that of its type.</summary>
+    public string properName => getTroopData()?.m_name ?? UnitNames.of(this);
+
+    /// <summary>Men and vehicles cross water on a raft; on a port they stand on its piers.</summary>
+    public bool isAfloat => mBoardTileLogic is { mTile.isWater: true } tile && !isNavy() && !isPlane() && !isDiLei()
+        && !tile.mPiecesLogic.Exists(unit => unit.isBuildPiece());
+
     public bool isCoverAreaMain() => mCoverAreaSlavePl is { Count: > 0 };
 
     public bool isCoverAreaSlave() => mCoverAreaMainPl != null;

@@ -22,7 +22,7 @@ public sealed partial class PiecesLogic
         mBoardLogic.flushMaterial();
         if (rounds > 0) unit.showToastText("+" + rounds, 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_ammo");
         if (fuel > 0) unit.showToastText("+" + fuel, 0, 1, 0, 1, rounds > 0 ? 0.5f : 0, 1, "UI/common/battle/battle_supply_oil");
-        if (rounds + fuel == 0) mBoardLogic.mShow.showMessage(Msg.getMsgByKey("key_suppyfailed"));
+        if (rounds + fuel == 0) mBoardLogic.mShow.tell(new BattleNews.Refused(Refusal.NothingToSupply));
         mBoardLogic.mShow.sound("supply_get", Node.Position);
     }
 

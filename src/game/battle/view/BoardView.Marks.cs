@@ -144,7 +144,7 @@ public sealed partial class BoardView
             BoardTileLogic? mined = destination == null ? null : state.mPl.mineAhead;
             if (destination != null && destination != mined) offer("deploy", destination);
             if (mined != null) offer("danger", mined);
-            if (destination != null && mined == null && mBoard.isSecondTapNews) offer("again", destination);
+            if (destination != null && mined == null && Adviser.explainsSecondTap(mBoard)) offer("again", destination);
             foreach (BoardTileLogic tile in state.mPl.mCanBuildFlag) offer("build", tile);
         }
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)

@@ -107,10 +107,10 @@ public sealed class ClarityTests
         using TestBattle battle = TestBattle.level("Level_Ger_111");
         battle.board.getTileDataByIdx(6008)!.getTopPieces()!.piecesDie(null);
         battle.step(10);
-        string before = battle.board.orders();
+        string before = MissionWords.orders(battle.board);
         Assert.Contains(Msg.getMsgByKey("key_goalDestroyed", "Northern fort"), before);
         battle.saveAndResume();
-        Assert.Equal(before, battle.board.orders());
+        Assert.Equal(before, MissionWords.orders(battle.board));
     }
 
     /// <summary>From afar it lies over the tile behind.</summary>
@@ -297,7 +297,7 @@ public sealed class ClarityTests
     [InlineData(TestBoard.Tank, 0, "key_occupyTips")]
     public void A_tap_on_a_town_that_cannot_be_taken_now_says_why(int type, float life, string answer)
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var battle = new TestBoard(8, 5);
         battle.begin(show: told);
         PiecesLogic unit = battle.add(type, TestBoard.User, 2002);
@@ -305,7 +305,7 @@ public sealed class ClarityTests
         unit.IsMoved = unit.IsAttack = true;
         battle.board.setCurSelectTile(battle.tile(2002));
         battle.board.setCurSelectTile(battle.tile(2003));
-        Assert.Equal([Msg.getMsgByKey(answer)], told.texts);
+        Assert.Equal([Msg.getMsgByKey(answer)], told.messages);
     }
 
     /// <summary>From 2001 a rifle company marches three tiles of open ground. The tile itself is looked at with the second tap.</summary>
@@ -316,7 +316,7 @@ public sealed class ClarityTests
     [InlineData(2005, "key_marchTooFar")]
     public void A_tap_where_no_march_leads_says_why_and_keeps_the_unit(int to, string answer, params int[] enemies)
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var battle = new TestBoard(8, 5);
         if (to == 2003 && enemies.Length == 0) foreach (int tile in HexRules.around(to).Append(to)) battle.ground(tile, TestBoard.Forest);
         if (answer == "key_closedGround") battle.ground(to, TestBoard.Sea);
@@ -327,7 +327,7 @@ public sealed class ClarityTests
         battle.board.setCurSelectTile(battle.tile(2001));
         Assert.False(unit.supportMoveTo(battle.tile(to)));
         battle.board.setCurSelectTile(battle.tile(to));
-        Assert.Equal([Msg.getMsgByKey(answer, "4", "3")], told.texts);
+        Assert.Equal([Msg.getMsgByKey(answer, "4", "3")], told.messages);
         Assert.Equal(2001, battle.board.mCurSelectedTile!.mTile.mIdx);
         battle.board.setCurSelectTile(battle.tile(to));
         Assert.Equal(to, battle.board.mCurSelectedTile!.mTile.mIdx);
@@ -340,7 +340,7 @@ public sealed class ClarityTests
     [InlineData(TestBoard.Truck, 0, 7006)]
     public void Who_is_held_up_by_enemies_hears_of_it_once(int type, int times, params int[] enemies)
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var battle = new TestBoard(12, 8);
         battle.begin(show: told);
         battle.add(type, TestBoard.User, 3001);
@@ -350,7 +350,7 @@ public sealed class ClarityTests
             battle.board.setCurSelectTile(battle.tile(3001));
             battle.board.setCurSelectTile(null);
         }
-        Assert.Equal(Enumerable.Repeat(Msg.getMsgByKey("key_marchEndsBeside"), times), told.texts);
+        Assert.Equal(Enumerable.Repeat(Msg.getMsgByKey("key_marchEndsBeside"), times), told.messages);
     }
 
     [Theory]
@@ -360,7 +360,7 @@ public sealed class ClarityTests
     [InlineData(TestBoard.Plane, TestBoard.Enemy)]
     public void Who_is_sent_to_a_town_that_he_cannot_take_says_so_before_he_marches(int type, int owner, params string[] answers)
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var battle = new TestBoard(8, 5);
         battle.begin(show: told);
         PiecesLogic unit = battle.add(type, TestBoard.User, 2002);
@@ -368,7 +368,7 @@ public sealed class ClarityTests
         battle.board.keySelectByTouch(battle.tile(2002));
         battle.board.keySelectByTouch(battle.tile(2003));
         Assert.Equal(2002, unit.getTileId());
-        Assert.Equal(answers.Select(key => Msg.getMsgByKey(key)), told.texts);
+        Assert.Equal(answers.Select(key => Msg.getMsgByKey(key)), told.messages);
     }
 
     [Fact]
@@ -418,33 +418,33 @@ public sealed class ClarityTests
     [Fact]
     public void The_first_unit_near_a_walled_town_learns_how_to_take_it()
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var battle = new TestBoard(8, 5);
         battle.begin(show: told);
         battle.add(TestBoard.Rifle, TestBoard.User, 2002);
         PiecesLogic other = battle.add(TestBoard.Tank, TestBoard.User, 2004);
         battle.add(TestBoard.Town, TestBoard.Enemy, 2003).setHp(115);
         battle.board.setCurSelectTile(battle.tile(2002));
-        Assert.EndsWith(Msg.getMsgByKey("key_takeShootFirst"), Assert.Single(told.texts));
+        Assert.EndsWith(Msg.getMsgByKey("key_takeShootFirst"), Assert.Single(told.messages));
         battle.board.clearSelected();
         battle.board.setCurSelectTile(other.mBoardTileLogic);
-        Assert.Single(told.texts);
+        Assert.Single(told.messages);
     }
 
     [Fact]
     public void A_town_shot_down_to_0_is_said_to_lie_open()
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var battle = new TestBoard(8, 5);
         battle.begin(show: told);
         PiecesLogic tank = battle.add(TestBoard.Tank, TestBoard.User, 2002), town = battle.add(TestBoard.Town, TestBoard.Enemy, 2003);
         town.setHp(1);
         battle.board.setCurSelectTile(battle.tile(2002));
-        told.texts.Clear();
+        told.messages.Clear();
         battle.board.setCurSelectTile(battle.tile(2003));
         battle.run(0.2f);
         Assert.Equal((0, false), (town.getCurHp(), town.isDead()));
-        Assert.Contains(Msg.getMsgByKey("key_liesOpen", PlaceNames.of(town)), told.texts);
+        Assert.Contains(Msg.getMsgByKey("key_liesOpen", PlaceNames.of(town)), told.messages);
     }
 
     /// <summary>A tap while it still falls was meant for the enemy's turn.</summary>
@@ -480,7 +480,7 @@ public sealed class ClarityTests
     [InlineData(2001, 2003, "key_chooseMarked")] // nobody there
     public void An_order_that_waits_for_a_marked_tile_is_given_up_or_explains_itself(int tapped, int chosen, string answer)
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var test = new TestBoard(12, 8);
         test.begin(show: told);
         PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 2003), load = test.add(TestBoard.Rifle, TestBoard.User, 2004);
@@ -489,9 +489,9 @@ public sealed class ClarityTests
         load.CanLoaded = true;
         test.board.keySelectByTouch(test.tile(2003));
         Assert.True(BattleOrders.load.begin(truck));
-        told.texts.Clear();
+        told.messages.Clear();
         test.board.keySelectByTouch(test.tile(tapped));
-        Assert.Equal(answer == "" ? [] : [Msg.getMsgByKey(answer)], told.texts);
+        Assert.Equal(answer == "" ? [] : [Msg.getMsgByKey(answer)], told.messages);
         Assert.Equal(test.tile(chosen), test.board.mCurSelectedTile);
         Assert.Equal(answer != "", truck.mState == (int)pieces_state.flag_choose);
         Assert.Equal(answer != "", test.tile(2004).mBufFlagName != "");
@@ -503,14 +503,14 @@ public sealed class ClarityTests
         using var test = new TestBoard(12, 8);
         PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 2003), rifles = test.add(TestBoard.Rifle, TestBoard.User, 2005);
         rifles.CanLoaded = true;
-        Assert.Equal((true, "key_loadfailed_noloadPiece"), (BattleOrders.load.isOffered(truck), BattleOrders.load.refusal(truck)));
+        Assert.Equal((true, Refusal.NobodyToLoad), (BattleOrders.load.isOffered(truck), BattleOrders.load.refusal(truck)));
         GameConfigData.mPiecesConfig[TestBoard.Plane] = GameConfigData.mPiecesConfig[TestBoard.Plane] with
             { mLoadAbleType = [(int)pieces_type.pieces_type_infantry], m_loadingCap = 2, mFunction = 1 << 1 | 1 << 7 };
         PiecesLogic field = test.add(TestBoard.Airfield, TestBoard.User, 3005), plane = test.add(TestBoard.Plane, TestBoard.User, 5005);
         Assert.False(BattleOrders.load.isOffered(field));
         field.Zhuangzai(plane);
         test.add(TestBoard.Plane, TestBoard.User, 3004).CanLoaded = true; // it lands by itself
-        Assert.Equal((true, LoadOrder.InTheAir), (BattleOrders.load.isOffered(field), BattleOrders.load.refusal(field)));
+        Assert.Equal((true, Refusal.BoardsInAir), (BattleOrders.load.isOffered(field), BattleOrders.load.refusal(field)));
     }
 
     [Fact]
@@ -520,7 +520,7 @@ public sealed class ClarityTests
         GameConfigData.mPiecesConfig[TestBoard.Pillbox] = GameConfigData.mPiecesConfig[TestBoard.Pillbox] with { mAtkType = PAttackType.PAttackType_byStationing };
         PiecesLogic casemate = test.add(TestBoard.Pillbox, TestBoard.User, 2003);
         test.add(TestBoard.Rifle, TestBoard.Enemy, 2005);
-        Assert.Equal(Msg.getMsgByKey("key_needsGarrison"), casemate.whyNoAttack(test.tile(2005)));
+        Assert.Equal(Refusal.NeedsGarrison, casemate.whyNoAttack(test.tile(2005)));
     }
 
     /// <summary>Afterwards its shot would be gone.</summary>
@@ -529,13 +529,13 @@ public sealed class ClarityTests
     [InlineData(TestBoard.Tank, false)]
     public void Who_moves_or_fires_hears_it_while_the_march_is_only_planned(int type, bool isTold)
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var test = new TestBoard(10, 8);
         test.begin(show: told);
         PiecesLogic unit = test.add(type, TestBoard.User, 3002);
         test.board.keySelectByTouch(test.tile(3002));
         test.board.keySelectByTouch(test.tile(3003));
-        Assert.Equal(((int)pieces_state.decisionMove, isTold), (unit.mState, told.texts.Contains(Msg.getMsgByKey("key_movesOrFires"))));
+        Assert.Equal(((int)pieces_state.decisionMove, isTold), (unit.mState, told.messages.Contains(Msg.getMsgByKey("key_movesOrFires"))));
     }
 
     /// <summary>Before the march, with no attack to follow; what the player can't know stays unsaid.</summary>
@@ -545,7 +545,7 @@ public sealed class ClarityTests
     [InlineData(false, 1003)]
     public void A_known_mine_on_the_way_is_told_while_the_march_is_only_planned(bool isKnown, int destination)
     {
-        var told = new Told();
+        var told = new AdvisedShow();
         using var test = new TestBoard(7, 3);
         test.begin(show: told);
         PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 1002), mine = test.add(TestBoard.Mine, TestBoard.Enemy, 1003);
@@ -555,14 +555,7 @@ public sealed class ClarityTests
         test.board.keySelectByTouch(test.tile(destination));
         Assert.Equal(destination == 1003, tank.m_aloneMovePath.Contains(test.tile(1003))); // else there is a way around
         bool warns = isKnown && destination == 1003;
-        Assert.Equal((warns, !warns), (told.texts.Contains(Msg.getMsgByKey("key_mineAhead")), tank.mAttackFlag.Count > 0));
+        Assert.Equal((warns, !warns), (told.messages.Contains(Msg.getMsgByKey("key_mineAhead")), tank.mAttackFlag.Count > 0));
         Assert.Equal(warns ? test.tile(1003) : null, tank.mineAhead);
-    }
-
-    private sealed class Told : BattleShow
-    {
-        public readonly List<string> texts = [];
-
-        public override void showMessage(string text) => texts.Add(text);
     }
 }

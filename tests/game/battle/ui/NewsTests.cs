@@ -54,13 +54,13 @@ public sealed class NewsTests : IDisposable
         battle.tap(shore);
         m_game.run(3);
         Assert.Same(shore, unit.mBoardTileLogic);
-        Assert.Contains(Msg.getMsgByKey(BuildOrder.BeforeMarch), toasts(battle));
+        Assert.Contains(Msg.getMsgByKey("key_buildsBeforeMarch"), toasts(battle));
         unit.newTurnStart(unit.PlayerId, true);
         battle.tap(inland);
         battle.tap(shore);
         Assert.NotEmpty(unit.mCanBuildFlag);
         m_game.run(0.2f);
-        Assert.Contains(UnitPrice.of(BuildOrder.offers(unit)[0], unit.PlayerId).words, BuildOrder.invitation(unit));
+        Assert.Contains(OrderWords.price(UnitPrice.of(BuildOrder.offers(unit)[0], unit.PlayerId)), OrderWords.invitation(unit));
     }
 
     [Theory, InlineData(false), InlineData(true)]
