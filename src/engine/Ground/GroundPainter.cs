@@ -53,8 +53,8 @@ public static class GroundPainter
                 value(corner.X + column / pixelsPerUnit, corner.Y + row / (pixelsPerUnit * Squash)));
         Field borderX = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * .9f, 11, z * .9f, 3) - .5f) * 1.1f);
         Field borderZ = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * .9f, 23, z * .9f, 3) - .5f) * 1.1f);
-        Field wayX = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * 1.1f, 31, z * 1.1f, 2) - .5f) * .55f);
-        Field wayZ = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => (Noise.Fractal(x * 1.1f, 37, z * 1.1f, 2) - .5f) * .55f);
+        Field wayX = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => Wandering(plan, x, z, 31));
+        Field wayZ = Slow(wide, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, z) => Wandering(plan, x, z, 37));
         Field relief = Slow(fine, Relief);
 
         var pixels = new PixelBuffer(width, height);
@@ -71,6 +71,14 @@ public static class GroundPainter
             }
         });
         return pixels.ToBitmap();
+    }
+
+    /// <summary>How far roads and rivers lie off their straight line, along one axis.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static float Wandering(GroundPlan plan, float x, float z, int seed)
+    {
+        float nearest = float.MaxValue;
+        foreach (Vector2 crossing in plan.Crossings) nearest = MathF.Min(nearest, Vector2.Distance(crossing, new Vector2(x, z)));
+        return (Noise.Fractal(x * 1.1f, seed, z * 1.1f, 2) - .5f) * .55f * Noise.SmoothStep(.8f, 1.6f, nearest);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] private static float Darkness(GroundPlan plan, float x, float z)

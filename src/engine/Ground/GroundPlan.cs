@@ -18,6 +18,9 @@ public sealed class GroundPlan(int columns, int rows)
     public Ways Roads { get; } = new();
     public Ways Rivers { get; } = new();
 
+    /// <summary>Where roads cross water. Around these points ways don't wander, so that a bridge put there meets them.</summary>
+    public List<Vector2> Crossings { get; } = [];
+
     /// <summary>Outside the board its edge goes on.</summary>
     public Terrain this[int column, int row]
     {

@@ -3,7 +3,7 @@ using static Sandtable.Forge.Surface;
 
 namespace Sandtable.Forge;
 
-/// <summary>What engineers dig and lay.</summary>
+/// <summary>What engineers dig and build.</summary>
 public static class Fieldworks
 {
     /// <summary>A zigzag of dark earth between two rows of sandbags, with duckboards in it.</summary>
@@ -58,14 +58,5 @@ public static class Fieldworks
         for (int i = 0; i < 7; i++)
             m.Ellipsoid(Canvas, -.2f + i % 4 * .17f, .07f + i / 4 * .1f, .44f, .1f, .06f, .08f);
         for (int i = 0; i < 4; i++) m.Box(Trunk, .5f, .05f + i * .05f, .3f, .5f, .045f, .1f, .01f);
-    }
-
-    /// <summary>A plank road on boats.</summary>
-    public static void Pontoon(Model m, Scatter random)
-    {
-        for (int i = 0; i < 5; i++)
-            using (m.At(-.84f + i * .42f, .05f, 0, yaw: 90)) m.Hull(DarkPaint, 0, 0, 0, .94f, .12f, .22f, 3);
-        for (int i = 0; i < 24; i++) m.Box(Wood, -.98f + i * .085f, .14f, 0, .074f, .035f, .44f, .006f);
-        foreach (float side in Sides) m.Box(Trunk, 0, .17f, side * .2f, 2.06f, .04f, .045f, .008f);
     }
 }

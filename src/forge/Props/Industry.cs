@@ -135,17 +135,6 @@ public static class Industry
         Mast(m, -.4f, 0, 1.1f);
     }
 
-    public static void Bridge(Model m, Scatter random)
-    {
-        m.Box(Tar, 0, .10f, 0, 2.1f, .05f, .36f, .006f);
-        foreach (float side in Sides)
-        {
-            m.Box(Steel, 0, .2f, side * .2f, 2.1f, .03f, .03f, .004f);
-            for (int i = 0; i < 9; i++) m.Box(Steel, -.96f + i * .24f, .15f, side * .2f, .03f, .13f, .03f, .004f);
-        }
-        for (int i = 0; i < 3; i++) m.Box(Concrete, -.6f + i * .6f, .02f, 0, .14f, .16f, .46f);
-    }
-
     private static void Chimney(Model m, float x, float z, float height)
     {
         m.Rod(Roof, x, 0, z, x, height, z, .085f, .06f);

@@ -1,3 +1,4 @@
+using BridgeRules = Sandtable.Game.BridgeRules;
 using static Sandtable.Forge.PropKind;
 
 namespace Sandtable.Forge;
@@ -55,8 +56,9 @@ public static class PropCatalog
         new("barracks", Building, Industry.Barracks),
         new("radar", Building, Industry.RadarStation),
         new("ruins", Building, Towns.Ruins),
-        new("bridge", Building, Industry.Bridge),
-        new("pontoon", Building, Fieldworks.Pontoon),
+        .. Turned(BridgeRules.Bridge, BridgeRules.OverRiver, Bridges.Arch),
+        .. Turned(BridgeRules.Pontoon, BridgeRules.OverRiver, Bridges.Pontoon),
+        .. Turned(BridgeRules.Pontoon, BridgeRules.OverLake, Bridges.LongPontoon),
         new("trench", Building, Fieldworks.Trench),
         new("casemate", Building, Fieldworks.Casemate),
         new("site", Building, Fieldworks.Site),
@@ -79,6 +81,13 @@ public static class PropCatalog
             });
         }
     }
+
+    /// <summary>A picture for each way in which a bridge may lie, all in the same light.</summary>
+    private static IEnumerable<Prop> Turned(string kind, Game.Crossing[] crossings, Action<Model> build) =>
+        crossings.Select(crossing => new Prop(crossing.propOf(kind), Building, (m, _) =>
+        {
+            using (m.At(yaw: crossing.Yaw)) build(m);
+        }));
 
     private static readonly Dictionary<string, Prop> ByName = All.ToDictionary(prop => prop.Name);
 

@@ -91,8 +91,13 @@ public sealed class ScenePainter(Battlefield field, int seed)
             {
                 int tile = row * 1000 + column;
                 Vector2 place = GroundPlan.CenterOf(column, row);
-                if (buildings.TryGetValue(tile, out var building)) table.Prop(Game.SceneryRules.buildingOf(building.Name, tile), place.X, place.Y, building.Camp);
-                else if (!taken.Contains(tile) && Game.SceneryRules.propOf(tile, field.Terrain) is { } prop) table.Prop(prop, place.X, place.Y);
+                if (buildings.TryGetValue(tile, out var building))
+                {
+                    string name = Game.SceneryRules.buildingOf(building.Name, tile);
+                    table.Prop(name, place.X, place.Y, building.Camp);
+                }
+                else if (Game.SceneryRules.propOf(tile, field.Terrain) is { } prop && (!taken.Contains(tile) || Game.SceneryRules.isBridge(prop)))
+                    table.Prop(prop, place.X, place.Y);
             }
     }
 

@@ -7,7 +7,6 @@ namespace Sandtable.Game;
 /// <summary>What stirs on a board that waits. It moves in the steps of the flags, so it asks for no picture of its own.</summary>
 public sealed partial class BoardView
 {
-    private const int OpenSea = 17;
     private const float GlintSeconds = 3.5f, GlintLength = 0.17f, GlintWidth = 0.02f;
 
     /// <summary>Tops of the chimneys, in pixels of the sprites.</summary>

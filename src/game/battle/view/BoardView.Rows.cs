@@ -16,13 +16,14 @@ public sealed partial class BoardView
     {
         mScenery.Clear();
         mSea.Clear();
+        mPontoons.Clear();
         Dictionary<int, int> terrains = look().Terrain;
         mWhiteTiles = GroundRules.whiteTiles(terrains);
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
             int row = tile.mTile.mIdx / 1000;
             while (mScenery.Count <= row) mScenery.Add([]);
-            if (terrains.GetValueOrDefault(tile.mTile.mIdx) == OpenSea) mSea.Add(tile);
+            if (terrains.GetValueOrDefault(tile.mTile.mIdx) == GroundRules.Sea) mSea.Add(tile);
             if (SceneryRules.propOf(tile.mTile.mIdx, terrains) is { } prop) mScenery[row].Add((tile, "props:" + prop));
         }
     }
@@ -60,7 +61,10 @@ public sealed partial class BoardView
         {
             if (hasBuilding(tile)) continue;
             var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-            if (isNear(place, 160) && mSprites.get(prop) is { } sprite) figure(sprite, place, scale * mTileW / SpriteTile, faded(SceneryRules.isWood(prop) && isHeld(tile, first, end) ? ThinWood : 1));
+            if (!isNear(place, 160) || mSprites.get(prop) is not { } sprite) continue;
+            float alpha = SceneryRules.isWood(prop) && isHeld(tile, first, end) ? ThinWood : 1;
+            if (SceneryRules.isBridge(prop)) lay(sprite, groundOf(tile.Node), SKColors.White);
+            else figure(sprite, place, scale * mTileW / SpriteTile, faded(alpha));
         }
         for (int i = first; i < end; i++)
             if (mDrawn[i].mIsProp) drawFigure(mDrawn[i]);
@@ -129,6 +133,11 @@ public sealed partial class BoardView
     private void drawFigure(PieceState state)
     {
         if (state.mFigure.Frame is not { } frame) return;
+        if (state.isPontoon)
+        {
+            drawPontoon(state, frame.Alpha * state.mAlpha);
+            return;
+        }
         PiecesLogic unit = state.mPl;
         string picture = isSite(unit) ? "props:site" : state.mIsProp ? state.pictureOf(frame) : frame.Picture;
         if (mSprites.get(picture, unit.mMirrored) is not { } sprite) return;

@@ -43,6 +43,8 @@ public sealed class PieceState : Component
     /// <summary>Follows the unit's own visibility softly.</summary>
     public float mAlpha = -1;
 
+    public bool isPontoon => mName == BridgeRules.Pontoon;
+
     public bool isStruck => mHit is >= 0 and < FlashSeconds;
 
     /// <summary>Pixels to the side.</summary>

@@ -12,7 +12,7 @@ public static class SceneryRules
         [14] = ["forest1", "forest3", "forest4", "forest6"], [114] = ["forest2", "forest3", "forest5", "forest6"],
         [214] = ["pinesnow", "pinesnow2", "pinesnow3"],
         [21] = ["hill1", "hill2"], [121] = ["hillsnow", "hillsnow2", "hillsnow3"], [221] = ["dune", "dune2"],
-        [115] = ["rocks", "rocks2", "cactus", "rocks3"], [20] = ["swamp"], [22] = ["bridge"],
+        [115] = ["rocks", "rocks2", "cactus", "rocks3"], [20] = ["swamp"],
     };
 
     private static readonly Dictionary<int, string> s_mountains = new() { [12] = "mountain", [112] = "mountainsnow", [212] = "mesa" };
@@ -21,6 +21,7 @@ public static class SceneryRules
     public static string? propOf(int tile, IReadOnlyDictionary<int, int> terrains)
     {
         int terrain = terrains.GetValueOrDefault(tile);
+        if (terrain == GroundRules.Bridge) return BridgeRules.bridgeOn(tile, terrains).propOf(BridgeRules.Bridge);
         if (s_mountains.TryGetValue(terrain, out string? mountain))
             return mountain + (isInRange(tile, terrains) ? 5 + pick(tile, 6) : 1 + pick(tile, 4));
         return s_props.TryGetValue(terrain, out string[]? kinds) ? kinds[pick(tile, kinds.Length)] : null;
@@ -28,6 +29,8 @@ public static class SceneryRules
 
     /// <summary>Trees that a whole unit can stand between.</summary>
     public static bool isWood(string prop) => prop.Contains("forest") || prop.Contains("pinesnow");
+
+    public static bool isBridge(string prop) => prop.Contains(BridgeRules.Bridge);
 
     /// <summary>Towns of one kind are built in several ways.</summary>
     public static string buildingOf(string name, int tile) =>

@@ -4,10 +4,10 @@ using Sandtable.Engine.Ground;
 namespace Sandtable.Game;
 
 /// <summary>Says how the ground of a board looks, from the terrain records of its tiles.</summary>
-public static class GroundRules
+public static partial class GroundRules
 {
-    private const int Road = 13, River = 16, Bridge = 22;
-    private static readonly int[] Water = [17, 18, 20, 25], Mountains = [12, 112, 212]; // rivers end in one and begin in the other
+    internal const int Road = 13, River = 16, Bridge = 22, Sea = 17, Shallows = 25;
+    internal static readonly int[] Water = [Sea, 18, 20, Shallows], Mountains = [12, 112, 212]; // rivers end in one and begin in the other
     private static readonly int[] Wintry = [18, 19, 112, 121, 214], Arid = [15, 115, 212, 221];
     private static readonly int[] Wooded = [12, 14, 21, 114];
 
@@ -18,6 +18,9 @@ public static class GroundRules
 
     /// <summary>Pairs of touching neighbours around a tile in the middle of wide water. A bend has one or two.</summary>
     private const int WideRiver = 3;
+
+    /// <summary>The roads or the rivers: which tiles are joined, and at which point of a tile the way from a neighbour arrives.</summary>
+    private sealed record Net(Ways Ways, HashSet<(int, int)> Links, Func<int, int, Vector2> GateOf);
 
     /// <param name="terrain">The unit type of each tile's terrain record, by tile id. Odd rows hold one tile less.</param>
     /// <param name="buildings">Tiles with a building: a road that ends beside one leads into it.</param>
@@ -33,21 +36,40 @@ public static class GroundRules
                 if (buildings.Contains(id) && plan[column, row] == Terrain.Grass) plan[column, row] = Terrain.Urban;
             }
 
-        HashSet<int> roads = tilesOf(terrain, Road, Bridge), rivers = tilesOf(terrain, River, Bridge);
-        connect(plan, plan.Roads, roads, buildings, tilesOf(terrain, River));
-        connect(plan, plan.Rivers, rivers, tilesOf(terrain, [.. Water, .. Mountains]), []);
-        foreach (int id in lakeIn(tilesOf(terrain, River))) plan[id % 1000, id / 1000] = Terrain.Lake;
+        addRoads(plan, terrain, buildings);
+        addRivers(plan, terrain);
+        foreach (int id in lakesOf(terrain)) plan[id % 1000, id / 1000] = Terrain.Lake;
         return plan;
     }
 
-    /// <summary>Where a river is more than a tile wide, such as on flooded land, it is one sheet of water and no net of streams.</summary>
-    private static HashSet<int> lakeIn(HashSet<int> rivers)
+    private static void addRoads(GroundPlan plan, IReadOnlyDictionary<int, int> terrain, IReadOnlySet<int> buildings)
     {
-        HashSet<int> lake = [];
+        Dictionary<int, Crossing> crossings = terrain.Keys.Where(id => terrain[id] == Bridge || BridgeRules.isGap(id, terrain))
+            .ToDictionary(id => id, id => BridgeRules.bridgeOn(id, terrain));
+        HashSet<int> onLand = tilesOf(terrain, Road), roads = [.. onLand, .. crossings.Keys];
+        var net = new Net(plan.Roads, linksOf(roads, canJoin: (_, _) => true), (id, from) => gateOf(id, from, crossings));
+        connect(plan, net, onLand, [.. buildings.Except(roads)], tilesOf(terrain, River));
+        foreach ((int id, Crossing crossing) in crossings) leadOver(plan, id, crossing, roads, buildings);
+    }
+
+    /// <summary>No water runs from one bridge to the next: there lies the road.</summary>
+    private static void addRivers(GroundPlan plan, IReadOnlyDictionary<int, int> terrain)
+    {
+        HashSet<int> open = tilesOf(terrain, River), bridges = tilesOf(terrain, Bridge);
+        HashSet<(int, int)> links = linksOf([.. open, .. bridges], canJoin: (one, other) => open.Contains(one) || open.Contains(other));
+        connect(plan, new Net(plan.Rivers, links, (id, _) => centerOf(id)), open, tilesOf(terrain, [.. Water, .. Mountains]), []);
+        foreach (int id in bridges) leadUnder(plan, id, terrain);
+    }
+
+    /// <summary>Where a river is more than a tile wide, such as on flooded land, it is one sheet of water and no net of streams.</summary>
+    internal static HashSet<int> lakesOf(IReadOnlyDictionary<int, int> terrain)
+    {
+        HashSet<int> rivers = tilesOf(terrain, River), lake = [];
         foreach (int id in rivers)
         {
             int[] around = HexRules.around(id);
-            int triangles = Enumerable.Range(0, around.Length).Count(side => rivers.Contains(around[side]) && rivers.Contains(around[(side + 1) % around.Length]));
+            bool isWet(int side) => rivers.Contains(around[side % around.Length]);
+            int triangles = Enumerable.Range(0, around.Length).Count(side => isWet(side) && isWet(side + 1));
             if (triangles >= WideRiver) lake.UnionWith(around.Where(rivers.Contains).Append(id));
         }
         return lake;
@@ -76,11 +98,11 @@ public static class GroundRules
         12 => Terrain.Rock,
         14 or 114 => plain == Terrain.Grass ? Terrain.Forest : plain,
         15 or 221 => Terrain.Desert,
-        17 => Terrain.Sea,
+        Sea => Terrain.Sea,
         18 => Terrain.Ice,
         19 or 112 or 121 or 214 => Terrain.Snow,
         20 => plain == Terrain.Snow ? Terrain.Ice : Terrain.Swamp,
-        25 => Terrain.Shallow,
+        Shallows => Terrain.Shallow,
         115 or 212 => Terrain.Steppe,
         123 => plain == Terrain.Grass ? Terrain.Field : plain,
         _ => plain,
@@ -90,17 +112,18 @@ public static class GroundRules
     /// Joins neighbouring tiles, leads loose ends into <paramref name="ends"/>, and border tiles off the board. What ends
     /// nowhere grows narrower: a spring, or a path lost in the fields.
     /// </summary>
-    /// <param name="banks">Water that a way reaches if it lies ahead, as where a bridge was blown up.</param>
-    private static void connect(GroundPlan plan, Ways ways, HashSet<int> tiles, IReadOnlySet<int> ends, HashSet<int> banks)
+    /// <param name="tiles">Those that may be loose ends; bridges see to their own.</param>
+    /// <param name="banks">Water that a way reaches if it lies ahead.</param>
+    private static void connect(GroundPlan plan, Net net, HashSet<int> tiles, HashSet<int> ends, HashSet<int> banks)
     {
-        HashSet<(int, int)> links = linksOf(tiles);
+        var (ways, links, gateOf) = net;
         ILookup<int, int> joined = links.SelectMany(link => new[] { link, (link.Item2, link.Item1) }).ToLookup(link => link.Item1, link => link.Item2);
         HashSet<int> springs = [];
         foreach (int id in tiles)
         {
             if (joined[id].Count() > 1) continue;
             Vector2 outwards = outwardsFrom(plan, id);
-            int end = HexRules.around(id).FirstOrDefault(other => ends.Contains(other) && !tiles.Contains(other), -1);
+            int end = HexRules.around(id).FirstOrDefault(ends.Contains, -1);
             if (end >= 0) ways.Add(centerOf(id), centerOf(end));
             else if (outwards != default) ways.Add(centerOf(id), centerOf(id) + outwards * BeyondEdge * 2);
             else if (ahead(id, joined[id], banks) is { } bank) ways.Add(centerOf(id), centerOf(bank));
@@ -108,8 +131,8 @@ public static class GroundRules
         }
         foreach ((int from, int to) in links)
         {
-            if (!springs.Contains(from)) ways.Add(centerOf(from), centerOf(to), endsThere: springs.Contains(to));
-            else ways.Add(centerOf(to), centerOf(from), endsThere: true);
+            if (!springs.Contains(from)) ways.Add(gateOf(from, to), gateOf(to, from), endsThere: springs.Contains(to));
+            else ways.Add(gateOf(to, from), gateOf(from, to), endsThere: true);
         }
     }
 
@@ -128,7 +151,7 @@ public static class GroundRules
     /// Pairs of neighbours that are joined, the smaller id first. Three tiles that all touch would make a triangle: its level
     /// side is left out. Where that leaves a stub beside the way, the way takes the bend through it instead.
     /// </summary>
-    private static HashSet<(int, int)> linksOf(HashSet<int> tiles)
+    private static HashSet<(int, int)> linksOf(HashSet<int> tiles, Func<int, int, bool> canJoin)
     {
         HashSet<(int, int)> links = [];
         foreach (int id in tiles)
@@ -137,12 +160,12 @@ public static class GroundRules
             for (int side = 0; side < around.Length; side++)
             {
                 bool isLevel = side is Right or Left && (tiles.Contains(around[side - 1]) || tiles.Contains(around[side + 1]));
-                if (tiles.Contains(around[side]) && !isLevel) links.Add(pair(id, around[side]));
+                if (tiles.Contains(around[side]) && !isLevel && canJoin(id, around[side])) links.Add(pair(id, around[side]));
             }
         }
         foreach (int id in tiles)
         {
-            int[] beside = [.. HexRules.around(id).Where(tiles.Contains)];
+            int[] beside = [.. HexRules.around(id).Where(next => tiles.Contains(next) && canJoin(id, next))];
             if (beside is not [var one, var other] || links.Contains(pair(id, one)) && links.Contains(pair(id, other)) || !links.Remove(pair(one, other)))
                 continue;
             links.Add(pair(id, one));
