@@ -30,11 +30,8 @@ public static partial class PlayerData
 
     public static int getOpenLevel(CampType type) => m_curOpenLevelIdx[(int)type - 1];
 
-    /// <summary>Won missions.</summary>
-    public const int ExtrasNeed = 2;
-
-    /// <summary>The season, parcels and offers come with the second victory: the first brings enough that is new.</summary>
-    public static bool hasExtras => getOpenLevel(CampType.campType_Axis) >= ExtrasNeed;
+    /// <summary>The map shows its strip of offers, the parcels and the season; nothing points to them before.</summary>
+    public static bool hasExtras => getOpenLevel(CampType.campType_Axis) > 1;
 
     public static void setOpenLevel(CampType type, int level) => m_curOpenLevelIdx[(int)type - 1] = level;
 

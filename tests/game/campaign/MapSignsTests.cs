@@ -100,6 +100,7 @@ public sealed class MapSignsTests : IDisposable
     [Fact] public void The_second_victory_brings_parcels_and_offers()
     {
         PlayerData.OwnEggCount = 50;
+        PlayerData.IsCangetFirstChargeGift = true; // not even a waiting gift brings them sooner
         PlayerData.mIsTeachTroopView = true;
         foreach (int won in new[] { 1, 2 })
         {

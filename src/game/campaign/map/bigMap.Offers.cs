@@ -75,7 +75,7 @@ public sealed partial class bigMap
         RechargeActivityManager recharge = RechargeActivityManager.Instance;
         bool hasRecharge = recharge.curRechargeActivityID != -1 && !recharge.CheckReceiveAllReward();
         bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward, hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
-        m_rightPanel.Active = PlayerData.hasExtras || hasThanks;
+        m_rightPanel.Active = PlayerData.hasExtras;
         dot("ui_topComp/btn_stars", StarTrack.waiting(mCurCampType).Any());
         m_topBar.Find("btn_season")!.Active = PlayerData.hasExtras && season.mCurOpenBattlePassID != -1;
         dot("ui_topComp/btn_season", season.CheckRedPoint());
@@ -93,7 +93,7 @@ public sealed partial class bigMap
         dot("rightPanel/EasterExchange", PlayerData.IsShowEasterReddot);
         showSpecialOffer();
         dot("bottomPanel/btn4", ShopDialogs.isAnyWaiting);
-        dot("SmallBtnPanel/bg2/btn_ContactUs", PlayerData.getOpenLevel(CampType.campType_Axis) > PlayerData.ExtrasNeed && SocialReward.isNews);
+        dot("SmallBtnPanel/bg2/btn_ContactUs", PlayerData.hasExtras && SocialReward.isNews);
     }
 
     /// <param name="isWaiting">Something can be claimed: the sign stays when the strip is folded.</param>

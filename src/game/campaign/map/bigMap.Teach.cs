@@ -30,15 +30,6 @@ public sealed partial class bigMap
             mTeachPanel.pointFreely(first);
         }
         pointOnce(); // the strip's own arrow gives way
-        if (PlayerData.getOpenLevel(CampType.campType_Axis) == PlayerData.ExtrasNeed && m_topBar.Find("btn_season")!.Active) whenStill(introduceSeason);
-    }
-
-    private void introduceSeason()
-    {
-        const string Told = "seasonIntroduced";
-        if (Preferences.Int(Told) == 1) return;
-        Preferences.Set(Told, 1);
-        tell("key_seasonIsNew");
     }
 
     /// <summary>
