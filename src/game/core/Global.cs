@@ -19,8 +19,6 @@ public static partial class Global
     public static game_DiffcultMode m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
     public static int ChapterId = -1;
     public static int curFightLevelId = 101;
-    /// <summary>The mission that the player looked at or fought last, and whether it was a victory since then.</summary>
-    public static (int level, bool isWon) mLastMission = (invalid, false);
     /// <summary>The next battle goes on from its save.</summary>
     public static bool mIsLoadLevelRecord;
     /// <summary>The battle was started with the briefing's continue button.</summary>

@@ -12,16 +12,12 @@ public sealed class CampaignRulesTests
     [InlineData("pppp", 3)]
     [InlineData("spo-", 0)]
     [InlineData("----", 0)]
-    [InlineData("pppo", 1, 1)] // looked at, or lost
-    [InlineData("pppo", 3, 1, true)]
-    [InlineData("pppp", 1, 1, true)]
-    [InlineData("po--", 1, 3)]
-    [InlineData("pps-", 2, 0)]
-    public void The_map_recommends_what_comes_next(string levels, int expected, int last = -1, bool isLastWon = false)
+    [InlineData("pos-", 1)]
+    public void The_map_recommends_what_comes_next(string levels, int expected)
     {
         List<LevelData> list = [.. levels.Select((_, i) => new LevelData { mId = i })];
         char sign(LevelData level) => levels[level.mId];
-        Assert.Equal(expected, CampaignRules.recommended(list, one => sign(one) == 's', one => sign(one) != '-', one => sign(one) is 'p' or 's', last, isLastWon));
+        Assert.Equal(expected, CampaignRules.recommended(list, one => sign(one) == 's', one => sign(one) != '-', one => sign(one) is 'p' or 's'));
     }
 
     [Fact]

@@ -109,21 +109,21 @@ public sealed class MapTests
     }
 
     [Fact]
-    public void Chapter_sign_and_orders_speak_of_one_level()
+    public void Each_chapter_lights_one_sign_and_the_orders_keep_to_the_newest_level()
     {
         using var game = new TestGame();
         Clicks.toMap(game);
         win(game, 8);
-        agree("2-3");
+        isLit("2-3");
         game.click(Clicks.Map + "leftPanel/ChapterField");
         game.run(0.5f);
         game.view.Node.Find("Canvas/Panel/bg/ChapterSelectPanel/list/Content")!.Children[0].Get<Button>()!.Click();
         game.run(2);
-        agree("1-6");
+        isLit("1-6");
 
-        void agree(string level)
+        void isLit(string level)
         {
-            Assert.Equal(level, game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/Text").Content);
+            Assert.Equal("2-3", game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/Text").Content);
             Node lit = Assert.Single(game.view.Node.Find("Canvas/Panel/bg/missionSelect/country")!.Children,
                 node => node.Active && node.Find("bg_level")?.Get<LevelSign>()?.Lit == true);
             Assert.StartsWith(level, lit.Find<Text>("txt_level").Content);
@@ -405,7 +405,7 @@ public sealed class MapTests
     }
 
     [Fact]
-    public void The_orders_keep_to_the_level_that_was_looked_at()
+    public void A_look_at_an_old_level_changes_neither_orders_nor_recommendation()
     {
         using var game = new TestGame();
         Clicks.toMap(game);
@@ -414,10 +414,7 @@ public sealed class MapTests
         game.click(Clicks.Map + "missionSelect/country/level1");
         game.run(1.5f);
         back(game);
-        Assert.Equal("1-2", ordered());
-        game.open(View_Id.bigMap);
-        game.run(2);
-        Assert.Equal("1-2", ordered());
+        Assert.Equal(("1-5", 4), (ordered(), ((bigMap)game.view).FindRecommendLevel()));
 
         string ordered() => game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/Text").Content;
     }

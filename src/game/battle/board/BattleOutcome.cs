@@ -48,7 +48,6 @@ public sealed class BattleOutcome
             return;
         }
         Global.LastFinishLevelId = level.mId;
-        if (!level.isEvent) Global.mLastMission = (level.mId, isWin);
         Global.mBeforeLevelFlushHighLevelId = PlayerData.getOpenLevel(m_camp);
         isFirstVictory = isWin && !Global.IsLevelPass(m_camp, level.mId, m_mode);
         if (isWin)

@@ -82,7 +82,6 @@ public sealed partial class bigMap
         {
             RefreshCurChapter();
             CheckModle();
-            keyStartGame();
             FlushMissionPanel(playMidMissionAnim);
         }
         else if (campLevels.Find(level => level.mId == chapter.UnlockCondition) is { } before)

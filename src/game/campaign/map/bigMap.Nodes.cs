@@ -20,8 +20,10 @@ public sealed partial class bigMap
 
     public bool HasMissionFile(LevelData level) => LevelSaveManager.exists(LevelSaveManager.savePath(level, Global.m_diffMode));
 
-    public int FindRecommendLevel() =>
-        CampaignRules.recommended(chapterLevels, HasMissionFile, isOpen, isPassed, chapterLevels.FindIndex(level => level.mId == Global.mLastMission.level), Global.mLastMission.isWon);
+    public int FindRecommendLevel() => CampaignRules.recommended(chapterLevels, HasMissionFile, isOpen, isPassed);
+
+    /// <summary>None while the chapter on show has no open level at this difficulty.</summary>
+    private LevelData? recommendedLevel => chapterLevels.ElementAtOrDefault(FindRecommendLevel()) is { } level && isOpen(level) ? level : null;
 
     /// <summary>Puts up the signs of the chapter. The callback runs as each of them has landed.</summary>
     public void FlushMissionPanel(Action? callback)
@@ -37,8 +39,8 @@ public sealed partial class bigMap
         {
             if (levels[i].isEvent) continue;
             Node node = nodeOf(i) ?? copyNode(i);
-            fillNode(node, levels[i]);
-            dropIn(node, levels[i], callback);
+            fillNode(node, levels[i], i == recommended);
+            dropIn(node, levels[i], i == recommended, callback);
         }
         for (int i = levels.Count; i < m_country.Children.Count - 1; i++)
             if (nodeOf(i) is { } surplus) surplus.Active = false;
@@ -52,7 +54,7 @@ public sealed partial class bigMap
         return node;
     }
 
-    private void fillNode(Node node, LevelData level)
+    private void fillNode(Node node, LevelData level, bool isRecommended)
     {
         bool open = isOpen(level), passed = isPassed(level);
         node.StopTweens();
@@ -60,7 +62,7 @@ public sealed partial class bigMap
         node.Scale = new Vector3(mLevelDefaultScale);
         node.Find("line")!.StopTweens();
         node.Find<Visual>("line").Alpha = 0;
-        bool isNext = level == m_ordered && !passed;
+        bool isNext = isRecommended && !passed;
         nameSign(node, level, isNext);
         node.Find("region")!.StopTweens();
         node.Find<Visual>("region").Alpha = 0;
@@ -117,13 +119,13 @@ public sealed partial class bigMap
         if (gift != null) general.Find<Panel>("Image").Icon = gift.m_icon.Replace("pic_general", "general_tiny");
     }
 
-    private void dropIn(Node node, LevelData level, Action? callback)
+    private void dropIn(Node node, LevelData level, bool isRecommended, Action? callback)
     {
         Vector2 place = placeOf(level);
         node.UseBox().Position = new Vector2(place.X, 2 * place.Y + 50);
         node.SlideTo(place, 0.5f).OnComplete(() =>
         {
-            if ((level == m_ordered || HasMissionFile(level)) && isOpen(level))
+            if ((isRecommended || HasMissionFile(level)) && isOpen(level))
                 node.Find<Visual>("region").FadeTo(1, 0.5f).OnComplete(() => node.Find<LevelSign>("bg_level").Lit = true);
             node.Find<Visual>("line").FadeTo(1, 0.5f);
             callback?.Invoke();

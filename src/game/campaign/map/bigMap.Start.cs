@@ -5,9 +5,6 @@ public sealed partial class bigMap
 {
     private static LevelSaveManager saved => LevelSaveManager.Instance;
 
-    /// <summary>Of which the order sheet speaks. Only its sign glows on the map.</summary>
-    private LevelData? m_ordered;
-
     private static LevelData? savedLevel => GameConfigData.mLevelDatas.GetValueOrDefault(saved.campType)?.ElementAtOrDefault(saved.saveLevel);
 
     public void keyStartGame()
@@ -37,20 +34,11 @@ public sealed partial class bigMap
         });
     }
 
-    /// <summary>The next level of the chapter on show; if that has none open at this difficulty, the newest of all.</summary>
-    private (int chapter, LevelData? level) nextLevel
-    {
-        get
-        {
-            if (chapterLevels.ElementAtOrDefault(FindRecommendLevel()) is { } next && isOpen(next)) return (mCurChapterId, next);
-            int last = Global.GetLastChapterIdx(mCurDiffMode), newest = Global.FindNewestLevel(mCurCampType, last, mCurDiffMode);
-            return (last, Global.GetLevelListByChapter(mCurCampType, last).ElementAtOrDefault(newest));
-        }
-    }
-
+    /// <summary>The last open level of the last open chapter, whichever chapter is on show.</summary>
     private void offerNewest()
     {
-        (int chapter, LevelData? level) = nextLevel;
+        int chapter = Global.GetLastChapterIdx(mCurDiffMode), newest = Global.FindNewestLevel(mCurCampType, chapter, mCurDiffMode);
+        LevelData? level = Global.GetLevelListByChapter(mCurCampType, chapter).ElementAtOrDefault(newest);
         m_root.Find("btn_StartGame")!.Active = level != null;
         if (level == null)
         {
@@ -78,7 +66,6 @@ public sealed partial class bigMap
     {
         Node card = m_root.Find("btn_StartGame")!, texts = card.Find("text_Bg")!;
         card.Active = true;
-        m_ordered = mode is null || mode == mCurDiffMode ? level : null;
         texts.Find<Text>("Text").Content = label;
         Panel stamp = texts.Find<Panel>("diffText");
         stamp.Node.Active = mode != null;

@@ -43,14 +43,13 @@ public sealed partial class bigMap
     /// <summary>The briefing of the level to be played next in the chapter on show.</summary>
     private void openRecommended()
     {
-        (int chapter, LevelData? level) = nextLevel;
-        if (level != null) openOnMap(level, chapter);
+        if (recommendedLevel is { } level) openOnMap(level, mCurChapterId);
     }
 
     /// <summary>The same, unless it takes none of the player's troops: then the latest battle that does.</summary>
     private void openForTroops()
     {
-        if (nextLevel.level is { } next && !ui_missionDetail.hasTroopFor(next)
+        if (recommendedLevel is { } next && !ui_missionDetail.hasTroopFor(next)
             && campLevels.FindLast(level => !level.isEvent && isOpen(level) && ui_missionDetail.hasTroopFor(level)) is { } other) openOnMap(other, other.ChapterId);
         else openRecommended();
     }

@@ -27,7 +27,6 @@ public sealed partial class bigMap
     public void KeyShowMissionDetail(Node? node, LevelData level)
     {
         endPointer();
-        if (!level.isEvent) Global.mLastMission = (level.mId, false);
         isTeachHandler = true;
         m_topBar.Active = false;
         if (mCurCampType == CampType.campType_Axis && node != null) node.Find("atkLine")!.Active = true;
