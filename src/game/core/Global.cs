@@ -25,8 +25,6 @@ public static partial class Global
     public static bool mIsRemuseGame;
     /// <summary>Special troops chosen for the next battle.</summary>
     public static int[]? m_troopIdxInGame;
-    /// <summary>The places of the briefing that was open last, as the player left them.</summary>
-    public static (int level, int[] troops) mLastPlaces = (invalid, []);
     public static GameMode mCurGameMode = GameMode.GAME_MODE_MISSION;
     public static bool mIsTeaching;
     /// <summary>Levels of each camp, at camp − 1.</summary>

@@ -24,20 +24,25 @@ public sealed class BriefingTests
         game.click(Clicks.Launch + "bg/troopList/slot0"); // out again: the others keep their places
         Assert.False(rows.Children[0].Find("img_order")!.Active);
         Assert.Equal((0, 1), (briefing.getEmptySlotPosIdx(), briefing.getTroopPosIdInSlot(troops[1])));
-        briefing.closeanima();
-        game.run(1);
-        briefing.keyBack();
-        game.run(1);
-        PlayerData.getTroopData(troops[2])!.setHpPercent(0);
-        briefing = open(game); // those who still can are in their places
-        Assert.Equal((-1, 1, -1), (briefing.getTroopPosIdInSlot(troops[0]), briefing.getTroopPosIdInSlot(troops[1]), briefing.getTroopPosIdInSlot(troops[2])));
-        briefing.keyBack();
-        game.run(1);
-        PlayerData.getTroopData(troops[2])!.setHpPercent(1);
-        open(game);
         game.click(Clicks.Launch + "btn_start");
         Assert.Equal(troops[1..3], Global.m_troopIdxInGame);
         Assert.False(Global.mIsRemuseGame);
+    }
+
+    [Fact]
+    public void The_places_begin_empty_each_time()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        addTroop(1101);
+        ui_missionDetail briefing = open(game);
+        briefing.troopPanelAnime(true);
+        game.run(1);
+        briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
+        Assert.Equal(1, briefing.getEmptySlotNum());
+        UIManager.DestoryView(briefing);
+        game.run(1);
+        Assert.Equal(0, open(game).getEmptySlotNum());
     }
 
     [Fact]

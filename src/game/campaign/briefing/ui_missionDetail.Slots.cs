@@ -24,15 +24,7 @@ public sealed partial class ui_missionDetail
     {
         selectedTroopIdx.Clear();
         selectedTroopIdx.AddRange(Enumerable.Repeat(ConstantData.invalid, getLevelTroopNum()));
-        if (Global.mLastPlaces.level != level.mId) return;
-        for (int i = 0; i < Math.Min(selectedTroopIdx.Count, Global.mLastPlaces.troops.Length); i++)
-            if (PlayerData.getTroopData(Global.mLastPlaces.troops[i]) is { } troop && canStillCome(troop)) selectedTroopIdx[i] = troop.m_idx;
     }
-
-    /// <summary>Whoever was chosen may have been disbanded, wounded or sent elsewhere since then.</summary>
-    private bool canStillCome(SpecialTroop troop) => !PlayerData.CheckIsRecycled(troop) && !PlayerData.isTroopUsed(troop.m_idx) && !isOutOfAction(troop)
-        && !AwakeningManager.Instance.IsFollowTroop(troop.m_idx)
-        && isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId));
 
     public void updateUnitSlot()
     {
@@ -97,7 +89,6 @@ public sealed partial class ui_missionDetail
     private void put(int troopId, int place)
     {
         selectedTroopIdx[place] = troopId;
-        Global.mLastPlaces = (level.mId, [.. selectedTroopIdx]);
         updateUnitSlot();
     }
 
