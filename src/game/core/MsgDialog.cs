@@ -64,14 +64,6 @@ public partial class MsgDialog : BaseUI
         return dialog;
     }
 
-    /// <summary>Two ways to go on, the better one in gold. Whoever closes the question goes neither.</summary>
-    public static void askWhich(string question, (string name, Action go) gold, (string name, Action go) other)
-    {
-        MsgDialog dialog = showDialog();
-        (dialog.m_dialogType, dialog.m_showMessage, dialog.m_ClickYes, dialog.m_ClickOk) = (DialogType.ChooseCanClose, question, gold.go, other.go);
-        (dialog.m_lefttext.Caption, dialog.m_righttext.Caption) = (gold.name, other.name);
-    }
-
     /// <summary>Before something is lost for good: gold keeps it, and the plain button says what goes.</summary>
     public static void askToLose(string question, string lose, Action yes, string keepKey = "key_keepIt")
     {

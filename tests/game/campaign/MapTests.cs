@@ -158,37 +158,21 @@ public sealed class MapTests
         Assert.Equal(first, Global.ChapterId);
     }
 
-    /// <summary>New missions before the same ones on a harder difficulty; asked once, and the orders remember.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_has_won_a_campaign_is_shown_the_way_on(bool hasWonBoth)
+    [Fact]
+    public void The_orders_of_a_won_campaign_name_the_next_difficulty()
     {
         using var game = new TestGame();
         Clicks.toMap(game);
         int all = GameConfigData.mLevelDatas[CampType.campType_Axis].Count(level => !level.isEvent);
-        for (int i = 0; hasWonBoth && i < GameConfigData.mLevelDatas[CampType.campType_Ussr].Count; i++) PlayerData.UpdateStarNum(CampType.campType_Ussr, i, 0, Easy);
+        string wayOn = Msg.getMsgByKey("key_goOnHarder", "Easy", "Normal");
         win(game, all - 1);
-        game.run(3);
-        Assert.Null(game.dialog);
+        Assert.DoesNotContain(wayOn, orders());
         win(game, all);
         game.run(3);
-        Assert.IsType<MsgDialog>(game.dialog);
-        back(game);
-        game.run(1);
-        Assert.Equal(Easy, Global.m_diffMode);
-        Assert.Contains(Msg.getMsgByKey("key_goOnHarder", "Easy", "Normal"), game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/txt_goal").Content);
-        game.open(View_Id.bigMap);
-        game.run(3);
+        Assert.Contains(wayOn, orders());
         Assert.Null(game.dialog);
 
-        Preferences.Set("campaignWon1-0", 0);
-        game.open(View_Id.bigMap);
-        game.run(3);
-        game.click("MsgDialog/Canvas/Bg/" + (hasWonBoth ? "btnok" : "btncancle"));
-        game.run(2);
-        Assert.Equal("1-1", game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/Text").Content);
-        Assert.Equal(Normal, Global.m_diffMode);
+        string orders() => game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/txt_goal").Content;
     }
 
     [Fact]

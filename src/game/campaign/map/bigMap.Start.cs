@@ -46,8 +46,19 @@ public sealed partial class bigMap
             return;
         }
         tellStart(level, level.ShowNum, mCurDiffMode, "key_PrepareForBattle");
-        if (whatIsLeft is { } words) m_root.Find<Text>("btn_StartGame/text_Bg/txt_goal").Content += "\n" + words;
+        if (whatIsLeft() is { } words) m_root.Find<Text>("btn_StartGame/text_Bg/txt_goal").Content += "\n" + words;
         onStart(() => openOnMap(level, chapter));
+    }
+
+    /// <summary>Stands below the orders once the difficulty is won: they can only repeat a mission.</summary>
+    private string? whatIsLeft()
+    {
+        int most = PlayerData.getMostStars(mCurCampType);
+        if (PlayerData.getAllStarNum(mCurCampType) >= most) return Msg.getMsgByKey("key_allStars", most);
+        if (mCurDiffMode == game_DiffcultMode.game_DiffcultMode_hard || !Global.isCampaignWon(mCurCampType, mCurDiffMode)) return null;
+        game_DiffcultMode harder = mCurDiffMode + 1;
+        if (Global.isCampaignWon(mCurCampType, harder)) return null;
+        return Msg.getMsgByKey("key_goOnHarder", Msg.getMsgByKey(getModeStr(mCurDiffMode)), Msg.getMsgByKey(getModeStr(harder)));
     }
 
     private void onStart(Action action)

@@ -43,7 +43,6 @@ public sealed partial class bigMap : BaseUI
         updateBigMapState(true);
         listen();
         wirePromotion();
-        offerNextCampaign();
         // The second victory may lead to the question for a rating, once the player is back here.
         if (!Global.mIsSecondLevelClickSettlement || Global.mIsClickNowPinlun) return;
         (Global.mIsSecondLevelClickSettlement, Global.mIsSecondLevelVictory) = (false, true);
