@@ -34,7 +34,6 @@ public sealed class ui_starGift : OfferDialog
         Node content = m_root.Find("scroll/Content")!;
         for (int i = 0; i < frameList.Count; i++) m_columns.Add(makeColumn(content, i));
         content.UseBox().Size = content.UseBox().Size with { X = m_width * frameList.Count };
-        m_root.onTap("btn_all", keyAll);
         refresh();
     }
 
@@ -68,19 +67,8 @@ public sealed class ui_starGift : OfferDialog
         return column;
     }
 
-    private void keyAll()
-    {
-        (StarTrack row, int column)[] all = [.. StarTrack.waiting(Global.m_curSelectCamp)];
-        foreach ((StarTrack row, int column) in all) row.claim(column);
-        List<RewardItemData> lines = Gift.grant(all.Select(one => one.row.rewardOf(frameList[one.column])));
-        refresh();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
-        RewardShow.popup(lines);
-    }
-
     private void refresh()
     {
-        m_root.Find("btn_all")!.Active = StarTrack.waiting(Global.m_curSelectCamp).Count() > 1;
         foreach (StarTrack row in m_rows.Skip(1)) m_root.Find("buy_content/" + row.name)!.Active = !row.isBought;
         for (int i = 0; i < m_columns.Count; i++)
         {

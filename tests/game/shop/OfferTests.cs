@@ -141,21 +141,6 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(prizes, PlayerData.mMedalGifts);
     }
 
-    [Fact] public void A_whole_harvest_is_claimed_at_once_and_added_up()
-    {
-        for (int level = 0; level < 3; level++)
-            for (int star = 0; star < 3; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, level, star, game_DiffcultMode.game_DiffcultMode_easy);
-        PlayerData.setBoughtShopItem(2);
-        PlayerData.addGeneral(114); // the reward of the first column
-        m_game.openDialog(View_Id.ui_starGift);
-        m_game.run(0.5f);
-        m_game.click("ui_starGift/Canvas/Panel/bg/btn_all");
-        int price = GameConfigData.mGeneralDatas[114].Price;
-        Assert.Equal((600, 15 + 50 + price), (PlayerData.Money, PlayerData.Medal));
-        List<RewardItemData> lines = Assert.IsType<ui_itemGet>(m_game.dialog).m_rewardItemList;
-        Assert.Equal([(RewardType.TYPE_MONEY, 600), (RewardType.TYPE_MEDAL, 65 + price)], lines.Select(one => (one.m_rewardType, one.m_rewardNum)));
-    }
-
     [Fact] public void The_star_track_gives_what_stars_and_passes_open()
     {
         Global.m_curSelectCamp = CampType.campType_Ussr;
