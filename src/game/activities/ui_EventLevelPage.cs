@@ -41,7 +41,7 @@ public sealed class ui_EventLevelPage : BaseUI
         Image cover = cell.Find<Image>("cover");
         cover.Picture = isOpen ? row.mCoverPath : row.mLockCoverPath;
         cover.Grey = !isOpen;
-        cell.Find("reddot")!.Active = isOpen && isRewardWaiting(row.mViewId);
+        cell.Find("reddot")!.Active = isOpen && (row.isUnseen || isRewardWaiting(row.mViewId));
         cell.Find<Panel>("stars").Count = EventBattle.ofPage(row.mViewId)?.starsOf(Global.m_curSelectCamp) ?? 0;
         cell.Find("stars")!.Active = isOpen;
         string? reason = isOpen ? null
@@ -55,6 +55,7 @@ public sealed class ui_EventLevelPage : BaseUI
                 ShowToast(reason, showInTop: true);
                 return;
             }
+            row.see();
             close();
             UIManager.LoadDialg(row.mViewId, new uiParam().PutObjectValue<Action>("closeCallback", () => UIManager.LoadDialg(View_Id.ui_EventLevelPage)));
         });

@@ -26,6 +26,8 @@ public sealed class MapSignsTests : IDisposable
 
     private bool isShown(string sign) => m_game.view.Node.Find("Canvas/Panel/bg/rightPanel/" + sign)!.Active;
 
+    private bool hasDot(string entry) => m_game.view.Node.Find($"Canvas/Panel/bg/{entry}/img_redpoint")!.ActiveInTree;
+
     private void click(string sign)
     {
         m_game.click(Strip + sign);
@@ -142,6 +144,40 @@ public sealed class MapSignsTests : IDisposable
         m_game.click("ui_doubleGift/Canvas/Panel/bg/btn_close");
         m_game.run(1);
         Assert.Null(m_game.dialog);
-        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/rightPanel/activity/img_redpoint")!.Active);
+    }
+
+    [Theory, InlineData("NewYear"), InlineData("activity")]
+    public void An_offer_bears_a_dot_until_it_was_looked_at(string sign)
+    {
+        PlayerData.setBoughtShopItem(Offers.the(OfferKind.newcomer, CampType.campType_Axis).m_id);
+        PlayerData.IsGetFirstChargeReward = true;
+        openMap();
+        Assert.True(hasDot("rightPanel/" + sign)); // in the folded strip, too
+        unfold();
+        click(sign);
+        m_game.dialog!.keyBack();
+        m_game.run(1);
+        Assert.Equal((true, false), (isShown(sign), hasDot("rightPanel/" + sign)));
+        m_game.restart();
+        openMap();
+        Assert.Equal((true, false), (isShown(sign), hasDot("rightPanel/" + sign)));
+    }
+
+    [Fact] public void An_open_event_bears_a_dot_on_the_map_and_in_the_list_until_its_page_was_seen()
+    {
+        openMap();
+        int open = GameConfigData.mEventLevel.Values.Count(row => row.mCamp == (int)CampType.campType_Axis && row.IsAllowUnlockLevel());
+        Assert.InRange(open, 1, 3); // some are still locked, and those bear none
+        for (int unseen = open; unseen > 0; unseen--)
+        {
+            Assert.True(hasDot("btn_EventLevel"));
+            Node list = m_game.openDialog(View_Id.ui_EventLevelPage).Node.Find("Canvas/Panel/bg/scroll_level/Content")!;
+            Node[] marked = [.. list.Children.Where(cell => cell.Find("reddot")!.Active)];
+            Assert.Equal(unseen, marked.Length);
+            marked[0].Get<Button>()!.Click();
+            m_game.run(1);
+            closeDialogs();
+        }
+        Assert.False(hasDot("btn_EventLevel"));
     }
 }

@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>The red dots. One rule for all: something can be collected or chosen there.</summary>
+/// <summary>The red dots. Something can be collected or chosen there, or has not been seen yet.</summary>
 public sealed partial class bigMap
 {
     private const int m_mostSavedSpins = 5;
@@ -58,7 +58,8 @@ public sealed partial class bigMap
 
     public void RefreshELReddot()
     {
-        dot("btn_EventLevel", CheckEventLevelRewardState());
+        bool isAnyUnseen = GameConfigData.mEventLevel.Values.Any(row => row.mCamp == (int)mCurCampType && row.isUnseen);
+        dot("btn_EventLevel", isAnyUnseen || CheckEventLevelRewardState());
     }
 
     public bool CheckEventLevelRewardState() => EventBattle.all.Any(battle => battle.isRewardWaiting(mCurCampType));

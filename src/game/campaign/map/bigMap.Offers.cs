@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Sandtable.Game;
 
-/// <summary>The strip of small signs beside the orders: passes, gifts and offers. Folded, as it begins, it keeps what waits to be claimed.</summary>
+/// <summary>The strip of small signs beside the orders: passes, gifts and offers. Folded, as it begins, it keeps those that bear a dot.</summary>
 public sealed partial class bigMap
 {
-    private const string m_foldedKey = "mapSignsFolded";
+    private const string m_foldedKey = "mapSignsFolded", m_newYearSeenKey = "NewYearGift2024";
     private const int m_filmsPerDay = 15;
     private static readonly SKColor m_cooling = new(120, 220, 120);
 
@@ -40,7 +40,7 @@ public sealed partial class bigMap
         m_root.onTap("rightPanel/Adnbg", () => openOffer(View_Id.UI_WatchAdsPanel));
         m_root.onTap("rightPanel/FirstCharge", keyFirstCharge);
         m_root.onTap("rightPanel/timelimitGift", () => showGift("timelimitGift", firstWeekGift));
-        m_root.onTap("rightPanel/NewYear", () => showGift("NewYear", Offers.the(OfferKind.reserve).m_id));
+        m_root.onTap("rightPanel/NewYear", keyNewYear);
         m_root.onTap("rightPanel/activity", CheckActivityBtn);
         CheckSperVor();
         StartRoutine(wiggle(m_rightPanel.Find("vip/icon")!));
@@ -88,7 +88,8 @@ public sealed partial class bigMap
         sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
         sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift)
             && !ShopRules.isOwnedAlready(GameConfigData.mShopData[firstWeekGift]));
-        sign("NewYear", !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve));
+        bool hasNewYear = !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve);
+        sign("NewYear", hasNewYear, Preferences.Int(m_newYearSeenKey) == 0);
         m_rightPanel.Find("EasterExchange")!.Active = !Global.IsEasterActivityOver; // earned, not sold: it never folds
         dot("rightPanel/EasterExchange", PlayerData.IsShowEasterReddot);
         showSpecialOffer();
@@ -96,11 +97,19 @@ public sealed partial class bigMap
         dot("SmallBtnPanel/bg2/btn_ContactUs", PlayerData.hasExtras && SocialReward.isNews);
     }
 
-    /// <param name="isWaiting">Something can be claimed: the sign stays when the strip is folded.</param>
-    private void sign(string name, bool isOffered, bool isWaiting = false)
+    /// <param name="hasDot">Something can be claimed there or is unseen: the sign stays when the strip is folded.</param>
+    private void sign(string name, bool isOffered, bool hasDot = false)
     {
-        m_rightPanel.Find(name)!.Active = isOffered && (isWaiting || !isFolded);
-        dot("rightPanel/" + name, isWaiting);
+        m_rightPanel.Find(name)!.Active = isOffered && (hasDot || !isFolded);
+        dot("rightPanel/" + name, hasDot);
+    }
+
+    private void keyNewYear()
+    {
+        Preferences.Set(m_newYearSeenKey, 1);
+        Preferences.Save();
+        dot("rightPanel/NewYear", false);
+        showGift("NewYear", Offers.the(OfferKind.reserve).m_id);
     }
 
     /// <summary>A thank-you waits after the first purchase. Until then, and after it, newcomers find their pack here.</summary>

@@ -8,6 +8,9 @@ public sealed partial class bigMap
     private static ref List<int> offered(CampType camp) =>
         ref camp == CampType.campType_Axis ? ref PlayerData.curShowAxisGiftIds : ref PlayerData.curShowUssrGiftIds;
 
+    /// <summary>Each camp remembers for itself which groups were looked at, by their first pack.</summary>
+    private string offerSeenKey(int shopId) => (isAxis ? "hadClickAxisDdGiftBtn" : "hadClickSuDdGiftBtn") + shopId;
+
     /// <summary>A group of one or two counts as bought when all of it is; any other always does.</summary>
     public static bool CheckGiftHasBought(List<int>? group) => group is not { Count: 1 or 2 } || group.TrueForAll(PlayerData.hasBoughtShopItem);
 
@@ -65,7 +68,7 @@ public sealed partial class bigMap
             sign("activity", false);
             return;
         }
-        sign("activity", true);
+        sign("activity", true, Preferences.Int(offerSeenKey(first)) == 0);
         m_rightPanel.Find<Text>("activity/text").Content = Msg.getMsgByKey(item.entranceKey);
         m_rightPanel.Find<Panel>("activity/icon").Icon = "UI/common/battle/" + item.entranceIcon;
     }
@@ -74,6 +77,8 @@ public sealed partial class bigMap
     {
         List<int> group = offered(mCurCampType);
         if (group.Count == 0) return;
+        Preferences.Set(offerSeenKey(group[0]), 1);
+        Preferences.Save();
         if (CheckGiftHasBought(group)) return;
         Action closed = () =>
         {
