@@ -29,12 +29,13 @@ internal static class Promotion
         });
     }
 
-    public static void wireShelf(Node shelf, Action<PromotedGame>? visited = null)
+    /// <summary>The medals belong to a place of the shelf, whichever game stands there.</summary>
+    public static void wireShelf(Node shelf, PromotedGame[] games, Action<PromotedGame>? visited = null)
     {
-        for (int i = 0; i < PromotedGame.shelf.Length; i++)
+        for (int i = 0; i < games.Length; i++)
         {
             int place = i;
-            PromotedGame game = PromotedGame.shelf[i];
+            PromotedGame game = games[i];
             Node card = shelf.Children[i];
             card.Find<Panel>("icon").Icon = game.icon;
             card.Find<Text>("txt_name").Content = game.name;

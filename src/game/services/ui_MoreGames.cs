@@ -8,7 +8,7 @@ public sealed class ui_MoreGames : BaseUI
     public override void initView(uiParam? param)
     {
         Node root = Node.Find("Canvas/Panel/bg")!;
-        Promotion.wireShelf(root.Find("shelf")!);
+        Promotion.wireShelf(root.Find("shelf")!, PromotedGame.shelf);
         wireClose(root, "btn_close", () => BroadcastCenter.BoradCast(ConstantData.MOREGAMES_REFRESHREDPOINT));
         fadeIn(0.2f);
     }

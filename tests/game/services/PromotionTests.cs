@@ -81,6 +81,20 @@ public sealed class PromotionTests : IDisposable
         Assert.Contains(TalkingDataUtils.m_Instance!.m_events, one => one.name == "moregame_qs");
     }
 
+    [Fact] public void The_task_panel_has_poster_and_shelf_and_marks_the_shelf_while_a_game_pays()
+    {
+        const string Tasks = "ui_sevendays/Canvas/Panel/bg/";
+        Array.Fill(PlayerData.moreGamesReward, true, 1, 3);
+        m_game.open(View_Id.bigMap);
+        Panel tab = m_game.openDialog(View_Id.ui_sevendays).Node.Find<Panel>("Canvas/Panel/bg/img_title/btn_pushGame");
+        m_game.run(1);
+        click(Tasks + "img_title/btn_pushLeve");
+        click(Tasks + "img_title/btn_pushGame");
+        Assert.True(tab.Marked);
+        click(Tasks + "PushGame/shelf/game 0/btn");
+        Assert.Equal(("https://store.invalid/app/id8261730459", 10, false), (Host.Current.LastPage, PlayerData.Medal, tab.Marked));
+    }
+
     [Fact] public void Testers_can_let_a_code_be_refused()
     {
         Host.Current = new SampleHost { IsForTesters = true };
