@@ -12,10 +12,6 @@ internal sealed class SignInStrip(Node scroll)
 
     private readonly Node m_content = scroll.Find("Content")!;
 
-    /// <summary>Today's card can be tapped to take the reward.</summary>
-    public bool isTapped;
-    public Action? taken;
-
     public static List<DailyRewardItemData> items => GameConfigData.mDailyReward[PlayerData.DailySignNum].m_itemList;
 
     public void build()
@@ -26,7 +22,6 @@ internal sealed class SignInStrip(Node scroll)
             Node cell = Templates.Make("Prefabs/Item/dailyRewardItem", m_content)!;
             cell.UseBox().Position = new Vector2(m_margin + CELL_WIDTH * (i + 0.5f), 0);
             show(cell, i);
-            if (isTapped && i == PlayerData.CurDailySignDay) cell.Find<Button>("reward").OnClick(take);
         }
         m_content.UseBox().Size = m_content.UseBox().Size with { X = CELL_WIDTH * items.Count + 2 * m_margin };
     }
@@ -37,12 +32,9 @@ internal sealed class SignInStrip(Node scroll)
         if (PlayerData.isGetDailySignRew) return;
         DailyRewardItemData item = items[PlayerData.CurDailySignDay];
         PlayerData.takeSignIn();
-        showToday();
-        taken?.Invoke();
+        show(m_content.Children[PlayerData.CurDailySignDay], PlayerData.CurDailySignDay);
         Gift.give((item.m_rewardType, item.m_rewardId, item.m_rewardNum));
     }
-
-    public void showToday() => show(m_content.Children[PlayerData.CurDailySignDay], PlayerData.CurDailySignDay);
 
     /// <summary>Returns the seconds that it takes.</summary>
     public float moveToToday()

@@ -3,7 +3,6 @@ namespace Sandtable.Game;
 public partial class ui_sevendays
 {
     private DailyTasksBoard? m_daily;
-    private SignInStrip? m_signIn;
 
     private void initDaily()
     {
@@ -26,20 +25,11 @@ public partial class ui_sevendays
         Preferences.Save();
     }
 
-    private void markSignIn()
-    {
-        m_root.Find<Panel>("img_title/btn_dailyreward").Marked = TaskPanelRewards.signIn;
-        Button take = m_root.Find<Button>("dailyreward/btn_get");
-        take.Interactable = !PlayerData.isGetDailySignRew;
-        take.Get<Panel>()!.Key = PlayerData.isGetDailySignRew ? "key_Completed" : "key_GetTask";
-    }
-
-    /// <summary>Shows the rewards of this cycle. Today's waits for a tap, if the sign-in has not shown yet.</summary>
+    /// <summary>Only shows the rewards of this cycle: <see cref="ui_dailyReward"/> gives today's.</summary>
     private void showSignIn()
     {
-        m_signIn ??= new SignInStrip(m_root.Find("dailyreward/scroll")!) { isTapped = true, taken = markSignIn };
-        m_root.setTap("dailyreward/btn_get", m_signIn.take);
-        m_signIn.build();
-        m_signIn.moveToToday();
+        SignInStrip strip = new(m_root.Find("dailyreward/scroll")!);
+        strip.build();
+        strip.moveToToday();
     }
 }

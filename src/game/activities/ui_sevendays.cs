@@ -26,7 +26,6 @@ public partial class ui_sevendays : BaseUI
         tab("btn_7days", IsChange ? "dailyTask" : "Sevenday", null);
         tab("btn_dailyreward", "dailyreward", showSignIn);
         tab("btn_decodegift", "Decodegift", null);
-        markSignIn();
         initDecode();
         initPromotion();
         choose("btn_7days", IsChange ? "dailyTask" : "Sevenday");

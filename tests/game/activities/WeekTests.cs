@@ -113,13 +113,15 @@ public sealed class WeekTests : IDisposable
         Assert.Equal((true, 350), (PlayerData.isGetDailySignRew, PlayerData.Money));
     }
 
-    [Fact] public void Today_can_be_taken_on_the_week_s_page_too()
+    [Fact] public void The_week_s_page_shows_the_sign_in_and_takes_none()
     {
         openWeek();
         m_game.click(Week + "img_title/btn_dailyreward");
         m_game.run(1);
-        m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyreward/scroll/Content")!.Children[0].Find<Button>("reward").Click();
-        Assert.Equal(350, PlayerData.Money);
+        Node page = m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyreward")!;
+        Assert.Equal(SignInStrip.items.Count, page.Find("scroll/Content")!.Children.Count);
+        foreach (Button button in page.AllBelow<Button>().ToList()) button.Click();
+        Assert.Equal((false, 0), (PlayerData.isGetDailySignRew, PlayerData.Money));
     }
 
     private string toast => m_game.dialog!.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content;

@@ -4,7 +4,6 @@ namespace Sandtable.Game;
 internal static class TaskPanelRewards
 {
     public static bool tasks => SevenDayActivityManager.mOpenDay < 7 ? SevenDayActivityManager.isRewardWaiting : PlayerData.isDailyTaskRewardWaiting;
-    public static bool signIn => !PlayerData.isGetDailySignRew;
     public static bool code => DecodeGift.canSpin || DecodeGift.isComplete;
-    public static bool any => !SevenDayActivityManager.mIsBan && (tasks || signIn || code);
+    public static bool any => !SevenDayActivityManager.mIsBan && (tasks || code);
 }
