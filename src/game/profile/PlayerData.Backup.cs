@@ -31,7 +31,7 @@ public static partial class PlayerData
             stars[camp] = countStars(levels);
         }
         army(s);
-        (gp_deLevel, gp_meLevel) = (opened.ElementAtOrDefault(0), opened.ElementAtOrDefault(1));
+        (gp_deLevel, gp_meLevel) = (openLevelWithoutEvents(opened, CampType.campType_Axis), openLevelWithoutEvents(opened, CampType.campType_Ussr));
         (gp_deStar, gp_meStar) = (stars.GetValueOrDefault(CampType.campType_Axis), stars.GetValueOrDefault(CampType.campType_Ussr));
         (gp_money, gp_medal) = (reader.Int(), reader.Int());
     }

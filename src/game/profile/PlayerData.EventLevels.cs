@@ -71,6 +71,9 @@ public static partial class PlayerData
     private static bool isFirstEvent(int levelId) => levelId is Global.de_annLevelID or Global.su_annLevelID;
 
     /// <summary>Opened levels of the main line alone.</summary>
-    public static int GetOpenLevelWithoutEventLevel(CampType camp) =>
-        camp is CampType.campType_Axis or CampType.campType_Ussr ? Math.Min(getOpenLevel(camp), Global.m_maxLevel[(int)camp - 1]) : 0;
+    public static int GetOpenLevelWithoutEventLevel(CampType camp) => openLevelWithoutEvents(m_curOpenLevelIdx, camp);
+
+    /// <param name="opened">The opened levels of each camp, at camp − 1.</param>
+    private static int openLevelWithoutEvents(IList<int> opened, CampType camp) =>
+        camp is CampType.campType_Axis or CampType.campType_Ussr ? Math.Min(opened.ElementAtOrDefault((int)camp - 1), Global.m_maxLevel[(int)camp - 1]) : 0;
 }

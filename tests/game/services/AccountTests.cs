@@ -178,6 +178,8 @@ public sealed class AccountTests : IDisposable
     {
         PlayerData.Money = 4321;
         PlayerData.mUserSetingSystemLanguage = Language.German;
+        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
+        PlayerData.setOpenLevel(CampType.campType_Ussr, 3);
         (PlayerData.getStarNum(CampType.campType_Axis)![0][0], PlayerData.getStarNum(CampType.campType_Axis)![1][2]) = (7, 5);
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
@@ -200,6 +202,7 @@ public sealed class AccountTests : IDisposable
             enter(account[..6].ToLowerInvariant() + " " + account[6..]);
             Node copy = other.dialog!.Node.Find("Canvas/Panel/bg/img_GP/values")!;
             Assert.Equal((true, Figures.number(4321), Figures.number(5)), (copy.Active, copy.Find<Text>("txt_money/num").Content, copy.Find<Text>("txt_deLevel/num").Content));
+            Assert.Equal((2, 3), (PlayerData.gp_deLevel, PlayerData.gp_meLevel));
             Assert.NotEqual(4321, PlayerData.Money);
             other.click(Backup + "btn_download");
             other.run(1);
