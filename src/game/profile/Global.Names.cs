@@ -39,7 +39,6 @@ public static partial class Global
 
     public static Node? getInstantiatePieceObjet(string prefab, Node? parent = null) => Templates.Make("Prefabs/Pieces/" + prefab, parent);
     public static bool IsEasterOpen() => true;
-    public static string getMutualPushRewarCodeState() => ServerHosts.of("codes") + "/vrkWeb/servlet/getMutualPushRewarCodeState";
 
     public static LevelData? GetLevelByChapter(CampType campType, int chapterId, int realLevel) =>
         levelsOf(campType).Find(level => level.m_realLevel == realLevel && level.ChapterId == chapterId);

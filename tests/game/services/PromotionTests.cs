@@ -59,6 +59,13 @@ public sealed class PromotionTests : IDisposable
         Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/otherGames/btn_PushQM")!.Active);
     }
 
+    [Fact] public void The_state_of_a_code_is_asked_from_the_host_that_gives_them_out()
+    {
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"codes": "https://codes.invalid", "promotion": "https://promotion.invalid"}""");
+        ServerHosts.reset();
+        Assert.StartsWith("https://promotion.invalid/", Global.getMutualPushRewarCodeState());
+    }
+
     [Fact] public void A_look_at_a_games_page_pays_once_on_all_screens()
     {
         m_game.open(View_Id.bigMap);

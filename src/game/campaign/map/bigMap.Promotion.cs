@@ -28,7 +28,7 @@ public sealed partial class bigMap
         {
             ["platom"] = ui_pushQM.platform, ["rewardGame"] = PromotedGame.Ironvale.package, ["rewardCode"] = ui_pushQM.code,
         };
-        StartRoutine(HttpUtils.GET(ServerHosts.of("promotion") + "/vrkWeb/servlet/getMutualPushRewarCodeState", param, getMutualPushRewarCodeStateCallBack));
+        StartRoutine(HttpUtils.GET(Global.getMutualPushRewarCodeState(), param, getMutualPushRewarCodeStateCallBack));
     }
 
     private void getMutualPushRewarCodeStateCallBack(bool success, string data)
