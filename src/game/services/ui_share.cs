@@ -8,11 +8,14 @@ public sealed class ui_share : BaseUI
     public static string generalName = "";
     private int mShareType;
     private bool isWin;
+    private string m_battle = "";
+    private int m_rounds;
 
     public static ui_share? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_share;
 
     private string text => mShareType == m_ofGeneral
-        ? Msg.getMsgByKey("key_share_txt", generalName) : Msg.getMsgByKey(isWin ? "key_shareWin" : "key_shareLoss");
+        ? Msg.getMsgByKey("key_share_txt", generalName)
+        : isWin ? Msg.getMsgByKey("key_shareWin", m_battle, m_rounds) : Msg.getMsgByKey("key_shareLoss", m_battle);
 
     private bool isPaid => mShareType == m_ofGeneral && !PlayerData.m_hasOpenFBToday;
 
@@ -21,6 +24,8 @@ public sealed class ui_share : BaseUI
         generalName = param?.GetStringValue("sharegdName", "") ?? "";
         mShareType = param?.GetIntValue("ShareType", m_ofBattle) ?? m_ofBattle;
         isWin = param?.GetBoolValue("isWin", false) ?? false;
+        m_battle = param?.GetStringValue("battle", "") ?? "";
+        m_rounds = param?.GetIntValue("rounds", 0) ?? 0;
         Node root = Node.Find("Canvas/Panel/bg")!;
         root.Find<Text>("SharePanel/txtShareinfo").Content = text;
         showReward();

@@ -73,6 +73,23 @@ public sealed class SharingTests : IDisposable
         Assert.Contains("Brandt", m_network.shared[^1].Text);
     }
 
+    [Theory]
+    [InlineData(true, "I won “On the Bzura” on the sand table in 1 round.")]
+    [InlineData(false, "“On the Bzura” is a hard battle.")]
+    public void A_battle_is_shared_by_its_name_and_a_victory_with_its_rounds(bool isWin, string beginning)
+    {
+        m_network.start(new Answer(Ending.Done));
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        battle.board.GameOver(isWin);
+        battle.readStory();
+        m_game.runUntil(() => m_game.dialog is ui_settlement);
+        m_game.run(3);
+        m_game.dialog!.Node.FindDeep("sharePanel")!.Find<Button>("btn").Click();
+        m_game.run(0.5f);
+        m_game.click("ui_share/Canvas/Panel/bg/SharePanel/btnFb");
+        Assert.StartsWith(beginning, m_network.shared[^1].Text);
+    }
+
     private sealed class Network : SampleHost
     {
         public Action<Answer> start = null!;

@@ -139,8 +139,9 @@ public sealed partial class ui_settlement
         panel.Active = true;
         panel.onTap("btn", () =>
         {
-            ui_share.showDialog(new uiParam().PutIntValue("ShareType", 0).PutStringValue("sharegdName", "").PutBoolValue("isWin", isWin),
-                (int)View_Id.ui_share);
+            uiParam battle = new uiParam().PutIntValue("ShareType", 0).PutStringValue("sharegdName", "").PutBoolValue("isWin", isWin)
+                .PutStringValue("battle", level.mName).PutIntValue("rounds", mBoardLogic.roundsPlayed);
+            ui_share.showDialog(battle, (int)View_Id.ui_share);
         });
     }
 
