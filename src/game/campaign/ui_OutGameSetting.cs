@@ -127,14 +127,9 @@ public sealed class ui_OutGameSetting : BaseUI
 
     private static int current => PlayerData.mUserSetingSystemLanguage == -1 ? Language.CurrentLanguage : PlayerData.mUserSetingSystemLanguage;
 
-    /// <summary>The present language first. The variants of Chinese are one.</summary>
-    private void CollectShowSlList()
-    {
-        mShowSlList.Clear();
-        mShowSlList.Add(current);
-        mShowSlList.AddRange(Language.getSupportLanguage().Where(one =>
-            one != current && one is not (Language.SimplifiedChinese or Language.TraditionalChinese)));
-    }
+    /// <summary>In the same order whichever is spoken. The variants of Chinese are one.</summary>
+    private void CollectShowSlList() =>
+        mShowSlList.AddRange(Language.getSupportLanguage().Where(one => one is not (Language.SimplifiedChinese or Language.TraditionalChinese)));
 
     private void toggleList()
     {
@@ -147,7 +142,6 @@ public sealed class ui_OutGameSetting : BaseUI
 
     private void ShowLanguageList()
     {
-        CollectShowSlList();
         for (int i = 0; i < mShowSlList.Count; i++)
         {
             int language = mShowSlList[i];

@@ -57,6 +57,19 @@ public sealed class MapTests
         Assert.Equal("II", game.view.Node.Find<Text>("Canvas/Panel/bg/leftPanel/ChapterField/num").Content);
     }
 
+    [Theory, InlineData(Language.English), InlineData(Language.Spanish)]
+    public void The_list_of_languages_keeps_its_order(int spoken)
+    {
+        using var game = new TestGame(spoken);
+        game.open(View_Id.bigMap);
+        Node group = game.openDialog(View_Id.ui_OutGameSetting).Node.Find("Canvas/Panel/bg/bg/emp_language")!;
+        game.run(1);
+        group.Find<Button>("btn_change").Click();
+        int[] order = [Language.Chinese, Language.English, Language.German, Language.Spanish];
+        Assert.Equal(order.Select(ui_OutGameSetting.GetShowLanguageText),
+            group.Find("sc_lanList/Viewport/Content")!.Children.Select(item => item.Get<Panel>()!.Caption));
+    }
+
     /// <summary>At the events while they are new; the pay for a task comes first, and whoever has followed is left alone.</summary>
     [Fact]
     public void One_arrow_at_most_points_the_way()
