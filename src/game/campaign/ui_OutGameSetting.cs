@@ -48,7 +48,7 @@ public sealed class ui_OutGameSetting : BaseUI
             disPausePanel();
             PlayerData.saveToFile();
         });
-        mRoot.onTap("group_confirm/btn_contact", () => UIManager.LoadDialg(View_Id.ui_socialentrance));
+        wireContact();
         m_identity = m_Canvas.Node.Find<IdentityCheck>("identity");
         m_identity.bind(mRoot.Find<Button>("group_confirm/btn_smrz"));
         wireSliders();
@@ -64,6 +64,15 @@ public sealed class ui_OutGameSetting : BaseUI
             if (Host.Current.FullScreen != isWanted) tell("key_fullScreenRefused");
         });
         showSwitch("btn_full", Host.Current.FullScreen);
+    }
+
+    /// <summary>While the maker's pages have no address, all that is left of getting in touch is the gift code.</summary>
+    private void wireContact()
+    {
+        Panel button = mRoot.Find<Panel>("group_confirm/btn_contact");
+        bool hasPages = ui_contactus.hasAnyPage;
+        if (hasPages) (button.Key, button.Icon) = ("key_Contactus", "world");
+        button.Node.onTap(() => UIManager.LoadDialg(hasPages ? View_Id.ui_contactus : View_Id.ui_socialentrance));
     }
 
     private void wireSliders()

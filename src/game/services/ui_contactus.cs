@@ -1,13 +1,21 @@
+using System.Numerics;
+
 namespace Sandtable.Game;
 
 /// <summary>The ways to reach the maker. The first visit is thanked for with medals.</summary>
 public sealed class ui_contactus : BaseUI
 {
-    private const int m_thanks = 50, m_lowHeight = 236;
+    private const int m_thanks = 50;
+    /// <summary>What the dialog grows by for each page, and for the field of the code.</summary>
+    private const float m_rowHeight = 64, m_codeHeight = 108;
     /// <summary>Medals for each class of reward that the service knows; other screens pay others.</summary>
     private static readonly Dictionary<int, int> m_medals = new() { [3] = 20, [4] = 50, [5] = 100, [6] = 500, [7] = 3000 };
 
     private Node m_root = null!;
+
+    private static string[] pages => Global.isChina() ? ["group", "forum"] : ["page", "pictures", "site"];
+
+    public static bool hasAnyPage => pages.Any(mobileMethd.hasPage);
 
     public static ui_contactus? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_contactus;
 
@@ -18,14 +26,14 @@ public sealed class ui_contactus : BaseUI
         bool isChina = Global.isChina();
         m_root.Find("mPanelContactUs_zh")!.Active = isChina;
         m_root.Find("mPanelContactUs_en")!.Active = !isChina;
-        if (isChina) m_root.UseBox().Size = m_root.UseBox().Size with { Y = m_lowHeight };
-        link("mPanelContactUs_zh/offQQ", joinGroup);
-        link("mPanelContactUs_zh/offTieBa", () => SocialPages.open("forum"));
-        link("mPanelContactUs_en/mFacebook", visitPage);
-        link("mPanelContactUs_en/mInstagram", () => SocialPages.open("pictures"));
-        link("mPanelContactUs_en/mWebsite", () => SocialPages.open("site"));
+        m_root.UseBox().Size += new Vector2(0, pages.Count(mobileMethd.hasPage) * m_rowHeight + (isChina ? 0 : m_codeHeight));
+        link("mPanelContactUs_zh/offQQ", "group", () => thank(ref PlayerData.m_hasOpenQQ, "mPanelContactUs_zh/offQQ"));
+        link("mPanelContactUs_zh/offTieBa", "forum");
+        link("mPanelContactUs_en/pages/mFacebook", "page", () => thank(ref PlayerData.m_hasOpenFB, "mPanelContactUs_en/pages/mFacebook"));
+        link("mPanelContactUs_en/pages/mInstagram", "pictures");
+        link("mPanelContactUs_en/pages/mWebsite", "site");
         m_root.Find("mPanelContactUs_zh/offQQ/madelIcon")!.Active = !PlayerData.m_hasOpenQQ;
-        m_root.Find("mPanelContactUs_en/mFacebook/madelIcon")!.Active = !PlayerData.m_hasOpenFB;
+        m_root.Find("mPanelContactUs_en/pages/mFacebook/madelIcon")!.Active = !PlayerData.m_hasOpenFB;
         wireCode();
         fadeIn(0.2f);
     }
@@ -44,18 +52,15 @@ public sealed class ui_contactus : BaseUI
         m_root.onTap("mPanelContactUs_en/confirmbtn", () => desk.redeem(input.Content.Trim()));
     }
 
-    private void link(string path, Action open) => m_root.onTap(path + "/btn", open);
-
-    private void joinGroup()
+    /// <summary>A page without an address has no row.</summary>
+    private void link(string path, string service, Action? visited = null)
     {
-        SocialPages.open("group");
-        thank(ref PlayerData.m_hasOpenQQ, "mPanelContactUs_zh/offQQ");
-    }
-
-    private void visitPage()
-    {
-        SocialPages.open("page");
-        thank(ref PlayerData.m_hasOpenFB, "mPanelContactUs_en/mFacebook");
+        m_root.Find(path)!.Active = mobileMethd.hasPage(service);
+        m_root.onTap(path + "/btn", () =>
+        {
+            SocialPages.open(service);
+            visited?.Invoke();
+        });
     }
 
     private void thank(ref bool isTaken, string path)

@@ -40,11 +40,12 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(10, PlayerData.Medal);
     }
 
-    [Theory, InlineData(Language.English, "mPanelContactUs_en/mFacebook/btn"), InlineData(Language.Chinese, "mPanelContactUs_zh/offQQ/btn")]
+    [Theory, InlineData(Language.English, "mPanelContactUs_en/pages/mFacebook/btn"), InlineData(Language.Chinese, "mPanelContactUs_zh/offQQ/btn")]
     public void Getting_in_touch_pays_once_and_is_remembered(int language, string button)
     {
         m_game.Dispose();
         m_game = new TestGame(language);
+        name("page", "group");
         m_game.open(View_Id.bigMap);
         follow(View_Id.ui_contactus, button);
         Assert.Equal(50, PlayerData.Medal);
@@ -52,6 +53,20 @@ public sealed class SocialTests : IDisposable
         m_game.open(View_Id.bigMap);
         follow(View_Id.ui_contactus, button);
         Assert.Equal(50, PlayerData.Medal);
+    }
+
+    [Theory]
+    [InlineData("store", typeof(ui_socialentrance))]
+    [InlineData("site", typeof(ui_contactus))]
+    public void The_settings_lead_to_the_contacts_where_one_of_them_has_an_address(string service, Type screen)
+    {
+        name(service);
+        m_game.openDialog(View_Id.ui_OutGameSetting);
+        m_game.run(1);
+        m_game.click("ui_OutGameSetting/Canvas/Panel/bg/bg/group_confirm/btn_contact");
+        Assert.IsType(screen, m_game.dialog);
+        if (m_game.dialog!.Node.Find("Canvas/Panel/bg/mPanelContactUs_en/pages") is { } pages)
+            Assert.Equal("mWebsite", Assert.Single(pages.Children, row => row.Active).Name);
     }
 
     [Fact] public void A_page_with_an_address_opens_in_the_browser_and_one_without_is_not_offered()
