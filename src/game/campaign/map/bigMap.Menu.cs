@@ -43,17 +43,17 @@ public sealed partial class bigMap
         small("bg3", "btn_Notice", View_Id.ui_notice);
         m_leftPanel.Find("dif_Field")!.Children[0].Get<Button>()!.OnClick(SetMainModelbtnOnClickPosition);
         m_root.Find<Button>("otherArea").OnClick(OnPointerClick);
-        m_topBar.onTap("btn_close", () => leaveToCampaigns(), "click_off");
+        m_topBar.onTap("btn_close", leaveToCampaigns, "click_off");
         m_topBar.onTap("txt_title/btn_help", () => TipsManager.showDialog((int)View_Id.bigMap, Node));
 
         wireOffers();
         showLocks();
     }
 
-    private void leaveToCampaigns(uiParam? wish = null)
+    private void leaveToCampaigns()
     {
         Global.IsReturnFromBigmap = true;
-        UIManager.loadViewWithFade((int)View_Id.ui_campSelect, (int)View_Id.bigMap, this, 0.3f, wish);
+        UIManager.loadViewWithFade((int)View_Id.ui_campSelect, (int)View_Id.bigMap, this, 0.3f);
     }
 
     private void showLocks()

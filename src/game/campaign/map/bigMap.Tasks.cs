@@ -61,8 +61,6 @@ public sealed partial class bigMap
         else openRecommended();
     }
 
-    private void leaveToCard(ui_campSelect.campItem card) => leaveToCampaigns(new uiParam().PutIntValue(ui_campSelect.ToCard, (int)card));
-
     public void NewPlayerTaskClickJump(NewPlayerTaskType type)
     {
         switch (type)

@@ -19,7 +19,7 @@ public sealed partial class ui_campSelect
         hasEnter = true;
         settleConsent();
         bool isTrainingSettled = PlayerData.mIsNewPlayer ? isTrainingDeclined : PlayerData.mCompleteTeachLevel;
-        if (wanted != campItem.campItem_none || isTrainingSettled && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(m_cardsTime, () =>
+        if (isTrainingSettled && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(m_cardsTime, () =>
         {
             if (curSelectedCampIdx == campItem.campItem_none && !isExist) showTeachNormoalHand();
         });
@@ -149,9 +149,7 @@ public sealed partial class ui_campSelect
         {
             mBtnCampStart.Node.Active = mBtnExitSelect.Node.Active = true;
             isSelecting = false;
-            if (!mTeachPanel.IsAlive()) return;
-            if (wanted == campItem.campItem_none || wanted == item) mTeachPanel.pointFreely(mBtnCampStart.Node);
-            else pointAt(wanted);
+            if (mTeachPanel.IsAlive()) mTeachPanel.pointFreely(mBtnCampStart.Node);
         });
         Global.OnEventTDU(item switch
         {

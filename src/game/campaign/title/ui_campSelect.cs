@@ -17,8 +17,6 @@ public sealed partial class ui_campSelect : BaseUI
     private const int m_ussrNeedsLevel = 2;
     /// <summary>Before a new player is asked anything, the campaigns are seen.</summary>
     private const float m_firstLook = 0.8f;
-    /// <summary>Whoever opens the screen with one of the cards is shown where it is.</summary>
-    public const string ToCard = "toCard";
     private const string m_trainingDeclined = "trainingDeclined";
 
     /// <summary>The cover waits for a tap only once in a run.</summary>
@@ -172,16 +170,12 @@ public sealed partial class ui_campSelect : BaseUI
 
     private static bool isTrainingDeclined => Preferences.Int(m_trainingDeclined) == 1;
 
-    private campItem wanted => (campItem)(m_paramSession?.GetIntValue(ToCard, (int)campItem.campItem_none) ?? (int)campItem.campItem_none);
-
     private void showTeachNormoalHand()
     {
         mTeachPanel = GuidView.create(m_Canvas!.Node);
         mTeachPanel.setMaskColor(0, 0, 0, 0);
-        pointAt(wanted == campItem.campItem_none ? campItem.campItem_Axis : wanted);
+        mTeachPanel.pointFreely(cardOf(campItem.campItem_Axis).Find("handpos")!, fromAbove: true);
     }
-
-    private void pointAt(campItem card) => mTeachPanel!.pointFreely(cardOf(card).Find("handpos")!, fromAbove: true);
 
     private void showCover(bool isShown)
     {
