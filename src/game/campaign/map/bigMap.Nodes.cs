@@ -22,8 +22,7 @@ public sealed partial class bigMap
 
     public int FindRecommendLevel() => CampaignRules.recommended(chapterLevels, HasMissionFile, isOpen, isPassed);
 
-    /// <summary>None while the chapter on show has no open level at this difficulty.</summary>
-    private LevelData? recommendedLevel => chapterLevels.ElementAtOrDefault(FindRecommendLevel()) is { } level && isOpen(level) ? level : null;
+    private LevelData? recommendedLevel => chapterLevels.ElementAtOrDefault(FindRecommendLevel());
 
     /// <summary>Puts up the signs of the chapter. The callback runs as each of them has landed.</summary>
     public void FlushMissionPanel(Action? callback)

@@ -43,7 +43,9 @@ public sealed partial class bigMap
     /// <summary>The briefing of the level to be played next in the chapter on show.</summary>
     private void openRecommended()
     {
-        if (recommendedLevel is { } level) openOnMap(level, mCurChapterId);
+        if (recommendedLevel is not { } level) return;
+        if (isOpen(level)) openOnMap(level, mCurChapterId);
+        else ShowToast(lockText(level));
     }
 
     /// <summary>The same, unless it takes none of the player's troops: then the latest battle that does.</summary>
