@@ -8,7 +8,9 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class Loading : Component
 {
-    private const float m_timedLength = 1.5f, m_timedShare = 0.8f, m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f, m_longestGroundWait = 8, m_usualGroundWait = 3;
+    private const float m_timedLength = 1.5f, m_timedShare = 0.8f;
+    private const float m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f;
+    private const float m_longestGroundWait = 8, m_usualGroundWait = 3;
     private const int AboveAll = 1000;
     private static readonly Vector2 m_planeWay = new(180, 245);
 

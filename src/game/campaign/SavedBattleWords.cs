@@ -25,7 +25,8 @@ public sealed record SavedBattleWords(LevelData level, game_DiffcultMode mode)
     {
         get
         {
-            string[] names = [.. PlayerData.mUseTroopDatas.Where(one => one.isIn(level.mCampType, PlayerData.levelIndexInCamp(level.mCampType, level.mId), mode))
+            int index = PlayerData.levelIndexInCamp(level.mCampType, level.mId);
+            string[] names = [.. PlayerData.mUseTroopDatas.Where(one => one.isIn(level.mCampType, index, mode))
                 .Select(one => PlayerData.getTroopData(one.m_idx)?.m_name ?? "")];
             return names.Length == 0 ? "" : Msg.getMsgByKey("key_heldThere", string.Join(" · ", names));
         }

@@ -25,7 +25,10 @@ public partial class BaseUI
 
     private float m_toastRest;
 
-    /// <summary>Where a toast of some size comes to rest, from the middle, and how far it has risen by then. Where something is typed it stands right below the words.</summary>
+    /// <summary>
+    /// Where a toast of some size comes to rest, from the middle, and how far it has risen by then. Where something is typed it
+    /// stands right below the words.
+    /// </summary>
     protected virtual (float rest, float rise) toastPlace(float height, Vector2 size) =>
         Node.GetBelow<InputField>(alsoInactive: false) is { } field
             ? (Interface.MiddleOf(field.Node).Y - height / 2 - field.Node.UseBox().Actual.Y / 2 - 30, 12) : (400 - height / 2, 200);
@@ -99,7 +102,9 @@ public partial class BaseUI
         foreach (var (strip, text, _, pointer) in m_toasts)
         {
             if (!strip.IsAlive()) continue;
-            bool isAsked = Vector2.Distance(pointer, Touches.Pointer) > Around && SKRect.Inflate(Interface.AreaOf(strip), Around, Around).Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y);
+            bool hasMoved = Vector2.Distance(pointer, Touches.Pointer) > Around;
+            SKRect near = SKRect.Inflate(Interface.AreaOf(strip), Around, Around);
+            bool isAsked = hasMoved && near.Contains(Touches.Pointer.X, Stage.CanvasSize.Y - Touches.Pointer.Y);
             foreach (Node part in new[] { strip, text.Node })
             {
                 Group all = part.GetOrAdd<Group>();

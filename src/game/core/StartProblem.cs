@@ -9,7 +9,8 @@ public static class StartProblem
     public static string noWindow => word("key_noWindow", "Sand Table cannot open a window.");
 
     /// <summary>What closing the game says when the disk refuses the profile.</summary>
-    public static string notSaved => word("key_notSavedAtEnd", "Your latest progress is not saved: the disk is full or locked. Make room first, then close this message: the game will try once more.");
+    public static string notSaved => word("key_notSavedAtEnd",
+        "Your latest progress is not saved: the disk is full or locked. Make room first, then close this message: the game will try once more.");
 
     // Built by hand: templates and texts may be what is broken.
     public static void show(Exception problem)

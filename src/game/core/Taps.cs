@@ -50,7 +50,11 @@ public static class Taps
         if (sign.Get<PointerRest>() != null) return;
         PointerHint? hint = null;
         PointerRest rest = sign.Add<PointerRest>();
-        rest.came += () => (hint ??= Templates.Make("Prefabs/uiPrefab/parts/hint", sign.GetAbove<Canvas>()!.Node)!.Get<PointerHint>()!).tell(Msg.getMsgByKey(text));
+        rest.came += () =>
+        {
+            hint ??= Templates.Make("Prefabs/uiPrefab/parts/hint", sign.GetAbove<Canvas>()!.Node)!.Get<PointerHint>()!;
+            hint.tell(Msg.getMsgByKey(text));
+        };
         rest.left += () => hint?.close();
         sign.Get<Button>()!.Pressed += () => hint?.close(); // the tap answers
     }

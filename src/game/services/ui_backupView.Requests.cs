@@ -109,10 +109,12 @@ public sealed partial class ui_backupView
             mobileMethd.DisProgress();
             byte[]? save = success ? BackupFile.unpack(body!) : null;
             if (save == null || !PlayerData.CheckAccountID(save)) tell("key_trs_downloadfailed");
-            else if (PlayerData.GetAccountInfoWithReader(new ByteReader(save)) != PlayerData.accountId) askToReplaceGame("key_otherAccount", () => restore(save));
+            else if (isOfOtherAccount(save)) askToReplaceGame("key_otherAccount", () => restore(save));
             else restore(save);
         }));
     });
+
+    private static bool isOfOtherAccount(byte[] save) => PlayerData.GetAccountInfoWithReader(new ByteReader(save)) != PlayerData.accountId;
 
     /// <summary>The game as it is stays untouched unless the copy is whole.</summary>
     private void restore(byte[] save)

@@ -26,7 +26,7 @@ public sealed partial class ui_backupView : BaseUI
         });
         m_root.onTap("btn_upload", () =>
         {
-            if (m_copyTime is { } time) MsgDialog.askToLose(Msg.getMsgByKey("key_replaceCopy", Figures.date(time)), Msg.getMsgByKey("key_replace"), keyUpload, "key_keepCopy");
+            if (m_copyTime is { } time) askToReplaceCopy(time);
             else keyUpload();
         });
         m_root.onTap("btn_download", keyDownLoad);
@@ -50,8 +50,15 @@ public sealed partial class ui_backupView : BaseUI
         fadeIn(0.2f);
     }
 
+    private void askToReplaceCopy(DateTime made) =>
+        MsgDialog.askToLose(Msg.getMsgByKey("key_replaceCopy", Figures.date(made)), Msg.getMsgByKey("key_replace"), keyUpload, "key_keepCopy");
+
     /// <summary>The last two folders of a path: enough to find it again.</summary>
-    private static string shortName(string path) => string.Join('/', Path.GetFullPath(path).Split(Path.DirectorySeparatorChar, StringSplitOptions.RemoveEmptyEntries)[^2..]);
+    private static string shortName(string path)
+    {
+        string[] folders = Path.GetFullPath(path).Split(Path.DirectorySeparatorChar, StringSplitOptions.RemoveEmptyEntries);
+        return string.Join('/', folders[^2..]);
+    }
 
     /// <summary>Not every machine has something that shows folders, and none tells whether it did.</summary>
     private void openFolder()

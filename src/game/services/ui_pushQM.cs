@@ -84,11 +84,12 @@ public sealed class ui_pushQM : BaseUI
     private void send()
     {
         m_isAsking = true;
+        string proof = BackupFile.nameOf(Account.id, Account.Game + ServerHosts.word("promotionSalt"));
         Dictionary<string, string> param = new()
         {
             ["platom"] = platform, ["accountType"] = Account.type, ["accountid"] = Account.id, ["game"] = Account.Game,
             ["rewardGame"] = PromotedGame.Ironvale.package, ["param1"] = payCount.ToString(CultureInfo.InvariantCulture),
-            ["param2"] = unlockLevel.ToString(CultureInfo.InvariantCulture), ["checkData"] = BackupFile.nameOf(Account.id, Account.Game + ServerHosts.word("promotionSalt")),
+            ["param2"] = unlockLevel.ToString(CultureInfo.InvariantCulture), ["checkData"] = proof,
         };
         StartRoutine(HttpUtils.GET(ServerHosts.of("promotion") + m_servlet, param, callback));
     }

@@ -20,7 +20,8 @@ public sealed class ChapterItem : Component
     public static ChapterData? first(CampType camp)
     {
         game_DiffcultMode mode = PlayerData.SelectDiffModeDic.GetValueOrDefault(camp);
-        ChapterData? last = Global.lastChapter(camp, mode), chosen = GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
+        ChapterData? last = Global.lastChapter(camp, mode);
+        ChapterData? chosen = GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
         return last != null && (isNew(last) || chosen != null && !Global.IsChapterOpenByDiff(chosen, mode)) ? last : chosen;
     }
 

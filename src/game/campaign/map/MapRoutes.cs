@@ -34,7 +34,8 @@ public sealed class MapRoutes : Visual
         for (float t = 0; t < 1; t += step)
         {
             Vector2 start = along(a, bend, b, t), end = along(a, bend, b, MathF.Min(1, t + m_dash / length));
-            if (!Array.Exists(names, name => name.Contains(start.X, start.Y) || name.Contains(end.X, end.Y))) canvas.DrawLine(start.X, start.Y, end.X, end.Y, m_ink);
+            bool crossesName = Array.Exists(names, name => name.Contains(start.X, start.Y) || name.Contains(end.X, end.Y));
+            if (!crossesName) canvas.DrawLine(start.X, start.Y, end.X, end.Y, m_ink);
         }
     }
 
@@ -42,7 +43,8 @@ public sealed class MapRoutes : Visual
     private static SKRect areaOf(Node name, SKSize size)
     {
         const float Margin = 4;
-        Vector2 middle = new(name.Position.X + size.Width / 2, size.Height / 2 - name.Position.Y), half = name.Get<Text>()!.Preferred / 2 + new Vector2(Margin, 0);
+        Vector2 middle = new(name.Position.X + size.Width / 2, size.Height / 2 - name.Position.Y);
+        Vector2 half = name.Get<Text>()!.Preferred / 2 + new Vector2(Margin, 0);
         return new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
     }
 

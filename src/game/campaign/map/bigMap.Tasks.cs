@@ -51,8 +51,9 @@ public sealed partial class bigMap
     /// <summary>The same, unless it takes none of the player's troops: then the latest battle that does.</summary>
     private void openForTroops()
     {
-        if (recommendedLevel is { } next && !ui_missionDetail.hasTroopFor(next)
-            && campLevels.FindLast(level => !level.isEvent && isOpen(level) && ui_missionDetail.hasTroopFor(level)) is { } other) openOnMap(other, other.ChapterId);
+        bool isWithoutTroops = recommendedLevel is { } next && !ui_missionDetail.hasTroopFor(next);
+        LevelData? latest = campLevels.FindLast(level => !level.isEvent && isOpen(level) && ui_missionDetail.hasTroopFor(level));
+        if (isWithoutTroops && latest != null) openOnMap(latest, latest.ChapterId);
         else openRecommended();
     }
 

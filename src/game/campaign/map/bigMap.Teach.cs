@@ -39,10 +39,12 @@ public sealed partial class bigMap
     private void pointOnce()
     {
         Node strip = m_leftPanel.Find("newPlayerTask")!;
-        bool isPaid = strip.Active && isTeachHandler && !isShutByPointer && !NewPlalyerTaskManager.isHadReceivedReward() && PlayerData.getOpenLevel(CampType.campType_Axis) <= EventsAreNew
+        int won = PlayerData.getOpenLevel(CampType.campType_Axis);
+        bool mayPointAtStrip = strip.Active && isTeachHandler && !isShutByPointer && won <= EventsAreNew;
+        bool isPaid = mayPointAtStrip && !NewPlalyerTaskManager.isHadReceivedReward()
             && NewPlalyerTaskManager.findCurrentTask() is { } task && NewPlalyerTaskManager.isPayable(task);
         strip.Find("teachEff")!.Active = isPaid;
-        m_root.Find("btn_EventLevel/teacheff")!.Active = !isPaid && PlayerData.getOpenLevel(CampType.campType_Axis) is > 2 and <= EventsAreNew
+        m_root.Find("btn_EventLevel/teacheff")!.Active = !isPaid && won is > 2 and <= EventsAreNew
             && !Array.Exists([CampType.campType_Axis, CampType.campType_Ussr], camp => Preferences.Int("hasClickELPage" + camp) != 0);
     }
 

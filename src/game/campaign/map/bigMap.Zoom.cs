@@ -100,10 +100,12 @@ public sealed partial class bigMap
             {
                 Vector2 place = map.clamp(start + new Vector2(x, y) * Step, scale);
                 float cost = Vector2.Distance(place, start) / 1000; // below one sign, however far
-                foreach (LevelData level in chapterLevels) cost += (level == target ? 100 : level == next ? 20 : 1) * hidden(placeOf(level) * scale + place, half);
+                foreach (LevelData level in chapterLevels) cost += weightOf(level) * hidden(placeOf(level) * scale + place, half);
                 if (cost < least) (least, best) = (cost, place);
             }
         return best;
+
+        int weightOf(LevelData level) => level == target ? 100 : level == next ? 20 : 1;
     }
 
     /// <summary>0 for a sign in full sight, 1 for one outside of the view, 2 for one cut by its edge, 4 for one below a panel.</summary>

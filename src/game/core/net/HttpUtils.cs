@@ -80,11 +80,15 @@ public static class HttpUtils
         {
             return new Reply(0, [], false, $"no answer within {longest.TotalSeconds:0} s");
         }
-        catch (Exception problem) when (problem is HttpRequestException or UriFormatException or InvalidOperationException or IOException or UnauthorizedAccessException)
+        catch (Exception problem) when (isFailedRequest(problem))
         {
             return new Reply(0, [], false, problem.Message);
         }
     }
+
+    /// <summary>The network, the address or the stand-in's folder is at fault, not the program.</summary>
+    private static bool isFailedRequest(Exception problem) =>
+        problem is HttpRequestException or UriFormatException or InvalidOperationException or IOException or UnauthorizedAccessException;
 
     private sealed record Reply(HttpStatusCode status, byte[] body, bool hasLength, string error);
 }
