@@ -6,6 +6,9 @@ namespace Sandtable.Game.Tests;
 public sealed class MapTests
 {
     private static readonly game_DiffcultMode Easy = game_DiffcultMode.game_DiffcultMode_easy, Normal = game_DiffcultMode.game_DiffcultMode_normal;
+    /// <summary>What lies over the map between its upper and its lower bar.</summary>
+    private static readonly string[] Panels =
+        ["btn_StartGame", "rightPanel", "leftPanel/ChapterField", "leftPanel/newPlayerTask", "leftPanel/dif_Field/mode", "btn_camp"];
 
     [Fact]
     public void Chapter_difficulty_camp_and_settings_are_as_the_player_left_them()
@@ -80,7 +83,8 @@ public sealed class MapTests
         bool[] arrows()
         {
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-            return [game.view.Node.Find("Canvas/Panel/bg/" + "leftPanel/newPlayerTask/teachEff")!.Active, game.view.Node.Find("Canvas/Panel/bg/" + "btn_EventLevel/teacheff")!.Active];
+            Node map = game.view.Node.Find("Canvas/Panel/bg")!;
+            return [map.Find("leftPanel/newPlayerTask/teachEff")!.Active, map.Find("btn_EventLevel/teacheff")!.Active];
         }
         NewPlayerTask task = NewPlalyerTaskManager.findCurrentTask()!;
         Assert.Equal([false, true], arrows());
@@ -211,7 +215,8 @@ public sealed class MapTests
         game.run(2);
         game.click(Clicks.Map + "missionSelect/country/level1/general/Image");
         LevelData level = GameConfigData.mLevelDatas[CampType.campType_Axis][1];
-        Assert.Equal([Msg.getMsgByKey("key_chaptertip_unlockmissioneasy", "1-1"), Msg.getMsgByKey("key_joinsAfter", "1-2", GameConfigData.mGeneralDatas[level.mGiftGeneral].m_name)],
+        string general = GameConfigData.mGeneralDatas[level.mGiftGeneral].m_name;
+        Assert.Equal([Msg.getMsgByKey("key_chaptertip_unlockmissioneasy", "1-1"), Msg.getMsgByKey("key_joinsAfter", "1-2", general)],
             game.view.Node.Tree().Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content));
     }
 
@@ -341,7 +346,7 @@ public sealed class MapTests
                 PlayerData.setOpenLevel(camp, won);
                 Node map = game.open(View_Id.bigMap).Node.Find("Canvas/Panel/bg")!;
                 game.run(2);
-                string[] panels = ["ui_topComp", "btn_StartGame", "bar", "rightPanel", "leftPanel/ChapterField", "leftPanel/newPlayerTask", "leftPanel/dif_Field/mode", "btn_camp"];
+                string[] panels = ["ui_topComp", "bar", .. Panels];
                 int next = levels[won].IndexInChapter - 1;
                 foreach (int sign in new[] { next, next + 1 })
                 {
@@ -378,8 +383,7 @@ public sealed class MapTests
                 foreach (Node sign in signs)
                 {
                     foreach (Node other in signs.Where(other => other != sign)) check(sign, parts(other), other.Find<Text>("txt_level").Content);
-                    string[] panels = ["btn_StartGame", "rightPanel", "leftPanel/ChapterField", "leftPanel/newPlayerTask", "leftPanel/dif_Field/mode", "btn_camp"];
-                    foreach (string panel in panels)
+                    foreach (string panel in Panels)
                         if (map.Find(panel) is { Active: true } over) check(sign, [GuiUtils.getWorldRect(over)], $"{panel} after {won}");
                 }
             }

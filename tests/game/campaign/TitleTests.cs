@@ -77,7 +77,8 @@ public sealed class TitleTests
         picture.Click();
         Assert.True(ui_campSelect.isCanOpenUssr());
         Assert.Equal(3, PlayerData.GetStarsNum(CampType.campType_Ussr, Global.de_kurskLevelID, Global.su_kurskLevelID));
-        Assert.All(GameConfigData.mScienceData.Values.Where(one => one.m_campType != CampType.campType_Allies), one => Assert.True(PlayerData.IsPlayerHasScience(one.m_id, one.m_campType)));
+        var playable = GameConfigData.mScienceData.Values.Where(one => one.m_campType != CampType.campType_Allies);
+        Assert.All(playable, one => Assert.True(PlayerData.IsPlayerHasScience(one.m_id, one.m_campType)));
     }
 
     private static ui_campSelect openCampaigns(TestGame game)

@@ -25,7 +25,11 @@ public class ReaderTests
     [Fact] public void Production_lists_hold_each_unit_once()
     {
         var settings = read<int, ProductConfig>(GameXmlLoader.ParserProductConfig, "product",
-            "<Config><item id='1' productCD='2' startTurn='3' aiPrefabs=''><productType type='4' level='1' productList='5,5,6'/><productType type='7' level='1' productList=''/></item></Config>");
+            """
+            <Config><item id='1' productCD='2' startTurn='3' aiPrefabs=''>
+              <productType type='4' level='1' productList='5,5,6'/><productType type='7' level='1' productList=''/>
+            </item></Config>
+            """);
         Assert.Equal([5, 6], settings[1].productList[pieces_type.pieces_type_infantry]);
         Assert.Empty(settings[1].productList[pieces_type.pieces_type_armor]);
     }
@@ -34,8 +38,10 @@ public class ReaderTests
     {
         var skills = read<int, SkillConfig>(GameXmlLoader.ParserSkillConfigData, "en/skill",
             """
-            <Skills><Info ID='1' name='' describe='{0} and {1}' describeValue='a:5,b:10/20/30' icon='' maxLv='3' UpgradePrice='' UseCondition='-1' Cooldown='0' selfType=''>
-              <Data effectCondition='1' ConditionValue='terrain=[14,12]|rate=3' effectTrigger='1' TriggerValue='unitType=[-1]' param='Aura=1|addVal=0.5' paramUp='addVal=0.25'/><Data/>
+            <Skills><Info ID='1' name='' describe='{0} and {1}' describeValue='a:5,b:10/20/30'
+                icon='' maxLv='3' UpgradePrice='' UseCondition='-1' Cooldown='0' selfType=''>
+              <Data effectCondition='1' ConditionValue='terrain=[14,12]|rate=3' effectTrigger='1' TriggerValue='unitType=[-1]'
+                param='Aura=1|addVal=0.5' paramUp='addVal=0.25'/><Data/>
             </Info></Skills>
             """);
         SkillConfig skill = skills[1];
@@ -72,7 +78,9 @@ public class ReaderTests
     [Fact] public void Milestones_of_the_first_week_replace_those_of_before()
     {
         const string rest = "name='' describe='' date='1' value='1' canReview='1' rewardType='1'";
-        const string table = $"<Quest><Info id='1' type='-1' reward='' param='' {rest}/><Info id='2' type='2' reward='5' param='camp=1|diffcultMode=2' {rest}/></Quest>";
+        const string plain = $"<Info id='1' type='-1' reward='' param='' {rest}/>";
+        const string paid = $"<Info id='2' type='2' reward='5' param='camp=1|diffcultMode=2' {rest}/>";
+        const string table = $"<Quest>{plain}{paid}</Quest>";
         for (int time = 0; time < 2; time++)
         {
             var tasks = read<int, SevenDayTaskConfig>(GameXmlLoader.ParserSevenDayTask, "en/7DayQuest", table);
@@ -86,8 +94,11 @@ public class ReaderTests
     {
         var seasons = read<int, BattlePassData>(GameXmlLoader.ParserBattlePassConfig, "en/BattleGift",
             """
-            <BattleGift><Group groupId='0' groupName='' startTime='1/2/2026' endTime='3/4/2026 5:06:07 PM' prefabPath='' showInfo='3,7;2,105' rewardGeneral='105'>
-              <Gift giftLevel='1' giftName=''><Item id='0' level='1' important='0' expNeed='9' rewardType='' rewardId='' rewardNum='' rewardPic='' picSize='120,80;64,64'/></Gift>
+            <BattleGift><Group groupId='0' groupName='' startTime='1/2/2026' endTime='3/4/2026 5:06:07 PM'
+                prefabPath='' showInfo='3,7;2,105' rewardGeneral='105'>
+              <Gift giftLevel='1' giftName=''>
+                <Item id='0' level='1' important='0' expNeed='9' rewardType='' rewardId='' rewardNum='' rewardPic='' picSize='120,80;64,64'/>
+              </Gift>
             </Group></BattleGift>
             """);
         BattlePassData season = seasons[0];

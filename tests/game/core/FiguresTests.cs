@@ -8,7 +8,8 @@ public sealed class FiguresTests : IDisposable
 
     [Theory]
     [InlineData(Language.English, "9,999 25,000", "+10% -5% 0.3%", "$4.99 $1", "5 Dec 2026 09:07", "2d 3h 4m|3h 4m", "1 parcel, 2 parcels")]
-    [InlineData(Language.German, "9.999 25.000", "+10 % −5 % 0,3 %", "4,99 $ 1 $", "05.12.2026 09:07", "2 T. 3 Std. 4 Min.|3 Std. 4 Min.", "1 Päckchen, 2 Päckchen")]
+    [InlineData(Language.German, "9.999 25.000", "+10 % −5 % 0,3 %", "4,99 $ 1 $", "05.12.2026 09:07",
+        "2 T. 3 Std. 4 Min.|3 Std. 4 Min.", "1 Päckchen, 2 Päckchen")]
     [InlineData(Language.Spanish, "9999 25.000", "+10 % −5 % 0,3 %", "4,99 $ 1 $", "05/12/2026 09:07", "2 d 3 h 4 min|3 h 4 min", "1 obsequio, 2 obsequios")]
     [InlineData(Language.Chinese, "9,999 25,000", "+10% -5% 0.3%", "¥4.99 ¥1", "2026年12月5日 09:07", "2天3时4分|3时4分", "1个包裹、2个包裹")]
     public void Each_language_has_its_forms(int language, string numbers, string shares, string prices, string date, string spans, string plurals)

@@ -141,9 +141,14 @@ public sealed class ScreenTests : IDisposable
             m_game.run(i * 0.11f);
             Node[] strips = [.. screen.Node.Tree().Where(node => node.Name == "toastbg").OrderBy(node => node.Position.Y)];
             Assert.NotEmpty(strips);
-            Assert.True(strips.Max(strip => strip.UseBox().Size.Y) > screen.Node.Tree().Where(node => node.Name == "toastText").Max(node => node.Get<Text>()!.Preferred.Y));
+            float highestText = screen.Node.Tree().Where(node => node.Name == "toastText").Max(node => node.Get<Text>()!.Preferred.Y);
+            Assert.True(strips.Max(strip => strip.UseBox().Size.Y) > highestText);
             for (int k = 1; k < strips.Length; k++)
-                Assert.True(strips[k].Position.Y - strips[k - 1].Position.Y >= (strips[k].UseBox().Size.Y + strips[k - 1].UseBox().Size.Y) / 2, $"{i}: {strips[k - 1].Position.Y} {strips[k].Position.Y}");
+            {
+                (Node lower, Node upper) = (strips[k - 1], strips[k]);
+                float needed = (upper.UseBox().Size.Y + lower.UseBox().Size.Y) / 2;
+                Assert.True(upper.Position.Y - lower.Position.Y >= needed, $"{i}: {lower.Position.Y} {upper.Position.Y}");
+            }
         }
         MsgDialog.ask("?", "key_confirm", () => { });
         m_game.run(0.1f);

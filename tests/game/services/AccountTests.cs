@@ -201,7 +201,8 @@ public sealed class AccountTests : IDisposable
             Assert.False(Account.isBound);
             enter(account[..6].ToLowerInvariant() + " " + account[6..]);
             Node copy = other.dialog!.Node.Find("Canvas/Panel/bg/img_GP/values")!;
-            Assert.Equal((true, Figures.number(4321), Figures.number(5)), (copy.Active, copy.Find<Text>("txt_money/num").Content, copy.Find<Text>("txt_deLevel/num").Content));
+            (string money, string stars) = (copy.Find<Text>("txt_money/num").Content, copy.Find<Text>("txt_deLevel/num").Content);
+            Assert.Equal((true, Figures.number(4321), Figures.number(5)), (copy.Active, money, stars));
             Assert.Equal((2, 3), (PlayerData.gp_deLevel, PlayerData.gp_meLevel));
             Assert.NotEqual(4321, PlayerData.Money);
             other.click(Backup + "btn_download");

@@ -40,7 +40,8 @@ public sealed class IdentityTests
     [Fact]
     public void Only_grown_ups_pass_and_nothing_typed_is_kept()
     {
-        using var game = new TestGame(Language.Chinese, before: () => File.WriteAllText(Path.Combine(Files.Own, "servers.json"), """{"codes": "https://127.0.0.1:1"}"""));
+        const string DeadHost = """{"codes": "https://127.0.0.1:1"}""";
+        using var game = new TestGame(Language.Chinese, before: () => File.WriteAllText(Path.Combine(Files.Own, "servers.json"), DeadHost));
         game.run(0.1f);
         PlayerData.isPlayedBenginVideo = true;
         game.open(View_Id.ui_campSelect);

@@ -13,7 +13,8 @@ public sealed class SocialTests : IDisposable
 
     private static void name(params string[] services)
     {
-        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), "{" + string.Join(", ", services.Select(one => $"\"{one}\": \"https://{one}.invalid\"")) + "}");
+        string entries = string.Join(", ", services.Select(one => $"\"{one}\": \"https://{one}.invalid\""));
+        File.WriteAllText(Path.Combine(Files.Own, "servers.json"), "{" + entries + "}");
         ServerHosts.reset();
     }
 
@@ -90,7 +91,8 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(isShown, m_game.dialog!.Node.Find("Canvas/Panel/bg/txt_reward")!.Active);
         PlayerData.ResetDailyTask();
         m_game.openDialog(View_Id.ui_DailyTask);
-        Assert.Equal(PlayerData.dailytaskdata.Count - (isShown ? 0 : 1), m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyTask/RightPanel/Content")!.Children.Count);
+        Node rows = m_game.dialog!.Node.Find("Canvas/Panel/bg/dailyTask/RightPanel/Content")!;
+        Assert.Equal(PlayerData.dailytaskdata.Count - (isShown ? 0 : 1), rows.Children.Count);
         if (!isTester) return;
         m_game.openDialog(View_Id.ui_notice);
         m_game.run(0.5f);
