@@ -187,25 +187,6 @@ public class ComputerTests
     }
 
     [Theory]
-    [InlineData(2001, 2004)]
-    [InlineData(4013, 2008)] // nobody near the town: no reason to leave the fight
-    public void The_nearest_hurries_back_to_an_empty_town_that_the_user_must_take(int intruder, int expected)
-    {
-        using var battle = new TestBoard(16, 5);
-        PiecesLogic town = battle.add(Town, Enemy, 2004), near = battle.add(Rifle, Enemy, 2008), far = battle.add(Rifle, Enemy, 3009);
-        battle.board.mBoardData.m_GameTask![0] = new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_occupyTargets, m_TurnNum = -1, m_objList = [town] };
-        battle.add(Rifle, User, 2009).setHp(200);
-        battle.add(Rifle, User, intruder);
-        for (int turn = 0; turn < 3; turn++)
-        {
-            battle.board.setNextPlayerTurn();
-            battle.run(1);
-            if (turn > 0) Assert.Equal(expected, near.getTileId()); // who has come back stays
-            Assert.InRange(far.getTileId() % 1000, 8, 10);
-        }
-    }
-
-    [Theory]
     [InlineData(2, new[] { 2, 4, 6 })]
     [InlineData(1, new[] { 1, 2, 3, 4, 5, 6 })]
     [InlineData(-1, new[] { 1, 2, 3, 4, 5, 6 })]
@@ -230,14 +211,18 @@ public class ComputerTests
         Assert.True(mover.IsAttack && !battle.board.InZaoyuzhan);
     }
 
-    /// <summary>Fortifications show through the fog, so they surprise nobody.</summary>
-    [Theory, InlineData(Pillbox, false), InlineData(Tank, true)]
-    public void Only_what_the_map_does_not_show_lies_in_ambush(int type, bool surprises)
+    /// <summary>That a fortification shows through the fog is no protection from it.</summary>
+    [Theory, InlineData(Pillbox, 0, true), InlineData(Tank, 0, true), InlineData(Town, 0, false), InlineData(Pillbox, 1, false)]
+    public void Whoever_is_armed_lies_in_ambush_in_the_fog(int type, int observers, bool surprises)
     {
         using var battle = new TestBoard(9, 5);
-        PiecesLogic mover = battle.add(Tank, User, 2003), foe = battle.add(type, Enemy, 2004);
-        battle.tile(2004).MiWuCount = 0;
-        Assert.Equal((surprises, !surprises), (battle.board.canAmbush(mover, foe), foe.isShow()));
+        PiecesLogic mover = battle.add(Tank, User, 2003);
+        battle.add(type, Enemy, 2004);
+        mover.IsAttack = false;
+        battle.tile(2004).MiWuCount = observers;
+        battle.board.cheackZaoYuZhan(mover);
+        if (battle.board.getTopZaoyuzhanAttacker() is { } hidden) battle.board.excuteZaoYuZhanAtk(hidden, mover.mBoardTileLogic!, true);
+        Assert.Equal((surprises, surprises, false), (mover.getCurHp() < mover.getMaxHp(), mover.IsAttack, battle.board.InZaoyuzhan));
     }
 
     [Fact] public void Planes_come_out_when_the_weather_lets_them_fly()

@@ -10,7 +10,6 @@ public sealed partial class BoardLogic
     {
         if (mover?.mBoardTileLogic == null || hidden?.mBoardTileLogic == null) return false;
         if (hidden.isDiLei() || mover.IsAi() || hidden.PieceCampId == mover.PieceCampId) return false;
-        if (hidden.isBuildPiece()) return false; // stands on the map for all to see
         if (!hidden.mBoardTileLogic.isInFog() && (!hidden.mPiecesData.mInStealth || hidden.isShow())) return false;
         return hidden.hasFunction(mover.isPlane() ? Pfunction.Pfunction_atkAir : mover.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand);
     }

@@ -28,11 +28,6 @@ public sealed partial class BoardLogic
         return mGoals.Select(goal => (goal.tile, goal.unit, stateOf(tasks.ElementAtOrDefault(goal.task).m_objList?.ElementAtOrDefault(goal.index))));
     }
 
-    /// <summary>Where the places are that the user must take and does not have yet.</summary>
-    internal IEnumerable<BoardTileLogic> placesToTake() => (mBoardData.m_GameTask ?? [])
-        .Where(task => task.m_taskType == (int)GameMianTask.GameMianTask_occupyTargets).SelectMany(task => task.m_objList ?? []).OfType<PiecesLogic>()
-        .Where(place => exists(place) && place.PieceCampId != getUserCamp()).Select(place => place.mBoardTileLogic!).Distinct();
-
     /// <summary>Empty places of the user of which the orders or an open star goal speak.</summary>
     private IEnumerable<PiecesLogic> emptyPlaces => (mBoardData.m_GameTask ?? []).SelectMany(task => task.m_objList ?? []).Concat(mBoardData.placesToHold())
         .OfType<PiecesLogic>().Distinct().Where(place => exists(place) && place.canOccupied() && isOurs(place) && place.isEmpty);

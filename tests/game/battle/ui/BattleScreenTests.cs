@@ -93,7 +93,8 @@ public sealed class BattleScreenTests
         BattleClicks battle = BattleClicks.open(game, "Level_SU_309");
         BoardLogic board = battle.board;
         PiecesLogic own = battle.own(one => one.occupyAble()), foe = PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).First(one => one.occupyAble());
-        PiecesLogic[] places = [.. board.placesToTake().Select(tile => tile.mPiecesLogic.Find(one => one.canOccupied())!)];
+        PiecesLogic[] places = [.. board.mBoardData.m_GameTask!.Where(task => task.m_taskType == (int)GameMianTask.GameMianTask_occupyTargets)
+            .SelectMany(task => task.m_objList!).OfType<PiecesLogic>().Where(place => place.IsAi()).Distinct()];
         if (isWin)
             foreach (PiecesLogic place in places) place.occupied(own);
         else

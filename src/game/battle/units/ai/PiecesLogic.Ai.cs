@@ -26,12 +26,6 @@ public sealed partial class PiecesLogic
             return;
         }
         if (weatherTriggerAirplaneAi()) return;
-        if (!IsMoved && threatenedPost() is { } post)
-        {
-            m_curAiAction = (int)ai_action.ai_action_moveToDefendTile;
-            moveToTargetByAi(post);
-            return;
-        }
 
         int entry = graph.FirstData?.Curaction ?? -1;
         if (isMarch(entry) && mPiecesData.mTileId == mPiecesData.m_MoveTargetTileId)
