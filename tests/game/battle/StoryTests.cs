@@ -181,6 +181,43 @@ public class StoryTests
         Assert.False(test.tile(tank.getTileId()).isInFog());
     }
 
+    /// <summary>Neighbours are counted clockwise from the upper right. An enemy beside the place changes nothing.</summary>
+    [Theory]
+    [InlineData("", "", 0)]
+    [InlineData("0", "", 1)]
+    [InlineData("1", "0", 2)]
+    [InlineData("01234", "5", -1)]
+    public void Who_finds_his_place_taken_goes_round_it_clockwise(string taken, string river, int expected)
+    {
+        const int place = 4004, River = 5;
+        using var test = new TestBoard(8, 8);
+        int[] around = [.. HexRules.around(place)];
+        GameConfigData.mPiecesConfig[River] = GameConfigData.mPiecesConfig[TestBoard.Plain] with { mIdx = River, mCostMove = 1000 };
+        foreach (char side in river) test.ground(around[side - '0'], River);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, place);
+        foreach (char side in taken) test.add(TestBoard.Rifle, TestBoard.Enemy, around[side - '0']);
+        test.add(TestBoard.Rifle, TestBoard.User, HexRules.around(around[0])[0]);
+        GameEventManager.tell(
+            [act(GameEventEx.GameEventType.GameEventType_AddTroop, 0, ("targetTileId", place), ("PiecesId", TestBoard.Tank), ("playerId", TestBoard.Enemy))]);
+        Assert.Equal(expected, Array.FindIndex(around, tile => test.tile(tile).getTopPieces()?.PiecesIdx == TestBoard.Tank));
+    }
+
+    /// <summary>An empty list comes back from the level's file as no value at all.</summary>
+    [Theory]
+    [InlineData(GameEventEx.GameEventType.GameEventType_ChangeTileData, "target_tiles")]
+    [InlineData(GameEventEx.GameEventType.GameEventType_showTileTips, "tileIdxs")]
+    [InlineData(GameEventEx.GameEventType.GameEventType_ChangeProductId, "players")]
+    public void An_action_with_an_empty_list_does_nothing_and_the_story_goes_on(GameEventEx.GameEventType kind, string list)
+    {
+        using var test = new TestBoard(8, 8);
+        GameEventData action = act(kind, 0, (list, Array.Empty<int>()), ("target_configId", TestBoard.Forest));
+        test.data.mGameEvents = [tell(gameEventTrigger_type.gameEventTrigger_type_roundNum, ("turn", 2)).with(action, add("told", 0))];
+        test.begin();
+        BoardData.SetGlobalVariable("told", 0);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 2, null, null);
+        Assert.Equal((1, gameState.gameState_runing), (BoardData.GetGlobalVariablle("told"), test.board.CurrentGameState));
+    }
+
     internal static GameEventData add(string variable, float wait) => act(GameEventEx.GameEventType.GameEventType_ChangeGlobalVariableValue, wait,
         ("GlobalVariableString", variable), ("GlobalVariableValue", 1));
 }

@@ -114,5 +114,5 @@ public sealed partial class GameEventManager
     }
 
     private List<BoardTileLogic> tilesOf(ParamList action, string key) =>
-        [.. action.getValue<int[]>(key, []).Select(mBoardLogic.getTileDataByIdx).OfType<BoardTileLogic>()];
+        [.. action.getNumbers(key).Select(mBoardLogic.getTileDataByIdx).OfType<BoardTileLogic>()];
 }

@@ -66,7 +66,7 @@ public sealed partial class GameEventManager
         {
             gameEventTrigger_type.gameEventTrigger_type_roundNum => turn >= one.getValue("turn", 10000),
             gameEventTrigger_type.gameEventTrigger_type_StandHere => unit != null && tile != null
-                && one.getValue<int[]?>("tileId", null)?.Contains(tile.mTile.mIdx) == true && isMeant(one, unit),
+                && one.getNumbers("tileId").Contains(tile.mTile.mIdx) && isMeant(one, unit),
             gameEventTrigger_type.gameEventTrigger_type_PiecesDie => unit != null && hasDied(one, unit),
             gameEventTrigger_type.gameEventTrigger_type_Occop => isFriend(unit) && allHeldBy(one, friends: true),
             gameEventTrigger_type.gameEventTrigger_type_Occoped => unit != null && !isFriend(unit) && allHeldBy(one, friends: false),
@@ -105,7 +105,7 @@ public sealed partial class GameEventManager
         GameEventPieceSelect.user_friend => isFriend(unit),
         GameEventPieceSelect.enemy => !isFriend(unit),
         GameEventPieceSelect.target_tag => unit.PiecesTag == one.getValue("ptag", ""),
-        GameEventPieceSelect.target_pieces => one.getValue<int[]?>("target_pieces", null)?.Contains(unit.GUID) == true,
+        GameEventPieceSelect.target_pieces => one.getNumbers("target_pieces").Contains(unit.GUID),
         _ => false,
     };
 
@@ -135,14 +135,14 @@ public sealed partial class GameEventManager
             case GameEventPieceSelect.enemy: return !units.getPieceDatasByMismatchCamp(mBoardLogic.getUserCamp()).Exists(lives);
             case GameEventPieceSelect.target_tag: return !units.getPiecesDataByTag(dead.PiecesTag).Exists(lives);
             case GameEventPieceSelect.target_pieces:
-                int[] left = [.. one.getValue<int[]>("target_pieces", []).Where(guid => guid != dead.GUID)];
+                int[] left = [.. one.getNumbers("target_pieces").Where(guid => guid != dead.GUID)];
                 one.changeValue("target_pieces", left);
                 return left.Length == 0;
             default: return false;
         }
     }
 
-    private bool allHeldBy(GameEventEx one, bool friends) => one.getValue<int[]?>("pieces", null) is { Length: > 0 } listed
+    private bool allHeldBy(GameEventEx one, bool friends) => one.getNumbers("pieces") is { Length: > 0 } listed
         && Array.TrueForAll(listed, guid => PieceManager.mInstance!.getPieceLogicByGuid(guid) is not { } held || isFriend(held) == friends);
 
     private bool isNumber(GameEventEx one)

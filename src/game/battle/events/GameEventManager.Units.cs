@@ -44,7 +44,7 @@ public sealed partial class GameEventManager
                 string tag = action.getValue("ptag", "");
                 return tag == "" ? [] : units.getPiecesDataByTag(tag);
             case GameEventPieceSelect.target_pieces:
-                return [.. action.getValue<int[]?>("target_pieces", null)?.Select(units.getPieceLogicByGuid).OfType<PiecesLogic>() ?? []];
+                return [.. action.getNumbers("target_pieces").Select(units.getPieceLogicByGuid).OfType<PiecesLogic>()];
             default: return [];
         }
     }
@@ -58,10 +58,7 @@ public sealed partial class GameEventManager
             Log.Warn($"No unit {type} can arrive for player {playerId}");
             return;
         }
-        bool isLand = GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_land);
-        BoardTileLogic? tile = target.canBulidByEvent(config) ? target
-            : target.mAround.Where(next => next?.canBulidByEvent(config) == true)
-                .MinBy(next => (isRaft: isLand && next!.mTile.isWater, enemiesBeside(next!, player)));
+        BoardTileLogic? tile = target.canBulidByEvent(config) ? target : firstFreeBeside(target, config);
         if (tile == null || mBoardLogic.BuildPieces(type, player.mCountryId, playerId, tile, false) is not { } unit) return;
 
         unit.setRank(action.getValue("piecesLv", 0));
@@ -81,12 +78,9 @@ public sealed partial class GameEventManager
         mBoardLogic.mShow.arrived(unit);
     }
 
-    /// <summary>Whoever finds his place taken stays on dry land and doesn't step between enemies where there is another way.</summary>
-    private int enemiesBeside(BoardTileLogic tile, Player player)
-    {
-        int camp = mBoardLogic.getCampIdByPlayerId(player.mId);
-        return tile.mAround.Count(next => next?.getTopPieces() is { } unit && unit.PieceCampId >= 0 && unit.PieceCampId != camp && !unit.isBuildPiece());
-    }
+    /// <summary>Clockwise from the upper right.</summary>
+    private static BoardTileLogic? firstFreeBeside(BoardTileLogic place, PiecesConfig type) =>
+        Array.Find(place.mAround, next => next != null && next.canBulidByEvent(type) && next.holds(type));
 
     private static void setGeneral(PiecesLogic unit, GameEventData action)
     {
@@ -197,12 +191,12 @@ public sealed partial class GameEventManager
 
     private void changeProduction(GameEventData action)
     {
-        int[] players = action.getValue<int[]>("players", []), products = action.getValue<int[]>("productId", []);
-        int count = Math.Min(players?.Length ?? 0, products?.Length ?? 0);
+        int[] players = action.getNumbers("players"), products = action.getNumbers("productId");
+        int count = Math.Min(players.Length, products.Length);
         if (action.getValue("isGlobal", false))
         {
             for (int i = 0; i < count; i++)
-                if (mBoardLogic.mBoardData.getPlayerById(players![i]) is { } player) player.mProductId = products![i];
+                if (mBoardLogic.mBoardData.getPlayerById(players[i]) is { } player) player.mProductId = products[i];
             return;
         }
         foreach (PiecesLogic unit in selected(action))
@@ -210,8 +204,8 @@ public sealed partial class GameEventManager
             if (unit.Node.Get<ProductAI>() is not { } production) continue;
             List<ProductSet> sets = [.. production.mProudctSet ?? []];
             for (int i = 0; i < count; i++)
-                if (sets.Find(set => set.mPlayerId == players![i]) is { } known) known.mProductId = products![i];
-                else sets.Add(new ProductSet { mPlayerId = players![i], mProductId = products![i] });
+                if (sets.Find(set => set.mPlayerId == players[i]) is { } known) known.mProductId = products[i];
+                else sets.Add(new ProductSet { mPlayerId = players[i], mProductId = products[i] });
             production.mProudctSet = unit.mPiecesData.mProducts = [.. sets];
         }
     }

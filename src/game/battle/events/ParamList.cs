@@ -47,6 +47,9 @@ public abstract class ParamList
         return defaultValue;
     }
 
+    /// <summary>The numbers of a key. An empty list is stored as nothing, and reads as empty like a missing one.</summary>
+    public int[] getNumbers(string key) => getValue<int[]?>(key, null) ?? [];
+
     protected void passParams(ProfileStream s)
     {
         if (mParamKey.Count != mParams.Count) Log.Error("Parameters and their names differ in number");
