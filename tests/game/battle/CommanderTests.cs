@@ -13,18 +13,19 @@ public class CommanderTests
         leader.GeneralIdx = 7;
         leader.GeneralLevel = 20;
         GeneralManager.onGeneralAdd(leader);
-        Assert.Equal((0.15f, 0.15f, 0f, 0f), (bonus(leader), bonus(friend), bonus(far), bonus(foe)));
+        Assert.Equal((0.15f, 0.05f, 0f, 0f), (bonus(leader), bonus(friend), bonus(far), bonus(foe)));
         Assert.Equal((leader, null), (GeneralManager.mInstance!.bestFor(friend).commander, GeneralManager.mInstance.bestFor(far).commander));
 
-        Assert.Equal([["Leader: +15%"], ["Leader: +15%"], []], new[] { leader, friend, far }.Select(unit => unit.strengthSources(true)));
+        Assert.Equal([["Leader: +15%"], ["Leader: +5%"], []], new[] { leader, friend, far }.Select(unit => unit.strengthSources(true)));
 
         leader.IsMoved = false; // goes beside the far one
         leader.selected(leader.mBoardTileLogic!);
         leader.findAndShowAlonePath(battle.tile(3005));
         leader.moveToTarget();
-        Assert.Equal((0f, 0.15f), (bonus(friend), bonus(far)));
-        far.GeneralIdx = 8; // his own level does not count for what another lends
-        far.GeneralLevel = 2;
+        Assert.Equal((0f, 0.05f), (bonus(friend), bonus(far)));
+        (far.GeneralIdx, far.GeneralLevel) = (8, 2); // he lends at the level of the unit's own general
+        Assert.Equal(0.06f, bonus(far));
+        far.GeneralLevel = 30; // but no more than he has himself
         Assert.Equal(0.15f, bonus(far));
         leader.piecesDie(null);
         Assert.Equal(0, bonus(far));

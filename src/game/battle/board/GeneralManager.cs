@@ -1,7 +1,8 @@
 namespace Sandtable.Game;
 
 /// <summary>
-/// A general also serves the friends beside him: they attack and defend better by his gift for their class. Who stands
+/// A general also serves the friends beside him: they attack and defend better by his gift for their class. He lends it at
+/// the level of the served unit's own general, never above his own: a unit without one gets the base value. Who stands
 /// beside whom is kept up with the moves; of several generals the best one counts.
 /// </summary>
 public sealed class GeneralManager
@@ -62,11 +63,19 @@ public sealed class GeneralManager
         foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
         {
             if (ability < 0 || !units.Contains(unit)) continue;
-            if (commander.GeneralLevel == 0 && PlayerData.getGeneralById(commander.GeneralIdx) is { } known) commander.GeneralLevel = known.Level;
-            float given = GameConfigData.mGeneralDatas[commander.GeneralIdx].getAbilityVal(ability, commander.GeneralLevel);
+            int level = Math.Min(levelOf(unit), levelOf(commander));
+            float given = GameConfigData.mGeneralDatas[commander.GeneralIdx].getAbilityVal(ability, level);
             if (given > best.ability) best = (commander, given);
         }
         return best;
+    }
+
+    /// <summary>The level of a unit's general, 0 without one. Where the battle names none, it is taken from the profile.</summary>
+    private static int levelOf(PiecesLogic unit)
+    {
+        if (unit.GeneralIdx < 0) return 0;
+        if (unit.GeneralLevel == 0 && PlayerData.getGeneralById(unit.GeneralIdx) is { } known) unit.GeneralLevel = known.Level;
+        return unit.GeneralLevel;
     }
 
     private void onPiecesEvent(PEvent what, DataBundle? bundle)
