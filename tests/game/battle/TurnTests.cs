@@ -57,15 +57,16 @@ public class TurnTests
         Assert.Equal((3, 0), (show.lost, show.causes.Length)); // not told again
     }
 
-    [Fact] public void Those_who_fought_best_are_of_two_types()
+    [Fact] public void The_two_with_most_kills_are_the_elite_of_whatever_type()
     {
         using var test = new TestBoard(8, 8);
         foreach ((int type, int kills) in (ReadOnlySpan<(int, int)>)[(TestBoard.Tank, 2), (TestBoard.Rifle, 1), (TestBoard.Tank, 3), (TestBoard.Gun, 0)])
         {
             GameConfigData.mPiecesConfig[type] = GameConfigData.mPiecesConfig[type] with { m_canShowInTroop = true };
-            test.add(type, TestBoard.User, 2002 + kills).mPiecesData.m_killNum = kills;
+            PiecesLogic unit = test.add(type, TestBoard.User, 2002 + kills);
+            (unit.mPiecesData.m_killNum, unit.Exp) = (kills, 10 * kills);
         }
-        Assert.Equal([TestBoard.Tank, TestBoard.Rifle], test.board.getMaxKillPieces()[..2]);
+        Assert.Equal([TestBoard.Tank, TestBoard.Tank, 30, 20], test.board.getMaxKillPieces());
     }
 
     [Fact] public void Ruins_stay_for_some_rounds()

@@ -70,7 +70,7 @@ public sealed partial class BoardLogic
     {
         PiecesLogic[] best = [.. PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId())
             .Where(unit => unit.TroopId == -1 && !unit.canOccupied() && unit.getMoveDistance() >= 1 && unit.canBattleAble() && unit.ConfigData.m_canShowInTroop)
-            .OrderByDescending(unit => unit.getKillNum()).DistinctBy(unit => unit.PiecesIdx).Take(2)];
+            .OrderByDescending(unit => unit.getKillNum()).Take(2)];
         int type(int place) => place < best.Length ? best[place].PiecesIdx : -1;
         int exp(int place) => place < best.Length ? best[place].Exp : 0;
         return [type(0), type(1), exp(0), exp(1)];

@@ -66,11 +66,10 @@ public sealed partial class ui_settlement
     private void letMapAskForRating() =>
         Global.mIsStarQuestionDue = !PlayerData.hasShowEvaluationEx && PlayerData.getOpenLevel(mCurCampType) >= 5;
 
-    /// <summary>Offers the ordinary units that fought best, of two types, as special troops.</summary>
+    /// <summary>Offers the two ordinary units that fought best as special troops.</summary>
     public void flushEliteTroop()
     {
         int[] best = mBoardLogic.getMaxKillPieces();
-        if (teachTroop && best[1] == m_outcome.freeTroop) (best[1], best[3]) = (best[0], best[2]); // the free one stands beside it
         Node list = mCurSettle.Find("bg_troop/ScrollView")!, cells = list.Find("Viewport/Content")!;
         int[] offers = [teachTroop ? m_outcome.freeTroop : best[0], best[1]];
         bool hasCard = PlayerData.isBuyMonthlyCard();
