@@ -24,6 +24,18 @@ public class OrderTests
         Assert.Equal((true, Refusal.NoMoney), (cure.isOffered(medic), cure.refusal(medic))); // the button says what is missing
     }
 
+    [Theory, InlineData(Tank), InlineData(Truck)]
+    public void A_supply_truck_refuels_whoever_has_run_dry_armed_or_not(int type)
+    {
+        using var battle = new TestBoard(8, 5);
+        PiecesLogic supplier = battle.add(Truck, User, 2003), stranded = battle.add(type, User, 2004);
+        supplier.IsAttack = false;
+        stranded.setCurOil(0);
+        Assert.Equal((0, null), (stranded.getMoveDistance(), BattleOrders.supply.refusal(supplier)));
+        BattleOrders.supply.carryOut(supplier, Assert.Single(BattleOrders.supply.needy(supplier)));
+        Assert.Equal(100, stranded.getMoveDistance());
+    }
+
     [Fact] public void A_carrier_takes_whom_it_has_room_for_and_needs_a_free_place_to_set_them_down()
     {
         using var battle = new TestBoard(8, 6);

@@ -5,8 +5,9 @@ public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI, "key_Suppl
 {
     public override string marker => ConstantData.m_bujiFlag;
 
+    /// <summary>Asks whether a unit is made to move, not how far it gets now: with an empty tank that is nowhere.</summary>
     public List<PiecesLogic> needy(PiecesLogic supplier) => supplier.getSurroundFriend(1, false).FindAll(unit => unit.needBuji()
-        && unit.CountryIdx == supplier.CountryIdx && !unit.isPlane() && (unit.getMoveDistance() > 0 || unit.canBattleAble()));
+        && unit.CountryIdx == supplier.CountryIdx && !unit.isPlane() && (unit.hasFunction(Pfunction.Pfunction_move) || unit.canBattleAble()));
 
     /// <summary>Hands out as much as the stock allows; see <see cref="SupplyRules"/>.</summary>
     public (int rounds, int fuel) carryOut(PiecesLogic supplier, PiecesLogic unit)
