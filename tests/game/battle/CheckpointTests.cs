@@ -143,6 +143,19 @@ public sealed class CheckpointTests : IDisposable
         Assert.NotEqual(once, profile());
     }
 
+    [Theory, InlineData(2, WeatherType.wt_rain), InlineData(3, WeatherType.wt_none)]
+    public void A_battle_behind_its_profile_has_the_weather_of_its_own_round(int rainFrom, WeatherType expected)
+    {
+        (PlayerData.CurGameWeather, PlayerData.CurGameWeatherTurn) = ([WeatherType.wt_rain], [rainFrom]);
+        endTurn();
+        byte[] battle = File.ReadAllBytes(savePath);
+        endTurn();
+        Assert.Equal(WeatherType.wt_rain, PlayerData.CurWeatherType);
+        File.WriteAllBytes(savePath, battle);
+        m_battle.killAndResume();
+        Assert.Equal((2, expected), (board.RoundCount, PlayerData.CurWeatherType));
+    }
+
     [Fact]
     public void A_won_battle_is_not_offered_again()
     {

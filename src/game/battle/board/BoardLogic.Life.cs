@@ -18,8 +18,9 @@ public sealed partial class BoardLogic
             loadGameData();
             Node.GetOrAdd<AILogic>();
             PieceManager.mInstance!.initLoadedPieces(mBoardData.mCarried);
-            WeatherManager.begin(levelData(), Global.mIsRemuseGame); // how far units see depends on it
-            createBoard();
+            if (Global.mIsRemuseGame) WeatherManager.resume(levelData(), RoundCount);
+            else WeatherManager.begin(levelData());
+            createBoard(); // after the weather: how far units see depends on it
             if (Global.mIsLoadLevelRecord) resumeCourse();
             GameEventManager.init(this);
             GameEventManager.addStartHandleListener(onGameEventStart);

@@ -4,16 +4,19 @@ namespace Sandtable.Game;
 public sealed partial class WeatherManager
 {
     /// <summary>Sets the level's first weather and draws the rounds in which the others begin.</summary>
-    public static void begin(LevelData? level, bool isResumed)
+    public static void begin(LevelData? level)
     {
-        if (!isResumed) PlayerData.ClearWeather();
-        if (PlayerData.CurGameWeather.Count > 0) return;
-        PlayerData.ChangeWeather(level?.mWeatherType ?? WeatherType.wt_none);
-        for (int i = 0; level != null && i < Math.Min(level.mWeatherList.Count, Math.Min(level.mTurnMin.Count, level.mTurnMax.Count)); i++)
-        {
-            PlayerData.CurGameWeather.Add(level.mWeatherList[i]);
-            PlayerData.CurGameWeatherTurn.Add(Dice.Rules.Between(level.mTurnMin[i], Math.Max(level.mTurnMin[i], level.mTurnMax[i])));
-        }
+        PlayerData.ClearWeather();
+        PlayerData.ChangeWeather(firstOf(level));
+        if (level != null) drawSchedule(level);
+    }
+
+    /// <summary>Works out the weather of a saved battle anew: the profile may know that of a later round, whose save was lost.</summary>
+    public static void resume(LevelData? level, int round)
+    {
+        if (PlayerData.CurGameWeather.Count == 0) begin(level);
+        else PlayerData.ChangeWeather(firstOf(level));
+        changeByRound(round);
     }
 
     /// <summary>Lets the weather be what it is from a round on: of those that have begun, the last.</summary>
@@ -37,5 +40,16 @@ public sealed partial class WeatherManager
             else if (left == 0) warning = null;
         }
         return warning;
+    }
+
+    private static WeatherType firstOf(LevelData? level) => level?.mWeatherType ?? WeatherType.wt_none;
+
+    private static void drawSchedule(LevelData level)
+    {
+        for (int i = 0; i < Math.Min(level.mWeatherList.Count, Math.Min(level.mTurnMin.Count, level.mTurnMax.Count)); i++)
+        {
+            PlayerData.CurGameWeather.Add(level.mWeatherList[i]);
+            PlayerData.CurGameWeatherTurn.Add(Dice.Rules.Between(level.mTurnMin[i], Math.Max(level.mTurnMin[i], level.mTurnMax[i])));
+        }
     }
 }

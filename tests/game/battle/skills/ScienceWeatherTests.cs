@@ -63,7 +63,7 @@ public sealed class ScienceWeatherTests : IDisposable
     {
         using var fixture = new SkillFixture();
         GameConfigData.mWeatherConfig[(WeatherType)99] = storm(planeProtectAI: 1);
-        WeatherManager.begin(new LevelData { mWeatherList = [(WeatherType)99], mTurnMin = [6], mTurnMax = [6] }, isResumed: false);
+        WeatherManager.begin(new LevelData { mWeatherList = [(WeatherType)99], mTurnMin = [6], mTurnMax = [6] });
         WeatherManager.setCurAiStateByRound(round);
         Assert.Equal(expected, WeatherManager.Instance!.CurState);
         Assert.Equal(warning, WeatherManager.warningFor(round)?.rounds ?? 0);
