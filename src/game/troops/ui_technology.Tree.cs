@@ -125,7 +125,7 @@ public sealed partial class ui_technology
         bool isMoney = science.m_costCash > 0;
         Panel coin = m_techContent.Find<Panel>("cost/money");
         coin.Node.Active = !isGift; // the first one is a present
-        (coin.Icon, coin.Tint) = isMoney ? ("coins", Engine.Kit.Theme.Coins) : ("medal", Engine.Kit.Theme.Medals);
+        RewardShow.showSign(coin, isMoney ? RewardType.TYPE_MONEY : RewardType.TYPE_MEDAL);
         m_techContent.Find<Text>("cost/txt_cost").Content = isGift ? Msg.getMsgByKey("key_free") : Figures.number(isMoney ? science.m_costCash : science.m_costMedal);
         bool isPoor = PlayerData.Money < science.m_costCash || PlayerData.Medal < science.m_costMedal;
         m_techContent.Find<Text>("cost/txt_cost").Color = isGift ? m_enough : isPoor ? m_tooFew : Engine.Kit.Theme.Text;
@@ -140,6 +140,10 @@ public sealed partial class ui_technology
         }
     }
 
+    /// <summary>A technology that gives a skill needs no words of its own: the skill says what it does.</summary>
+    private static string effectOf(ScienceData science) => science is { m_type: ScienceType.type_reform, m_describ: "", m_relatedID: [var skill, ..] }
+        ? GameConfigData.mSkillConfig.GetValueOrDefault(skill)?.getDescrib(0) ?? "" : science.m_describ;
+
     /// <summary>Of a new unit, what it can do and where it serves.</summary>
     private void showUnit(ScienceData science)
     {
@@ -147,7 +151,7 @@ public sealed partial class ui_technology
         PiecesConfig unit = science is { m_type: ScienceType.type_unlock, m_relatedID: [var id, ..] }
             ? GameConfigData.mPiecesConfig.GetValueOrDefault(id) : default;
         values.Active = unit.mIdx > 0;
-        m_techContent.Find<Text>("txt_des").Content = !values.Active ? science.m_describ
+        m_techContent.Find<Text>("txt_des").Content = !values.Active ? effectOf(science)
             : $"{science.m_describ}. {Msg.getMsgByKey(unit.m_canShowInTroop ? "key_newUnitServes" : "key_newUnitBuilt")}";
         m_techContent.Find("txt_name")!.UseBox().Size = new Vector2(values.Active ? 290 : 600, 40);
         if (!values.Active) return;

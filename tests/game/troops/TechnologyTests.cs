@@ -42,6 +42,25 @@ public sealed class TechnologyTests : IDisposable
         Assert.Null(m_game.dialog);
     }
 
+    [Theory]
+    [InlineData("groupItem1/cells/groupItem2-1", 11406, "Tanks, other vehicles and artillery may enter swamps.")]
+    [InlineData("groupItem1/cells/groupItem2-1", 11408, "Land units and aircraft: fuel use -1.")]
+    [InlineData("groupItem2/cells/groupItem2-0", 11505, "Artillery: ammunition +1.")]
+    [InlineData(First, 11101, "Infantry: attack +3")]
+    public void A_technology_says_what_it_does(string group, int id, string words)
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.setOpenLevel(CampType.campType_Axis, 12);
+        PlayerData.mIsteachScienceView = true;
+        m_game.open(View_Id.ui_technology);
+        m_game.run(2);
+        Node page = m_game.view.Node.Find("Canvas/Panel/bg")!;
+        page.Find<Button>($"groups/Content/{group}").Click();
+        m_game.run(2.5f);
+        page.Find<Button>($"techs/ScrollView/Content/{id}").Click();
+        Assert.Equal(words, page.Find<Text>("techContent/txt_des").Content);
+    }
+
     private void tap(System.Numerics.Vector2 place)
     {
         Touches.Tell(0, TouchPhase.Began, place);
