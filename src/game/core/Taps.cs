@@ -56,6 +56,10 @@ public static class Taps
             hint.tell(Msg.getMsgByKey(text));
         };
         rest.left += () => hint?.close();
-        sign.Get<Button>()!.Pressed += () => hint?.close(); // the tap answers
+        sign.Get<Button>()!.Pressed += () =>
+        {
+            hint?.close();
+            rest.answered();
+        };
     }
 }

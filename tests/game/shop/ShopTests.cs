@@ -98,6 +98,21 @@ public sealed class ShopTests : IDisposable
     }
 
     /// <summary>Whatever costs more gives more for each coin; what is sold once is no worse than the sums around it, doubled as they begin.</summary>
+    [Theory]
+    [InlineData(0.1f)] // before the hint has come
+    [InlineData(1f)]
+    public void A_purse_that_is_clicked_says_its_sentence_once(float restsBefore)
+    {
+        m_game.open(View_Id.ui_shop);
+        m_game.run(1);
+        Touches.Pointer = Interface.MiddleOf(m_game.view.Node.GetBelow<ui_topComp>()!.mBgHonorRes.Find("about")!);
+        m_game.run(restsBefore);
+        Touches.Tell(0, TouchPhase.Began, Touches.Pointer);
+        Touches.Tell(0, TouchPhase.Ended, Touches.Pointer);
+        m_game.run(1);
+        Assert.Single(m_game.view.Node.AllBelow<Text>(), text => text.Node.ActiveInTree && text.Content == Msg.getMsgByKey("key_useHonour"));
+    }
+
     [Fact] public void Dearer_is_better_value()
     {
         static double value(int id) => (double)GameConfigData.mShopData[id].m_rewardNums[0] / GameConfigData.mShopData[id].Price;

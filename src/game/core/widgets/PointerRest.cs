@@ -7,6 +7,9 @@ public sealed class PointerRest : Component
 
     public event Action? came, left;
 
+    /// <summary>The pointer has had its answer: it does not come to rest here before it has been away.</summary>
+    public void answered() => m_isHere = true;
+
     protected override void Update()
     {
         bool isHere = (m_isHere || PointerHint.isAsked) && Interface.At(Touches.Pointer)?.GetAbove<Button>()?.Node == Node;
