@@ -7,12 +7,18 @@ namespace Sandtable.Engine.Kit;
 /// <summary>Icons as outlines, sharp at every size. <see cref="LoadFrom"/> must run before any icon is drawn.</summary>
 public static partial class IconSet
 {
+    /// <summary>The one icon that is no outline: beside a price or in a purse, a medal is the same picture as among rewards.</summary>
+    public const string Medal = "medal";
+
     private const float SourceSize = 512;
+    private const string MedalPicture = "rewards/medal1";
+    private static readonly SKRect MedalInPicture = SKRect.Create(16, 32, 76, 76);
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private static Dictionary<string, SKPath> outlines = [];
 
     public static IReadOnlyCollection<string> Names => outlines.Keys;
 
-    public static bool Has(string name) => outlines.ContainsKey(name);
+    public static bool Has(string name) => name == Medal || outlines.ContainsKey(name);
 
     /// <summary>Reads an icon set in Iconify's JSON form.</summary>
     public static void LoadFrom(string file)
@@ -25,6 +31,11 @@ public static partial class IconSet
     public static void Draw(SKCanvas canvas, string name, float centerX, float centerY, float size, SKColor color,
         bool hasShadow = true)
     {
+        if (name == Medal)
+        {
+            DrawMedal(canvas, SKRect.Create(centerX - size / 2, centerY - size / 2, size, size));
+            return;
+        }
         if (!outlines.TryGetValue(name, out SKPath? outline))
         {
             Log.Warn($"There is no icon \"{name}\".");
@@ -41,6 +52,11 @@ public static partial class IconSet
             canvas.Translate(0, -drop);
         }
         canvas.DrawPath(outline, Paints.Fill(color));
+    }
+
+    private static void DrawMedal(SKCanvas canvas, SKRect area)
+    {
+        if (Pictures.Get(MedalPicture) is { } picture) canvas.DrawImage(picture, MedalInPicture, area, Smooth);
     }
 
     private static SKPath Parse(string svg)

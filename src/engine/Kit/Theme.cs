@@ -12,7 +12,7 @@ public static class Theme
     public static readonly SKColor Paper = Color("#e6d9b8"), PaperInk = Color("#33291d"), PaperRed = Color("#8a2c1e"),
         Stamp = Color("#a23322");
     public static readonly SKColor Felt = Color("#6f7a50"), SeaFelt = Color("#3f6f80");
-    public static readonly SKColor Coins = Color("#f0c35a"), Medals = Color("#e07a4a"), Honour = Color("#d9c28a");
+    public static readonly SKColor Coins = Color("#f0c35a"), Honour = Color("#d9c28a");
     public static readonly SKColor Good = Color("#8fb84a"), Warn = Color("#e3a93a"), Bad = Color("#cf4a34");
     public static readonly SKColor MoveMark = Color("#fdff7d"), AttackMark = Color("#ff5a3c"), DeployMark = Color("#6fd3ff");
 

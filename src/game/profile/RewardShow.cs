@@ -51,7 +51,7 @@ public static class RewardShow
     public static void showSign(Panel sign, RewardType type) => (sign.Icon, sign.Tint) = type switch
     {
         RewardType.TYPE_MONEY => ("coins", Theme.Coins),
-        RewardType.TYPE_MEDAL => ("medal", Theme.Medals),
+        RewardType.TYPE_MEDAL => (Engine.Kit.IconSet.Medal, SKColors.White),
         RewardType.TYPE_Honor => ("laurel-crown", Theme.Honour),
         RewardType.TYPE_TROOP => ("battle-tank", Theme.BrassLight),
         RewardType.TYPE_GENERAL => ("captain-hat-profile", Theme.BrassLight),
