@@ -65,6 +65,7 @@ public sealed partial class GeneralDetail
         awakening.RemoveSupportGeneral(generalId);
         PlayerData.saveToFile();
         updateDeatailPanel(generalId);
+        m_skillInfo.Find("bg")!.FinishTweens(); // one that is still opening would stay
         hidePopup(m_skillInfo);
     });
 

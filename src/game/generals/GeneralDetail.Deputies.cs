@@ -172,11 +172,15 @@ public sealed partial class GeneralDetail
     private static void drop(Node panel, Node frame)
     {
         panel.Active = true;
+        setOpen(frame, true);
         frame.FinishTweens(callback: false);
         frame.Position = frame.Position with { Y = m_dropHeight };
         frame.MoveYTo(0, m_dropTime).With(Ease.BackOut);
     }
 
-    private static void lift(Node panel, Node frame) =>
+    private static void lift(Node panel, Node frame)
+    {
+        setOpen(frame, false);
         frame.MoveYTo(m_dropHeight, m_dropTime).With(Ease.BackIn).OnComplete(() => panel.Active = false);
+    }
 }

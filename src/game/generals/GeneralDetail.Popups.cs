@@ -39,6 +39,7 @@ public sealed partial class GeneralDetail
         if (popup.Active) return;
         popup.Active = true;
         Node frame = popup.Find("bg")!;
+        setOpen(frame, true);
         frame.Scale = Vector3.Zero;
         frame.ScaleTo(1, m_popupTime).With(Ease.BackOut);
     }
@@ -48,6 +49,7 @@ public sealed partial class GeneralDetail
         Node frame = popup.Find("bg")!;
         if (frame.IsTweening()) return;
         AudioManager.playAudio("click_off");
+        setOpen(frame, false);
         frame.ScaleTo(0, m_popupTime).With(Ease.BackIn).OnComplete(() => popup.Active = false);
     }
 

@@ -91,7 +91,7 @@ public sealed partial class GeneralDetail : Component
         (rank.Caption, rank.Tint) = (Msg.getMsgByKey(key), SkiaSharp.SKColor.Parse(color));
     }
 
-    /// <summary>The portraits change places; the rest follows when they have.</summary>
+    /// <summary>The portraits change places; the rest follows when they have. Meanwhile only the arrows hear a tap.</summary>
     public void keyBtnArrow(bool isLeft)
     {
         const float Way = 430, Time = 0.3f;
@@ -105,10 +105,20 @@ public sealed partial class GeneralDetail : Component
         next.Active = true;
         next.Position = next.Position with { X = from };
         next.MoveXTo(0, Time);
+        setPageOpen(false);
         shown.MoveXTo(-from, Time).OnComplete(() =>
         {
             shown.Position = shown.Position with { X = 0 };
+            setPageOpen(true);
             updateDeatailPanel(to);
         });
     }
+
+    private void setPageOpen(bool isOpen)
+    {
+        foreach (Node part in new[] { m_left, m_photo, m_body.Find("ui_generalMedal")! }) setOpen(part, isOpen);
+    }
+
+    /// <summary>What is on its way out takes no tap: the page behind it has moved on.</summary>
+    private static void setOpen(Node part, bool isOpen) => part.GetOrAdd<Group>().Interactable = isOpen;
 }

@@ -37,6 +37,17 @@ public sealed class GeneralScreenTests : IDisposable
         m_game.run(0.7f);
     }
 
+    private Node find(string path) => m_game.view.Node.Find(path["ui_general/".Length..])!;
+
+    /// <summary>A finger comes down there, whether or not anything hears it.</summary>
+    private void tap(string path)
+    {
+        System.Numerics.Vector2 place = Interface.MiddleOf(find(path));
+        Touches.Tell(0, TouchPhase.Began, place);
+        Touches.Tell(0, TouchPhase.Ended, place);
+        m_game.run(0.05f);
+    }
+
     [Fact]
     public void A_level_costs_what_is_missing_and_stays()
     {
@@ -118,6 +129,44 @@ public sealed class GeneralScreenTests : IDisposable
         m_game.click(Detail + "/panel_skillInfo/bg/btn_upgrade");
         m_game.restart();
         Assert.Equal((1, 0), (general.getSkillLevelBySkillId(skill), PlayerData.Money));
+    }
+
+    /// <summary>His skill would open over the next general, who has not got it.</summary>
+    [Theory, InlineData("btn_arrow_l"), InlineData("btn_arrow_r")]
+    public void A_page_that_turns_takes_no_tap(string arrow)
+    {
+        openGeneral(Senior);
+        m_game.click($"{Detail}/body/{arrow}");
+        tap(Left + "/ui_generalSkill/img_skillPart/0");
+        m_game.run(0.7f);
+        Assert.False(find(Detail + "/panel_skillInfo").Active);
+        m_game.click(Left + "/ui_generalSkill/img_skillPart/0");
+        Assert.True(find(Detail + "/panel_skillInfo").Active);
+    }
+
+    [Fact]
+    public void What_is_closing_takes_no_tap()
+    {
+        const string Deputies = Detail + "/panel_addDeputy/bg", Remove = Detail + "/panel_skillInfo/bg/btn_removeSkill";
+        AwakeningManager.Instance.AddAwakeningGeneral(Senior);
+        AwakeningManager.Instance.AddSupportingGeneral(Senior, Junior);
+        openGeneral(Senior);
+        m_game.click(Detail + "/body/ui_generalMedal/btn_deputy");
+        m_game.run(0.7f);
+        m_game.click(Deputies + "/btn_exit");
+        tap(Deputies + "/sv_generalItem/Viewport/Content/Item_DeputyGeneral(Clone)/btn_remove");
+        m_game.run(0.7f);
+        Assert.Null(m_game.dialog);
+
+        m_game.click(Left + "/ui_generalSkill/img_awakening");
+        m_game.run(0.7f);
+        m_game.click(Remove);
+        m_game.run(0.5f);
+        m_game.click("MsgDialog/Canvas/Bg/btnok");
+        m_game.runUntil(() => m_game.dialog == null);
+        tap(Remove); // he has gone already
+        m_game.run(0.7f);
+        Assert.Equal((null, ConstantData.invalid), (m_game.dialog, AwakeningManager.Instance.GetSupportingGeneralId(Senior)));
     }
 
     [Fact]

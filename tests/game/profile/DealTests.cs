@@ -3,7 +3,7 @@ namespace Sandtable.Game.Tests;
 /// <summary>Everything that is paid out of the player's own purse.</summary>
 public sealed class DealTests : IDisposable
 {
-    private const int Tank = 1220;
+    private const int Tank = 1220, Tuned = 3012;
     private readonly TestGame m_game = new();
     private readonly General m_general;
     private readonly SpecialTroop m_troop;
@@ -14,6 +14,7 @@ public sealed class DealTests : IDisposable
         PlayerData.addGeneral(senior);
         m_general = PlayerData.getGeneralById(senior)!;
         m_troop = PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", Tank, 0);
+        m_troop.addExtraSkillId(0, Tuned);
     }
 
     private static int senior => GameConfigData.mGeneralDatas.Values.First(one => one.m_idx > 0 && one.m_skillUnlockLevel?.Contains(1) == true).m_idx;
@@ -78,6 +79,19 @@ public sealed class DealTests : IDisposable
         Assert.NotEqual(before, after);
         m_game.restart();
         Assert.Equal((0, 0, 0), (PlayerData.Medal, PlayerData.Money, PlayerData.Honor));
+    }
+
+    [Fact] public void What_can_give_nothing_is_not_offered()
+    {
+        int notLearnt = GameConfigData.mGeneralDatas[senior].m_skillIds![^1], ofDeputy = GameConfigData.mGeneralDatas[senior].mDeputySkillId;
+        AwakeningManager.Instance.AddAwakeningGeneral(senior);
+        m_troop.resetExtraSkill();
+        Deal[] empty =
+        [
+            GeneralDeals.skill(m_general, notLearnt), GeneralDeals.deputySkill(senior, ofDeputy),
+            GeneralDeals.resetPoints(new CustomGeneral(GameConfigData.mGeneralDatas[CustomGeneral.tableId])), TroopDeals.forgetSkills(m_troop),
+        ];
+        Assert.All(empty, one => Assert.False(one.isOffered));
     }
 
     [Fact] public void A_price_says_what_is_missing()

@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// <param name="give">What the player gets, and what counts it for tasks.</param>
 public sealed record Deal(Price price, Action give)
 {
-    /// <summary>False for what the player has already or cannot have yet.</summary>
+    /// <summary>False for what the player has already or cannot have yet, and for what would give him nothing.</summary>
     public bool isOffered { get; init; } = true;
 
     public bool isPossible => isOffered && price.isAffordable;

@@ -27,15 +27,18 @@ public static class GeneralDeals
         }) { isOffered = general.Level < ConstantData.m_generalMaxLv && !general.isAtBarrier };
     }
 
-    public static Deal skill(General general, int skillId) => skillLevel(skillId, general.getSkillLevelBySkillId(skillId), level =>
+    public static Deal skill(General general, int skillId) => skillLevel(skillId, general.hasSkill(skillId), general.getSkillLevelBySkillId(skillId), level =>
     {
         general.setSkillLevel(skillId, level);
         if (general is not CustomGeneral) NewPlalyerTaskManager.onGeneralSkillUpgrade();
     });
 
     /// <summary>The skill that his deputy gives him.</summary>
-    public static Deal deputySkill(int generalId, int skillId) =>
-        skillLevel(skillId, awakening.GetAwakeningSkillLevel(generalId), _ => awakening.AddAwakeningSkillLevel(generalId));
+    public static Deal deputySkill(int generalId, int skillId)
+    {
+        bool isLent = awakening.GetAwakeningSkillId(generalId) == skillId;
+        return skillLevel(skillId, isLent, awakening.GetAwakeningSkillLevel(generalId), _ => awakening.AddAwakeningSkillLevel(generalId));
+    }
 
     /// <summary>A skill for the player's own general, for money if its first value is set, else for medals.</summary>
     public static Deal ownSkill(SkillConfig skill)
@@ -48,7 +51,8 @@ public static class GeneralDeals
     }
 
     /// <summary>His ability points can be spread anew.</summary>
-    public static Deal resetPoints(CustomGeneral general) => new(new Price(medals: m_reset), general.resetAbility);
+    public static Deal resetPoints(CustomGeneral general) =>
+        new(new Price(medals: m_reset), general.resetAbility) { isOffered = general.m_abilityPoint.Sum() > 0 };
 
     /// <summary>Nothing for the first one.</summary>
     public static Deal awaken(General general) =>
@@ -59,10 +63,10 @@ public static class GeneralDeals
         general.Exp = 0;
     }) { isOffered = !awakening.IsGeneralAwakening(general.m_idx) };
 
-    private static Deal skillLevel(int skillId, int level, Action<int> learn)
+    private static Deal skillLevel(int skillId, bool isKnown, int level, Action<int> learn)
     {
         SkillConfig skill = GameConfigData.mSkillConfig[skillId];
-        bool isHighest = level >= skill.m_maxLv - 1;
-        return new(isHighest ? default : new Price(money: (int)skill.getUpgradePrice(level)), () => learn(level + 1)) { isOffered = !isHighest };
+        bool canRise = isKnown && level < skill.m_maxLv - 1;
+        return new(canRise ? new Price(money: (int)skill.getUpgradePrice(level)) : default, () => learn(level + 1)) { isOffered = canRise };
     }
 }

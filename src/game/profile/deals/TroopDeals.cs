@@ -47,7 +47,8 @@ public static class TroopDeals
         }) { isOffered = level < ConstantData.m_troopMaxLv && !troop.isAtBarrier };
     }
 
-    public static Deal forgetSkills(SpecialTroop troop) => new(new Price(medals: m_forgetting), troop.resetExtraSkill);
+    public static Deal forgetSkills(SpecialTroop troop) =>
+        new(new Price(medals: m_forgetting), troop.resetExtraSkill) { isOffered = troop.getExtraSkillId().Any(id => id >= 0) };
 
     /// <summary>Nothing for the first one.</summary>
     public static Deal awaken(SpecialTroop troop) => new(awakening.IsTroopFirstPromote ? default : new Price(honour: honourCost), () =>
