@@ -44,9 +44,10 @@ public static class TroopRecovery
         PlayerData.saveToFile();
     }
 
-    /// <summary>False if the medals do not suffice.</summary>
+    /// <summary>False if the medals do not suffice. One that has become whole while the player made up his mind costs nothing.</summary>
     private static bool pay(SpecialTroop troop)
     {
+        if (troop.getHpPercent() >= 1) return true;
         bool isPaid = TroopDeals.restore(Global.ReCoverMedal, () => heal(troop)).close();
         if (isPaid) Global.OnEventTDU("tap_ace_medal", "param,1");
         return isPaid;

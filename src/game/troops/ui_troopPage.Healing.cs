@@ -5,7 +5,7 @@ public sealed partial class ui_troopPage
 {
     private const string m_notRunning = "1";
 
-    private bool IsShowCountDown, m_isChecking;
+    private bool IsShowCountDown;
     private DateTime TargetTime;
 
     private void wireHealing()
@@ -64,7 +64,6 @@ public sealed partial class ui_troopPage
         PlayerData.m_isfirstClickAdd = false;
         PlayerData.saveToFile();
         updateInfoData(troop.m_idx, false);
-        checkRecovery();
     }
 
     /// <summary>The troop can fight again as it is. What it has waited is not lost.</summary>
@@ -77,35 +76,23 @@ public sealed partial class ui_troopPage
         updateInfoData(m_curSelectTroopId, false);
     }
 
-    /// <summary>Makes whole whoever has recovered, and looks again every second while somebody has not.</summary>
+    /// <summary>Makes whole whoever has recovered. It runs every second, so it does not matter what began a recovery.</summary>
     private void checkRecovery()
     {
-        if (m_isChecking) return;
-        bool isNeeded = false, hasHealed = false;
+        bool hasHealed = false;
         foreach (SpecialTroop troop in PlayerData.getAllTroopList(false))
         {
             troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
-            if (troop.m_OnPressReCoverTime is m_notRunning or "") continue;
-            isNeeded = true;
-            if (Clock.Now < endOf(troop)) continue;
+            if (troop.m_OnPressReCoverTime is m_notRunning or "" || Clock.Now < endOf(troop)) continue;
             Global.OnEventTDU("tap_ace_ziranhuifu", "param,1");
             Global.OnEventTDU("tap_tro_ziranhuifu", "param,1");
             TroopRecovery.heal(troop);
             hasHealed = true;
         }
-        if (hasHealed)
-        {
-            PlayerData.saveToFile();
-            updateLeftPanel(false);
-            showTroop();
-        }
-        if (!isNeeded) return;
-        m_isChecking = true;
-        excuteDelayTime(1, () =>
-        {
-            m_isChecking = false;
-            checkRecovery();
-        });
+        if (!hasHealed) return;
+        PlayerData.saveToFile();
+        updateLeftPanel(false);
+        showTroop();
     }
 
     private void keySpeedUp()

@@ -38,7 +38,7 @@ public sealed partial class ui_troopPage : BaseUI
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, onBought);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, showHonour);
         beginGuide();
-        checkRecovery();
+        EverySecond.run(Node, checkRecovery);
         RepairMig9();
     }
 

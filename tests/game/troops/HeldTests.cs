@@ -36,8 +36,9 @@ public sealed class HeldTests : IDisposable
     }
 
     [Fact]
-    public void Taking_the_troop_out_frees_the_general_too()
+    public void Taking_the_troop_out_frees_the_general_too_and_begins_its_recovery()
     {
+        m_troop.setHpPercent(0);
         m_game.open(View_Id.ui_troop);
         m_game.run(0.7f);
         m_game.click(Troops + "bt_out");
@@ -46,6 +47,9 @@ public sealed class HeldTests : IDisposable
         m_game.run(0.7f);
         Assert.False(File.Exists(m_save) || PlayerData.isTroopUsed(m_troop.m_idx) || PlayerData.isGeneralInFighting(General));
         Assert.True(m_game.view.Node.Find("Canvas/root/panel_rightPart/btn_upgrade")!.Active);
+        m_game.wait(TimeSpan.FromSeconds(m_troop.m_RecoverTime));
+        m_game.run(1.5f);
+        Assert.Equal((1, false), (m_troop.getHpPercent(), m_game.view.Node.Find("Canvas/root/panel_midPart/btn_SpeedUp")!.Active));
     }
 
     [Fact]

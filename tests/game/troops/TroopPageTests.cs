@@ -30,6 +30,12 @@ public sealed class TroopPageTests : IDisposable
         m_game.run(0.7f);
     }
 
+    private void beginRecovery(int seconds)
+    {
+        troop.setHpPercent(0);
+        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (seconds, true, GameDate.toText(Clock.Now));
+    }
+
     /// <summary>Planes are on offer before any mission takes them.</summary>
     [Theory, InlineData(1410, 0, "1-3"), InlineData(1410, 2, null), InlineData(Tank, 0, null)]
     public void A_unit_tells_which_mission_first_takes_it_until_the_player_is_there(int type, int open, string? mission)
@@ -134,8 +140,7 @@ public sealed class TroopPageTests : IDisposable
         m_game.run(6);
         Assert.Equal(1, troop.getHpPercent());
 
-        troop.setHpPercent(0);
-        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (9000, true, GameDate.toText(Clock.Now));
+        beginRecovery(9000);
         open();
         m_game.click(Mid + "/btn_SpeedUp");
         m_game.run(0.3f);
@@ -150,6 +155,18 @@ public sealed class TroopPageTests : IDisposable
             m_game.click("MsgDialog/Canvas/Bg/btnok");
             m_game.run(0.5f);
         }
+    }
+
+    [Fact]
+    public void A_recovery_that_ends_while_its_price_is_shown_costs_nothing()
+    {
+        beginRecovery(3);
+        open();
+        m_game.click(Mid + "/btn_SpeedUp");
+        m_game.run(4);
+        m_game.click("ui_troopRecoveryCost/Canvas/Panel/bg/btn_buy");
+        m_game.run(1);
+        Assert.Equal((1, 100, null), (troop.getHpPercent(), PlayerData.Medal, m_game.dialog));
     }
 
     [Fact]
@@ -179,8 +196,7 @@ public sealed class TroopPageTests : IDisposable
     [Fact]
     public void A_film_takes_an_hour_off()
     {
-        troop.setHpPercent(0);
-        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (5000, true, GameDate.toText(Clock.Now));
+        beginRecovery(5000);
         open();
         for (int film = 0; film < 2; film++)
         {
@@ -199,6 +215,7 @@ public sealed class TroopPageTests : IDisposable
     public void A_disbanded_troop_can_be_called_back_with_all_it_was()
     {
         troop.setLevel(6);
+        beginRecovery(600);
         Price price = TroopDeals.worth(troop), refund = TroopDeals.refund(troop);
         open();
         m_game.click(Mid + "/btn_recycle");
@@ -216,6 +233,9 @@ public sealed class TroopPageTests : IDisposable
         m_game.click(Root + "/recoverPanel/bg/btn_confirm");
         Assert.Equal(("Tanks", Msg.getMsgByKey("key_youTroop")), (m_game.view.Node.Find<Text>("Canvas/root/panel_midPart/txt_type").Content,
             m_game.view.Node.Find<Panel>("Canvas/root/panel_leftPart/plate").Caption));
+        m_game.wait(TimeSpan.FromSeconds(600));
+        m_game.run(1.5f);
+        Assert.Equal(1, troop.getHpPercent());
         m_game.restart();
         Assert.Equal((6, 5000 + refund.money - price.money), (troop.getLevel(), PlayerData.Money));
     }
