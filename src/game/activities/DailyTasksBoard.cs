@@ -33,7 +33,7 @@ internal sealed class DailyTasksBoard
     /// <summary>What waits comes first, then what is played; what is paid out stands last. The profile keeps this order.</summary>
     public void build()
     {
-        foreach (DailyTaskData task in PlayerData.dailytaskdata) task.m_Sort = task.m_hasget ? -1 : task.m_isCanget ? 3 : task.m_Curval > 0 ? 2 : isPlay(task) ? 1 : 0;
+        foreach (DailyTaskData task in PlayerData.dailytaskdata) task.m_Sort = rankOf(task);
         PlayerData.dailytaskdata.Sort((one, other) => other.m_Sort.CompareTo(one.m_Sort));
         Node list = m_root.Find("RightPanel/Content")!;
         list.DestroyChildren();
@@ -52,6 +52,14 @@ internal sealed class DailyTasksBoard
         m_root.Find<Text>("img_bgLeft/txt_freshtask").Content = Global.TimeFormat((float)(Clock.Now.Date.AddDays(1) - Clock.Now).TotalSeconds);
 
     private static TaskState stateOf(DailyTaskData task) => task.m_hasget ? TaskState.claimed : task.m_isCanget ? TaskState.done : TaskState.open;
+
+    private static int rankOf(DailyTaskData task) => stateOf(task) switch
+    {
+        TaskState.done => 3,
+        TaskState.claimed => -1,
+        _ when task.m_Curval > 0 => 2,
+        _ => isPlay(task) ? 1 : 0,
+    };
 
     private void tell() => changed?.Invoke();
 

@@ -24,8 +24,10 @@ internal static class MapDoors
             CampType camp = Global.m_curSelectCamp;
             if (!PlayerData.mIsTeachConscript) return whereTroops;
             string words = Msg.getMsgByKey("key_keepForMedals");
-            return StarTrack.starsForTroop(camp) is not { } stars ? words
-                : words + "\n" + (StarTrack.isTroopWaiting(camp) ? Msg.getMsgByKey("key_troopWaits") : Msg.getMsgByKey("key_troopForStars", Figures.outOf(PlayerData.getAllStarNum(camp), stars)));
+            if (StarTrack.starsForTroop(camp) is not { } stars) return words;
+            string progress = Figures.outOf(PlayerData.getAllStarNum(camp), stars);
+            string byStars = StarTrack.isTroopWaiting(camp) ? Msg.getMsgByKey("key_troopWaits") : Msg.getMsgByKey("key_troopForStars", progress);
+            return words + "\n" + byStars;
         }
     }
 

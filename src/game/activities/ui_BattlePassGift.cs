@@ -125,7 +125,8 @@ public partial class ui_BattlePassGift : OfferDialog
         DateTime now = Global.calendarTime;
         int days = (season.mEndTime - now).Days;
         Text text = m_root.Find<Text>("txt_countDown");
-        text.Content = days < Global.daysWorthCounting ? Msg.getMsgByKey("key_missiongiftwillend", days) : Msg.getMsgByKey("key_seasonUntil", Figures.day(season.mEndTime.AddTicks(-1)));
+        string lastDay = Figures.day(season.mEndTime.AddTicks(-1));
+        text.Content = days < Global.daysWorthCounting ? Msg.getMsgByKey("key_missiongiftwillend", days) : Msg.getMsgByKey("key_seasonUntil", lastDay);
         if (days <= 7) text.Color = m_lastDays;
     }
 

@@ -73,7 +73,10 @@ public partial class PurchaseHelper
         string[] ids = Preferences.Text(Waiting).Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (ids.Length == 0) return;
         foreach (string id in ids)
-            if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int shopId) && GameConfigData.mShopData.TryGetValue(shopId, out ShopData? item)) fulfil(item);
+        {
+            if (!int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int shopId)) continue;
+            if (GameConfigData.mShopData.TryGetValue(shopId, out ShopData? item)) fulfil(item);
+        }
         PlayerData.saveToFile();
         if (!Files.IsSaved(PlayerData.savePath)) return;
         Preferences.Set(Waiting, "");

@@ -64,7 +64,8 @@ internal static class ShopDialogs
     {
         AudioManager.playAudio("click_off");
         string free = waitingFree;
-        MsgDialog.ask(free == "" ? Msg.getMsgByKey("key_askToShop", price.shortfall) : Msg.getMsgByKey("key_askToShopFree", price.shortfall, free), "key_shop", () =>
+        string question = free == "" ? Msg.getMsgByKey("key_askToShop", price.shortfall) : Msg.getMsgByKey("key_askToShopFree", price.shortfall, free);
+        MsgDialog.ask(question, "key_shop", () =>
         {
             if (screen.openDialog(View_Id.ui_shop, new uiParam()) is not ui_shop shop) return;
             shop.mDefaultPage = price.missing.medals > 0 ? m_medalPage : m_moneyPage;

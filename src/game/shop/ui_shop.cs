@@ -84,7 +84,8 @@ public partial class ui_shop : BaseUI
         if (page == (int)ShopPage.page_general)
         {
             Global.uiGeneralFromViewId = (int)View_Id.ui_shop;
-            UIManager.loadViewWithFade((int)View_Id.ui_general, (int)View_Id.ui_shop, this, m_fadeTime, new uiParam().PutIntValue(m_pageLeft, curSelectPageIdx));
+            uiParam wayBack = new uiParam().PutIntValue(m_pageLeft, curSelectPageIdx);
+            UIManager.loadViewWithFade((int)View_Id.ui_general, (int)View_Id.ui_shop, this, m_fadeTime, wayBack);
             return;
         }
         curSelectPageIdx = page;

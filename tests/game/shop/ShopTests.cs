@@ -145,7 +145,8 @@ public sealed class ShopTests : IDisposable
         m_game.run(1);
         ShopDialogs.openLittle(m_game.view, new Price(medals: 620));
         m_game.run(0.5f);
-        Text[] names = [.. m_game.dialog!.Node.Find("Canvas/Panel/bg/img_bg/img_mask/content")!.Children.Select(card => card.FindDeep("txt_name")!.Get<Text>()!)];
+        Node cards = m_game.dialog!.Node.Find("Canvas/Panel/bg/img_bg/img_mask/content")!;
+        Text[] names = [.. cards.Children.Select(card => card.FindDeep("txt_name")!.Get<Text>()!)];
         int[] medals = [.. names.Select(name => int.Parse(string.Concat(name.Content.Where(char.IsDigit))))];
         Assert.Contains(medals, one => one < 620);
         Assert.True(medals[0] >= 620);

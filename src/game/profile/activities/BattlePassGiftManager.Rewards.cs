@@ -78,7 +78,8 @@ public partial class BattlePassGiftManager
                 closeMissions(daily: false);
             }
             LateRewards.pay(LateSource.season, takeRow(InitAllGiftData(1), data.mCurLevel, ref data.mCommonGiftState));
-            if (PlayerData.hasBoughtShopItem(pass.mRowOffer)) LateRewards.pay(LateSource.season, takeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState));
+            if (!PlayerData.hasBoughtShopItem(pass.mRowOffer)) continue;
+            LateRewards.pay(LateSource.season, takeRow(InitAllGiftData(2), data.mCurLevel, ref data.mAdvancedGiftState));
         }
         mCurOpenBattlePassID = running;
     }

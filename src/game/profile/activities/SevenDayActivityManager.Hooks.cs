@@ -67,7 +67,8 @@ public static partial class SevenDayActivityManager
     private static bool isGeneral(SevenDayTaskConfig task, int generalId) =>
         param(task, "generalId") is not { } id || id < 0 || id == generalId;
 
-    /// <summary>Progress in the task's words. The counter holds a new player's generals as one, levels of troops from 0, and no level that was never raised.</summary>
+    /// <summary>Progress in the task's words.</summary>
+    /// <remarks>The counter holds a new player's generals as one, levels of troops from 0, and no level that was never raised.</remarks>
     public static (int value, int target) shownProgress(SevenDayTaskConfig task)
     {
         int value = getTaskValue(task.mId), target = task.TargetValue;

@@ -47,7 +47,7 @@ public static partial class SevenDayActivityManager
     private static void closeWeek()
     {
         // A claim may finish another task, so they are gone through until none is left.
-        while (GameConfigData.mSevenDayConfig.Values.FirstOrDefault(task => getTaskValue(task.mId) >= task.TargetValue && !isReceivedReward(task.mId)) is { } done)
+        while (GameConfigData.mSevenDayConfig.Values.FirstOrDefault(isPayable) is { } done)
         {
             onTaskRewardReceived(done.mId);
             LateRewards.pay(LateSource.firstWeek, rewardOf(done));

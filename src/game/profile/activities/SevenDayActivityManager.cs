@@ -90,8 +90,10 @@ public static partial class SevenDayActivityManager
 
     /// <summary>A task of an open day is done and not paid out, or a chest is reached and not opened.</summary>
     public static bool isRewardWaiting =>
-        GameConfigData.mSevenDayConfig.Values.Any(task => task.mDay <= mOpenDay + 1 && getTaskValue(task.mId) >= task.TargetValue && !isReceivedReward(task.mId))
+        GameConfigData.mSevenDayConfig.Values.Any(task => task.mDay <= mOpenDay + 1 && isPayable(task))
         || Enum.GetValues<TotalProgress>().Any(chest => isReached(chest) && !isTaken(chest));
+
+    private static bool isPayable(SevenDayTaskConfig task) => getTaskValue(task.mId) >= task.TargetValue && !isReceivedReward(task.mId);
 
     // Tasks of days to come wait, unless they look back.
     private static bool counts(int id) =>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Sandtable.Game;
 
 /// <summary>
@@ -108,7 +106,7 @@ public sealed partial class PopupManager
     {
         popup_content.content_rate => !mayAskForRating,
         popup_content.content_pushLevel => !mobileMethd.hasPage("store"),
-        popup_content.content_taregtView when rule.m_contentParam.GetValueOrDefault("viewid") == ((int)View_Id.ui_fansPage).ToString(CultureInfo.InvariantCulture) =>
+        popup_content.content_taregtView when number(rule.m_contentParam, "viewid") == (int)View_Id.ui_fansPage =>
             !mobileMethd.hasPage(Global.isChina() ? "group" : "page"),
         _ => false,
     };
