@@ -26,6 +26,7 @@ public static class Checker
         OneOfferEach.Check,
         LevelNames.Check,
         EnemyStrengths.Check,
+        StarTypes.Check,
         StarLimits.Check,
     ];
 

@@ -41,6 +41,8 @@ public sealed class CheckerTests(SourcesCopy copy) : IClassFixture<SourcesCopy>
     [InlineData("tables/level.xml", "recommendUnit=\"1140,1310\"", "recommendUnit=\"1140,1151\"", "<Item> recommendUnit: no factory of this battle makes 1151")]
     [InlineData("levels/Level_Ger_901.xml", "enemyAtk=\"0.77\"", "enemyAtk=\"0.6\"", "<set> enemyAtk: the enemy is weaker than on the difficulty below")]
     [InlineData("levels/Level_Ger_105.xml", "turns=\"10\"", "turns=\"14\"", "<side-task> turns: the star for victory by round 14 leaves no time for this one")]
+    [InlineData("tables/levelTask.xml", "type=\"7\"", "type=\"17\"", "<Item> type: no battle earns a star of type 17")]
+    [InlineData("tables/levelTask.xml", "type=\"7\"", "type=\"-1\"", "<Item> type: no battle earns a star of type -1")]
     [InlineData("levels/Level_Tutorial.xml", "str=\"PRODUCT\"", "str=\"PRODUCE\"", "<step> str: there is no command PRODUCE")]
     [InlineData("tables/medal.xml", "emblem_01", "Emblem_01", "<Item> icon: there is no picture")]
     [InlineData("tables/pieces.xml", "atk_ai=\"inf_attack\"", "atk_ai=\"inf_atack\"", "<Item> atk_ai: there is no decision graph inf_atack")]
