@@ -21,7 +21,6 @@ public sealed class ByteWriter
     public void Short(short value) => _writer.Write(value);
     public void Int(int value) => _writer.Write(value);
     public void Long(long value) => _writer.Write(value);
-    public void ULong(ulong value) => _writer.Write(value);
     public void Float(float value) => _writer.Write(value);
     public void Double(double value) => _writer.Write(value);
     public void Text(string? value) => _writer.Write(value ?? "");

@@ -21,17 +21,11 @@ public sealed class Veil : Visual
     /// <summary>In canvas units; 0 leaves the background sharp.</summary>
     public float Blur { get => _blur; set { (_blur, _soft.ImageFilter) = (value, null); Stage.Touch(); } }
 
-    /// <summary>A strip at the top that stays as it is: there the player sees what he owns.</summary>
-    public float KeepTop { get; set; }
-
     protected internal override void Draw(SKCanvas canvas, SKSize size)
     {
-        int save = canvas.Save();
-        if (KeepTop > 0) canvas.ClipRect(new SKRect(0, KeepTop, size.Width, size.Height));
         if (_blur > 0) Soften(canvas);
         Shade.Color = Color;
         canvas.DrawRect(SKRect.Create(size), Shade);
-        canvas.RestoreToCount(save);
     }
 
     /// <summary>
