@@ -271,7 +271,11 @@ public sealed class Commands(Options options)
 
     private void Icons() => IconBaker.Bake(In("icons"), options.Size > 0 ? options.Size : 64);
 
-    private void Sounds() => new SoundBaker(Path.Combine(options.Content, "sounds"), Path.Combine(options.Cache, "sounds"), options.SoundFont, options.Includes).Bake();
+    private void Sounds()
+    {
+        string folder = Path.Combine(options.Content, "sounds"), cache = Path.Combine(options.Cache, "sounds");
+        new SoundBaker(folder, cache, options.SoundFont, options.Includes).Bake();
+    }
 
     private void Icon()
     {

@@ -49,7 +49,8 @@ public static class Barber
                 {
                     float angle = (i - 4) * .42f;
                     (float sin, float cos) = MathF.SinCos(angle);
-                    if (isBare) m.Rod(Surface.Hair, sin * .2f * w, .12f + cos * .16f, 0, sin * .33f * w, .12f + cos * .30f + i % 2 * .03f, .02f - i % 3 * .05f, .085f, .03f);
+                    float tipY = .12f + cos * .30f + i % 2 * .03f, tipZ = .02f - i % 3 * .05f;
+                    if (isBare) m.Rod(Surface.Hair, sin * .2f * w, .12f + cos * .16f, 0, sin * .33f * w, tipY, tipZ, .085f, .03f);
                 }
                 if (isBare) m.Ellipsoid(Surface.Hair, 0, .18f, -.07f, .285f * w, .25f, .27f);
                 foreach (float side in Sides)
@@ -61,7 +62,10 @@ public static class Barber
                 m.Ellipsoid(Surface.Hair, 0, -.02f, -.13f, .275f * w, .22f, .17f);
                 foreach (float side in Sides)
                     for (int i = 0; i < 7; i++)
-                        m.Ellipsoid(Surface.Hair, side * (.275f + MathF.Sin(i * .5f) * .035f) * w, .06f - i * .075f, .04f + i * .022f, .058f - i * .003f, .05f, .055f);
+                    {
+                        float outward = .275f + MathF.Sin(i * .5f) * .035f;
+                        m.Ellipsoid(Surface.Hair, side * outward * w, .06f - i * .075f, .04f + i * .022f, .058f - i * .003f, .05f, .055f);
+                    }
                 break;
             case HairStyle.Bun:
                 if (isBare) Crown(m, w);

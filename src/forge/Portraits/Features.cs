@@ -156,15 +156,18 @@ public sealed class Features(Model m, Face face)
             {
                 float a = (i / (float)Steps * 2 - 1) * .88f, b = ((i + 1) / (float)Steps * 2 - 1) * .88f;
                 float Low(float t) => CornerY(t) - open * (1 - t * t) + .004f;
+                float Middle(float t) => (CornerY(t) + Low(t)) / 2;
+                static float Teeth(float t) => .0125f * (1.1f - .6f * t * t);
                 Line(Surface.Mouth, a * half, Low(a) - .004f, b * half, Low(b) - .004f, .016f, -1, -.002f);
-                Line(White, a * half, (CornerY(a) + Low(a)) / 2, b * half, (CornerY(b) + Low(b)) / 2, .0125f * (1.1f - .6f * a * a), .0125f * (1.1f - .6f * b * b), .002f);
+                Line(White, a * half, Middle(a), b * half, Middle(b), Teeth(a), Teeth(b), .002f);
             }
         }
         for (int i = 0; i < Steps; i++)
         {
             float a = i / (float)Steps * 2 - 1, b = (i + 1) / (float)Steps * 2 - 1;
             Line(Surface.Mouth, a * half, CornerY(a) + .004f, b * half, CornerY(b) + .004f, .0078f * (1 - .5f * a * a), .0078f * (1 - .5f * b * b), .004f);
-            if (face.IsWoman) Line(Lip, a * half * .8f, CornerY(a) + .013f, b * half * .8f, CornerY(b) + .013f, .010f * (1.1f - a * a * .7f), .010f * (1.1f - b * b * .7f), .002f);
+            static float UpperLip(float t) => .010f * (1.1f - t * t * .7f);
+            if (face.IsWoman) Line(Lip, a * half * .8f, CornerY(a) + .013f, b * half * .8f, CornerY(b) + .013f, UpperLip(a), UpperLip(b), .002f);
         }
         float lip = CornerY(0) - (mood.ShowsTeeth ? .044f : .012f);
         m.Ellipsoid(Lip, 0, lip, Front(0, lip) - .002f, half * .75f, .012f, .014f);

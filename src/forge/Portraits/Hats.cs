@@ -97,7 +97,8 @@ public static class Hats
                 for (int i = 0; i < 16; i++) // cock's feathers fall over the ear
                 {
                     float fan = i * 2.4f % 1, row = i / 16f;
-                    m.Rod(Plume, .26f, .33f - row * .06f, .10f - fan * .1f, .35f + fan * .10f + row * .03f, .22f - row * .34f + fan * .16f, .15f - fan * .24f, .038f, .010f);
+                    float tipX = .35f + fan * .10f + row * .03f, tipY = .22f - row * .34f + fan * .16f, tipZ = .15f - fan * .24f;
+                    m.Rod(Plume, .26f, .33f - row * .06f, .10f - fan * .1f, tipX, tipY, tipZ, .038f, .010f);
                 }
                 m.Blend = 0;
                 Cockade(m, .26f, .315f);

@@ -53,6 +53,8 @@ public readonly record struct Chord(int[] Tones, int Bass)
     private static IEnumerable<int[]> Choices(int[] pitches, int count, int from)
     {
         if (count == 0) return [[]];
-        return Enumerable.Range(from, Math.Max(0, pitches.Length - from)).SelectMany(i => Choices(pitches, count - 1, i + 1).Select(rest => (int[])[pitches[i], .. rest]));
+        return Enumerable.Range(from, Math.Max(0, pitches.Length - from)).SelectMany(BeginningAt);
+
+        IEnumerable<int[]> BeginningAt(int i) => Choices(pitches, count - 1, i + 1).Select(rest => (int[])[pitches[i], .. rest]);
     }
 }

@@ -49,7 +49,7 @@ public sealed class Score(int beatsPerMinute, int beatsPerBar = 4)
             string[] names = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             return names.Select((name, i) => (start + (number + (float)i / names.Length) * beatsPerBar, Chord.Parse(name)));
         })];
-        if (slower > 0) song.Tempo(end - beatsPerBar, beatsPerMinute * (1 - slower / 2)).Tempo(end - beatsPerBar / 2f, beatsPerMinute * (1 - slower)).Tempo(end, beatsPerMinute);
+        if (slower > 0) SlowLastBar(slower);
         foreach (Action<Score> part in parts) part(this);
         return this;
     }
@@ -153,6 +153,13 @@ public sealed class Score(int beatsPerMinute, int beatsPerBar = 4)
     };
 
     private int BarLength => beatsPerBar;
+
+    private void SlowLastBar(float slower)
+    {
+        song.Tempo(end - beatsPerBar, beatsPerMinute * (1 - slower / 2));
+        song.Tempo(end - beatsPerBar / 2f, beatsPerMinute * (1 - slower));
+        song.Tempo(end, beatsPerMinute);
+    }
 
     private Chord At(float beat) => harmony.Last(chord => chord.Start <= beat + .01f).Chord;
 

@@ -11,6 +11,10 @@ public sealed class SoundBaker(string folder, string cacheFolder, string soundFo
 {
     private const int Takes = 3;
 
+    /// <summary>Reverberation, and no chorus.</summary>
+    private static readonly string[] Hall =
+        ["-R", "1", "-C", "0", "-o", "synth.reverb.room-size=0.65", "-o", "synth.reverb.damp=0.35", "-o", "synth.reverb.level=0.5"];
+
     public void Bake()
     {
         Directory.CreateDirectory(folder);
@@ -57,8 +61,7 @@ public sealed class SoundBaker(string folder, string cacheFolder, string soundFo
     {
         string notes = Path.Combine(cacheFolder, name + ".mid"), wave = Path.Combine(cacheFolder, name + ".wav");
         File.WriteAllBytes(notes, song.ToMidi());
-        Run("fluidsynth", "-ni", "-q", "-g", "0.7", "-R", "1", "-C", "0", "-o", "synth.reverb.room-size=0.65", "-o", "synth.reverb.damp=0.35", "-o", "synth.reverb.level=0.5", "-r", $"{Waveform.SampleRate}", "-F", wave,
-            soundFont, notes);
+        Run("fluidsynth", ["-ni", "-q", "-g", "0.7", .. Hall, "-r", $"{Waveform.SampleRate}", "-F", wave, soundFont, notes]);
         WaveFile played = WaveFile.Read(wave);
         File.Delete(notes);
         File.Delete(wave);

@@ -47,8 +47,7 @@ public static partial class SoundCatalog
         // Signal lamp, bell, pipe, engine telegraph, horn
         ["voice_navy_select1"] = s => Lamp(s, .05f, .13f, .05f, .05f),
         ["voice_navy_select2"] = s => new Waveform(1).Mix(ShipsBell(s)).Mix(ShipsBell(s), .22f).FadeOut(.2f),
-        ["voice_navy_select3"] = s => new Waveform(.65f).Mix(s.Tone(.2f, PipeLow, PipeLow, 9, .02f)).Mix(s.Tone(.36f, PipeLow, PipeHigh, 9, .01f, 22).FadeOut(.08f), .2f)
-            .Mix(s.Burst(.56f, 9, 5200, 5200, 2400, .03f), 0, .08f).Room(.15f).FadeOut(.05f),
+        ["voice_navy_select3"] = Pipe,
         ["voice_navy_move1"] = s => new Waveform(1.2f).Mix(Telegraph(s)).Mix(s.Engine(1, 21, .4f, .5f), .2f),
         ["voice_navy_move2"] = s => new Waveform(1.1f).Mix(Horn(s, 139, .8f)).Room(.3f, 2).FadeOut(.2f),
         ["voice_navy_atk1"] = s => new Waveform(.9f).Mix(Alarm(s, 7)),
@@ -57,13 +56,21 @@ public static partial class SoundCatalog
         ["voice_submarine_select2"] = s => new Waveform(.9f).Mix(s.Burst(.8f, .3f, 1500, 700, 250, .06f).Tremolo(13, .4f), 0, .7f).Mix(Hatch(s), .05f, .7f),
     };
 
-    private static Waveform Bolt(Synth s) => new Waveform(.34f).Mix(s.Metal(.14f, 1150, .022f, 1, 2.4f, 3.3f))
-        .Mix(s.Burst(.08f, .02f, 5200, 2600, 1200), .05f, .5f).Mix(s.Metal(.2f, 820, .03f, 1, 2.7f), .17f).Mix(s.Burst(.06f, .008f, 4800, 1500, 500), .17f, .8f);
+    private static Waveform Bolt(Synth s)
+    {
+        var sound = new Waveform(.34f);
+        sound.Mix(s.Metal(.14f, 1150, .022f, 1, 2.4f, 3.3f)).Mix(s.Burst(.08f, .02f, 5200, 2600, 1200), .05f, .5f); // drawn back
+        return sound.Mix(s.Metal(.2f, 820, .03f, 1, 2.7f), .17f).Mix(s.Burst(.06f, .008f, 4800, 1500, 500), .17f, .8f); // driven home
+    }
 
     private static Waveform Harness(Synth s)
     {
         var sound = new Waveform(.45f);
-        for (int i = 0; i < 4; i++) sound.Mix(s.Burst(.1f, .018f, 4600, 2200, 900), i * .09f, i % 2 == 0 ? .8f : .5f).Mix(s.Metal(.1f, 2600 + i * 310, .012f, 1, 1.6f), i * .09f, .25f);
+        for (int i = 0; i < 4; i++)
+        {
+            Waveform strap = s.Burst(.1f, .018f, 4600, 2200, 900), buckle = s.Metal(.1f, 2600 + i * 310, .012f, 1, 1.6f);
+            sound.Mix(strap, i * .09f, i % 2 == 0 ? .8f : .5f).Mix(buckle, i * .09f, .25f);
+        }
         return sound.Normalize(.5f);
     }
 
@@ -71,26 +78,45 @@ public static partial class SoundCatalog
     private static Waveform Keyed(Synth s, int times)
     {
         var sound = new Waveform(.12f + times * .13f);
-        for (int i = 0; i < times; i++) sound.Mix(s.Burst(.02f, .004f, 6000, 3000, 800), i * .13f).Mix(s.Burst(.1f, .05f, 3000, 2600, 900, .004f), i * .13f + .008f, .55f);
+        for (int i = 0; i < times; i++)
+        {
+            Waveform click = s.Burst(.02f, .004f, 6000, 3000, 800), noise = s.Burst(.1f, .05f, 3000, 2600, 900, .004f);
+            sound.Mix(click, i * .13f).Mix(noise, i * .13f + .008f, .55f);
+        }
         return sound.HighPass(350).LowPass(3200).FadeOut(.02f).Normalize(.7f);
     }
 
     private static Waveform Beep(Synth s, float seconds, float hertz) => s.Tone(seconds, hertz, hertz, 9, .006f).FadeOut(.01f);
 
-    private static Waveform Hatch(Synth s) => new Waveform(.5f).Mix(s.Metal(.5f, 190, .08f, 1, 2.3f, 3.9f, 5.1f)).Mix(s.Burst(.1f, .02f, 1900, 500, 90), 0, .9f).Normalize(.8f);
+    private static Waveform Hatch(Synth s)
+    {
+        Waveform ring = s.Metal(.5f, 190, .08f, 1, 2.3f, 3.9f, 5.1f), thud = s.Burst(.1f, .02f, 1900, 500, 90);
+        return new Waveform(.5f).Mix(ring).Mix(thud, 0, .9f).Normalize(.8f);
+    }
 
     private static Waveform Breech(Synth s) => new Waveform(.5f).Mix(s.Burst(.16f, .05f, 3400, 1500, 500, .02f), 0, .35f)
         .Mix(s.Metal(.36f, 330, .05f, 1, 2.1f, 3.4f), .13f).Mix(s.Burst(.1f, .015f, 2600, 600, 110), .13f, .9f).Normalize(.8f);
 
-    private static Waveform Traverse(Synth s, float seconds) => s.Tone(seconds, 160, 410, 9, .08f, 7, .5f).Tremolo(38, .35f).FadeOut(.08f).LowPass(1600).Normalize(.6f);
+    private static Waveform Traverse(Synth s, float seconds)
+    {
+        Waveform motor = s.Tone(seconds, 160, 410, 9, .08f, 7, .5f).Tremolo(38, .35f);
+        return motor.FadeOut(.08f).LowPass(1600).Normalize(.6f);
+    }
 
-    private static Waveform Telephone(Synth s, float seconds) => new Waveform(seconds + .15f).Mix(s.Tone(seconds, 1380, 1380, 9, .01f)).Mix(s.Tone(seconds, 1745, 1745, 9, .01f), 0, .7f)
-        .Tremolo(24, .9f, 2).FadeOut(.16f).HighPass(500).Normalize(.5f);
+    private static Waveform Telephone(Synth s, float seconds)
+    {
+        Waveform low = s.Tone(seconds, 1380, 1380, 9, .01f), high = s.Tone(seconds, 1745, 1745, 9, .01f);
+        return new Waveform(seconds + .15f).Mix(low).Mix(high, 0, .7f).Tremolo(24, .9f, 2).FadeOut(.16f).HighPass(500).Normalize(.5f);
+    }
 
     private static Waveform Crank(Synth s, int teeth)
     {
         var sound = new Waveform(.12f + teeth * .06f);
-        for (int i = 0; i < teeth; i++) sound.Mix(s.Metal(.07f, 780 + i % 2 * 90, .012f, 1, 2.5f), i * .06f, .7f).Mix(s.Burst(.04f, .006f, 3800, 1500, 500), i * .06f, .6f);
+        for (int i = 0; i < teeth; i++)
+        {
+            Waveform pawl = s.Metal(.07f, 780 + i % 2 * 90, .012f, 1, 2.5f), knock = s.Burst(.04f, .006f, 3800, 1500, 500);
+            sound.Mix(pawl, i * .06f, .7f).Mix(knock, i * .06f, .6f);
+        }
         return sound.Normalize(.6f);
     }
 
@@ -117,10 +143,25 @@ public static partial class SoundCatalog
 
     private static Waveform ShipsBell(Synth s) => s.Metal(.9f, 880, .3f, 1, 2.0f, 2.74f, 4.1f).Normalize(.7f);
 
-    private static Waveform Telegraph(Synth s) => new Waveform(.6f).Mix(s.Metal(.4f, 1650, .1f, 1, 2.4f)).Mix(s.Metal(.4f, 1650, .1f, 1, 2.4f), .13f).Normalize(.5f);
+    /// <summary>The boatswain's call: a low note, then one that rises, and his breath.</summary>
+    private static Waveform Pipe(Synth s)
+    {
+        Waveform low = s.Tone(.2f, PipeLow, PipeLow, 9, .02f), rising = s.Tone(.36f, PipeLow, PipeHigh, 9, .01f, 22).FadeOut(.08f);
+        Waveform breath = s.Burst(.56f, 9, 5200, 5200, 2400, .03f);
+        return new Waveform(.65f).Mix(low).Mix(rising, .2f).Mix(breath, 0, .08f).Room(.15f).FadeOut(.05f);
+    }
 
-    private static Waveform Horn(Synth s, float hertz, float seconds) => new Waveform(seconds).Mix(s.Bugle(seconds, hertz)).Mix(s.Bugle(seconds, hertz * 1.26f), 0, .6f)
-        .LowPass(900).Normalize(.7f);
+    private static Waveform Telegraph(Synth s)
+    {
+        Waveform Ring() => s.Metal(.4f, 1650, .1f, 1, 2.4f);
+        return new Waveform(.6f).Mix(Ring()).Mix(Ring(), .13f).Normalize(.5f);
+    }
+
+    private static Waveform Horn(Synth s, float hertz, float seconds)
+    {
+        Waveform root = s.Bugle(seconds, hertz), third = s.Bugle(seconds, hertz * 1.26f);
+        return new Waveform(seconds).Mix(root).Mix(third, 0, .6f).LowPass(900).Normalize(.7f);
+    }
 
     private static Waveform Alarm(Synth s, int strokes)
     {
