@@ -32,7 +32,9 @@ internal static class Bench
         Array.Sort(works);
         // Work hardly depends on what else the machine does: a frame that asks for much more than others is a hitch of the game's own.
         int hitches = works.Count(one => one > works[Frames / 2] * Hitch);
-        Console.WriteLine($"median {times[Frames / 2]:0.0} ms, slowest of a hundred {times[Frames * 99 / 100]:0.0} ms, {work:0.0} ms of all processors (at most {works[^1]:0.0}, {hitches} frames above {Hitch:0.0} times the median), {bytes / Frames} bytes a frame ({window.Painter}, {window.Size.X} x {window.Size.Y})");
+        string time = $"median {times[Frames / 2]:0.0} ms, slowest of a hundred {times[Frames * 99 / 100]:0.0} ms";
+        string load = $"{work:0.0} ms of all processors (at most {works[^1]:0.0}, {hitches} frames above {Hitch:0.0} times the median)";
+        Console.WriteLine($"{time}, {load}, {bytes / Frames} bytes a frame ({window.Painter}, {window.Size.X} x {window.Size.Y})");
     }
 
     /// <summary>600 tiles, 150 sprites with labels and a list of 200 rows that moves.</summary>

@@ -58,7 +58,8 @@ public sealed class BattleState
             foreach (FieldInfo field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
                 if (!field.IsLiteral) state.Value($"{type.Name}.{field.Name}", field.GetValue(null));
         byte[] profile = PlayerData.toBytes();
-        for (int i = 0; i < profile.Length; i += 16) state._lines.Add($"profile {i}: {Convert.ToHexString(profile.AsSpan(i, Math.Min(16, profile.Length - i)))}");
+        const int BytesALine = 16;
+        foreach ((int i, byte[] bytes) in profile.Chunk(BytesALine).Index()) state._lines.Add($"profile {i * BytesALine}: {Convert.ToHexString(bytes)}");
         return state._lines;
     }
 

@@ -20,8 +20,9 @@ public static class Bench
         foreach (string level in levels)
         {
             List<double> times = Measure(level);
+            (double mean, double worst, int slow) = (times.Average(), times.Max(), times.Count(time => time > 5));
             to.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{level,-14} {UnitsOf(level),3} units  {times.Count,5} turns  mean {times.Average(),5:0.000} ms  worst {times.Max(),6:0.00} ms  over 5 ms {times.Count(time => time > 5)}"));
+                $"{level,-14} {UnitsOf(level),3} units  {times.Count,5} turns  mean {mean,5:0.000} ms  worst {worst,6:0.00} ms  over 5 ms {slow}"));
         }
     }
 

@@ -174,11 +174,20 @@ public class Referee(bool attentive) : BattleShow
     private void CountSilent(BoardLogic board)
     {
         Fired += _fired.Count;
-        BoardTileLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Select(unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
-        Silent += PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Count(unit => !unit.isBuildPiece() && unit.canBattleAble() && unit.canAttackAfterMove()
-            && !_fired.Contains(unit) && unit.mBoardTileLogic is { } tile && Array.Exists(own, other => other.getAttackAblePieces(unit) != null
-                && board.getDistanceByTile(tile.Tile, other.Tile) is var away && away >= unit.ConfigData.m_minAtkDis && away <= unit.getAttackDistance()));
+        int user = board.getUserPlayerId();
+        BoardTileLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(user).Select(unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
+        IEnumerable<PiecesLogic> idle = PieceManager.mInstance.getEnemy(user).Where(unit => CouldFire(unit) && !_fired.Contains(unit));
+        Silent += idle.Count(unit => Array.Exists(own, tile => Reaches(unit, tile)));
         _fired.Clear();
+
+        static bool CouldFire(PiecesLogic unit) => !unit.isBuildPiece() && unit.canBattleAble() && unit.canAttackAfterMove();
+
+        bool Reaches(PiecesLogic unit, BoardTileLogic target)
+        {
+            if (unit.mBoardTileLogic is not { } stand || target.getAttackAblePieces(unit) == null) return false;
+            int away = board.getDistanceByTile(stand.Tile, target.Tile);
+            return away >= unit.ConfigData.m_minAtkDis && away <= unit.getAttackDistance();
+        }
     }
 
     public void Hurt(PEvent what, DataBundle? hurt)

@@ -22,11 +22,14 @@ internal static class Quartermaster
         foreach (int general in PlayerData.getCampGeneralLsit(Global.m_curSelectCamp, ConstantData.invalid))
         {
             PiecesLogic? unit = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())
-                .Where(one => one.mBoardTileLogic != null && BattleOrders.appoint.isKnownTo(one) && BattleOrders.appoint.refusal(one) == null && one.GeneralIdx < 0)
+                .Where(TakesGeneral)
                 .MaxBy(one => one.shownStrengthUnder(general).attack - one.shownStrength.attack);
             if (unit != null) BattleOrders.appoint.carryOut(unit, general);
         }
     }
+
+    private static bool TakesGeneral(PiecesLogic unit) =>
+        unit.mBoardTileLogic != null && BattleOrders.appoint.isKnownTo(unit) && BattleOrders.appoint.refusal(unit) == null && unit.GeneralIdx < 0;
 
     /// <summary>
     /// Whoever has nobody to fight goes for the nearest thing that the mission asks for. Infantry takes what lies on its way and
@@ -67,11 +70,13 @@ internal static class Quartermaster
     private static void Guard(BoardLogic board, PiecesLogic[] own, PiecesLogic[] places)
     {
         const int Near = 2, Alarm = 6, Way = 8 * ConstantData.mDefaultMoveCost;
-        PiecesLogic[] enemies = [.. PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Where(unit => unit.mBoardTileLogic != null && !unit.isBuildPiece())];
+        int user = board.getUserPlayerId();
+        PiecesLogic[] enemies = [.. PieceManager.mInstance!.getEnemy(user).Where(unit => unit.mBoardTileLogic != null && !unit.isBuildPiece())];
         foreach (PiecesLogic unit in own)
         {
             int post = unit.mPiecesData.mDefendTileId;
-            unit.changeAiMode(unit.mBoardTileLogic!.PiecesCount == 1 && Array.Exists(enemies, enemy => Away(unit, enemy) <= Alarm) ? ai_mode.ai_mode_atk : ai_mode.ai_mode_def);
+            bool sallies = unit.mBoardTileLogic!.PiecesCount == 1 && Array.Exists(enemies, enemy => Away(unit, enemy) <= Alarm);
+            unit.changeAiMode(sallies ? ai_mode.ai_mode_atk : ai_mode.ai_mode_def);
             unit.mPiecesData.mDefendTileId = post >= 0 ? post : unit.getTileId();
         }
         foreach (PiecesLogic place in places)

@@ -86,7 +86,8 @@ public static class Resume
     /// <summary>A player with some generals, and special troops that the level admits; other seeds bring others.</summary>
     private static int[] Recruit(string levelObject, int seed)
     {
-        if (GameConfigData.mLevelDatas.Values.SelectMany(list => list).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject)) is not { } level) return [];
+        LevelData? level = GameConfigData.mLevelDatas.Values.SelectMany(list => list).FirstOrDefault(one => one.mPrefab.EndsWith("/" + levelObject));
+        if (level == null) return [];
         var dice = new Dice(seed);
         int[] generals = [.. GameConfigData.mGeneralDatas.Keys.Where(id => PlayerData.isOfCamp(id, level.mCampType))];
         for (int i = 0; i < Generals; i++) PlayerData.addGeneral(generals[dice.Index(generals.Length)]);
@@ -110,8 +111,8 @@ public static class Resume
     {
         PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId())
             .Where(unit => unit.CurBoardTileLogic != null && unit.ConfigData.mCanAddGeneral && !unit.isBuildPiece())];
-        foreach (int general in PlayerData.getGeneralLsit())
-            if (!board.BoardData.isGeneralIsUsing(general) && Array.Find(own, unit => unit.GeneralIdx < 0) is { } unit) BattleOrders.appoint.carryOut(unit, general);
+        foreach (int general in PlayerData.getGeneralLsit().Where(one => !board.BoardData.isGeneralIsUsing(one)))
+            if (Array.Find(own, unit => unit.GeneralIdx < 0) is { } unit) BattleOrders.appoint.carryOut(unit, general);
         foreach (PiecesLogic unit in own)
             foreach (SkillConfig skill in unit.GeneralIdx < 0 ? [] : SkillManager.getMainSkillList(unit))
                 if (skill.mActionType is not ((int)MainSkillActionType.MainSkillActionType_attack or (int)MainSkillActionType.MainSkillActionType_extraMove))

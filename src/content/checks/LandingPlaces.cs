@@ -20,8 +20,8 @@ public static class LandingPlaces
                 if (row.optional("player") == user && IsPlane(type)) Tell(row, None);
             foreach (TableRow action in plan.Level.children("event").SelectMany(one => one.children("action")))
                 if (action.optional("playerId") == user && IsPlane(action.optionalInteger("PiecesId", -1))) Tell(action, None);
-            foreach (TableRow level in levels)
-                if (level.text("prefab").EndsWith(name) && level.integers("AddType").Contains((int)pieces_type.pieces_type_air)) Tell(level, "AddType: " + None);
+            foreach (TableRow level in levels.Where(one => one.text("prefab").EndsWith(name)))
+                if (level.integers("AddType").Contains((int)pieces_type.pieces_type_air)) Tell(level, "AddType: " + None);
         }
 
         // A mistake in the level shows at every difficulty.

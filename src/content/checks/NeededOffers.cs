@@ -13,6 +13,8 @@ public static class NeededOffers
         foreach (OfferKind kind in Enum.GetValues<OfferKind>())
             foreach (CampType? camp in ForEachCamp.Contains(kind) ? [CampType.campType_Axis, CampType.campType_Ussr] : new CampType?[] { null })
                 if (!offered.Any(one => one.Item1 == kind && (camp == null || one.Item2 == camp)))
-                    report.Add(Ids.Home(sources, "shop item"), $"the code needs an offer of the kind {kind}" + (camp is { } side ? $" for camp {(int)side}" : ""));
+                    report.Add(Ids.Home(sources, "shop item"), $"the code needs an offer of the kind {kind}{ForWhom(camp)}");
     }
+
+    private static string ForWhom(CampType? camp) => camp is { } side ? $" for camp {(int)side}" : "";
 }

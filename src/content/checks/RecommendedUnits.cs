@@ -10,8 +10,10 @@ public static class RecommendedUnits
         Dictionary<string, TableRow> levels = LevelPlan.Rows(sources);
         foreach (LevelPlan plan in LevelPlan.Once(sources))
         {
-            TableRow user = plan.Level.children("side").SelectMany(side => side.children("player")).First(player => player.text("id") == plan.Level.text("user"));
-            if (!levels.TryGetValue(plan.Level.text("object"), out TableRow? level) || !GameConfigData.mProductConfig.TryGetValue(user.integer("product"), out ProductConfig? made)) continue;
+            IEnumerable<TableRow> players = plan.Level.children("side").SelectMany(side => side.children("player"));
+            TableRow user = players.First(player => player.text("id") == plan.Level.text("user"));
+            if (!levels.TryGetValue(plan.Level.text("object"), out TableRow? level)) continue;
+            if (!GameConfigData.mProductConfig.TryGetValue(user.integer("product"), out ProductConfig? made)) continue;
             foreach (int unit in level.integers("recommendUnit"))
                 if (!made.productList.Values.Any(list => list.Contains(unit))) report.Add(level, $"recommendUnit: no factory of this battle makes {unit}");
         }

@@ -10,7 +10,8 @@ public static class EventKeys
 
     static EventKeys()
     {
-        Add(EventValue.Number, false, "turn triggerType num previouId PiecesId playerId piecesLv generalIdx generalLevel cinemaIdx range target_configId GlobalVariableValue");
+        Add(EventValue.Number, false, "turn triggerType num previouId");
+        Add(EventValue.Number, false, "PiecesId playerId piecesLv generalIdx generalLevel cinemaIdx range target_configId GlobalVariableValue");
         Add(EventValue.Number, true, "players productId");
         Add(EventValue.Tile, false, "targetTileId startShowTileId defendTile");
         Add(EventValue.Tile, true, "tileId tileIdxs target_tiles");
@@ -18,7 +19,8 @@ public static class EventKeys
         Add(EventValue.Fraction, false, "tileChangeTime");
         Add(EventValue.Byte, false, "pselect aimode pattern");
         Add(EventValue.Flag, false, "actionAble notDestroy iswin isGlobal GlobalVariableIsSet unlessWon");
-        Add(EventValue.Text, false, "aiName tag ptag animaPrefab tip_prefab audioName openLayerName closeLayerName hitText hitTitle contentText btnText GlobalVariableString");
+        Add(EventValue.Text, false, "aiName tag ptag animaPrefab tip_prefab audioName openLayerName closeLayerName");
+        Add(EventValue.Text, false, "hitText hitTitle contentText btnText GlobalVariableString");
         Add(EventValue.Counts, true, "params");
     }
 

@@ -90,6 +90,12 @@ public sealed class LevelPrinter(BoardData data, Sources sources)
 
     private static string? Pairs<T>(T[]? sets, Func<T, string> print) => sets == null ? null : string.Join(' ', sets.Select(print));
 
-    private static string? StateOf(PiecesData unit) => unit.m_allHp == 0 ? null : string.Create(CultureInfo.InvariantCulture,
-        $"hit points {unit.m_curHp}/{unit.m_allHp}, fuel {unit.m_curOil}/{unit.m_allOil}, ammunition {unit.m_curBullet}/{unit.m_allBullet}, morale {unit.m_shiqi}, kills {unit.m_killNum}");
+    private static string? StateOf(PiecesData unit)
+    {
+        if (unit.m_allHp == 0) return null;
+        string life = OutOf(unit.m_curHp, unit.m_allHp), fuel = OutOf(unit.m_curOil, unit.m_allOil), shots = OutOf(unit.m_curBullet, unit.m_allBullet);
+        return FormattableString.Invariant($"hit points {life}, fuel {fuel}, ammunition {shots}, morale {unit.m_shiqi}, kills {unit.m_killNum}");
+    }
+
+    private static string OutOf<T>(T left, T all) => string.Create(CultureInfo.InvariantCulture, $"{left}/{all}");
 }

@@ -19,7 +19,7 @@ public sealed partial class LevelScript(LevelUnits units, TableRow level, Predic
             m_TriggerType = (int)LevelText.Name<gameEventTrigger_type>(row, "trigger", "gameEventTrigger_type_"),
             m_groupIdx = row.optionalInteger("group", -1),
             m_isTrigger = row.optional("fired") == "true",
-            m_eventData = [.. TakeSigns(row), .. row.children("action").SelectMany(action => action.text("kind") == Announcement ? Announce(action) : [Action(action)])],
+            m_eventData = [.. TakeSigns(row), .. row.children("action").SelectMany(StepsOf)],
         };
         AddParameters(result, row, "id", "trigger", "group", "fired", "needVar");
         if (row.optional("needVar") is { } need) AddCondition(result, row, need);
@@ -33,10 +33,13 @@ public sealed partial class LevelScript(LevelUnits units, TableRow level, Predic
         return result;
     }
 
+    private IEnumerable<GameEventData> StepsOf(TableRow action) => action.text("kind") == Announcement ? Announce(action) : [Action(action)];
+
     /// <summary>A sign on each tile where the event that is announced brings enemies; the last one gives time to look.</summary>
     private IEnumerable<GameEventData> Announce(TableRow row)
     {
-        TableRow coming = level.children("event").FirstOrDefault(one => one.integer("id") == row.integer("event")) ?? throw row.fail("event", "there is no such event");
+        TableRow? coming = level.children("event").FirstOrDefault(one => one.integer("id") == row.integer("event"));
+        if (coming == null) throw row.fail("event", "there is no such event");
         int[] tiles = ArrivalsOf(coming);
         if (tiles.Length == 0) throw row.fail("event", "brings no enemies");
         return tiles.Select(tile => Shown(GameEventEx.GameEventType.GameEventType_Animation, tile, tile == tiles[^1] ? row.number("wait") : 0,
@@ -45,11 +48,15 @@ public sealed partial class LevelScript(LevelUnits units, TableRow level, Predic
 
     /// <summary>Whoever was announced comes, so the signs go.</summary>
     private IEnumerable<GameEventData> TakeSigns(TableRow coming) =>
-        level.children("event").SelectMany(one => one.children("action")).Any(action => action.text("kind") == Announcement && action.integer("event") == coming.integer("id"))
-            ? ArrivalsOf(coming).Select(tile => Shown(GameEventEx.GameEventType.GameEventType_remove_effect, tile, 0)) : [];
+        IsAnnounced(coming) ? ArrivalsOf(coming).Select(tile => Shown(GameEventEx.GameEventType.GameEventType_remove_effect, tile, 0)) : [];
 
-    private int[] ArrivalsOf(TableRow coming) => [.. coming.children("action").Where(action => action.text("kind") == "AddTroop" && !isFriend(action.integer("playerId")))
-        .Select(action => LevelText.Tile(action, "targetTileId", action.text("targetTileId"))).Distinct()];
+    private bool IsAnnounced(TableRow coming) => level.children("event").SelectMany(one => one.children("action"))
+        .Any(action => action.text("kind") == Announcement && action.integer("event") == coming.integer("id"));
+
+    private int[] ArrivalsOf(TableRow coming) =>
+        [.. coming.children("action").Where(BringsEnemy).Select(action => LevelText.Tile(action, "targetTileId", action.text("targetTileId"))).Distinct()];
+
+    private bool BringsEnemy(TableRow action) => action.text("kind") == "AddTroop" && !isFriend(action.integer("playerId"));
 
     private static GameEventData Shown(GameEventEx.GameEventType kind, int tile, float wait, params (string key, object value)[] more)
     {

@@ -10,6 +10,7 @@ internal sealed unsafe class GameWindow : IDisposable
 {
     public const string Title = "Sand Table";
     private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+    private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     private SDL_Window* _window;
     private readonly bool _waitsForScreen;
@@ -44,7 +45,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public Vector2 Size { get; private set; }
 
     /// <summary>Nothing of it can be seen.</summary>
-    public bool Hidden => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+    public bool Hidden => (SDL_GetWindowFlags(_window) & OutOfSight) != 0;
 
     public void Present() => _canvas.Present();
 

@@ -29,7 +29,8 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private const uint Rgba8 = 0x8058, Renderer = 0x1F01;
 
     /// <summary>How OpenGL calls itself where there is no graphics card.</summary>
-    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic", "Microsoft Basic Render", "Apple Software"];
+    private static readonly string[] SoftwareRenderers =
+        ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic", "Microsoft Basic Render", "Apple Software"];
     private readonly SDL_GLContextState* _context;
     private readonly GRContext _skia;
     private GRBackendRenderTarget? _target;

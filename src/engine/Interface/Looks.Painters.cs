@@ -42,7 +42,7 @@ internal static partial class Looks
             look.State == WidgetState.Selected ? Theme.Gold : null),
         ["empty"] = (canvas, area, _) => Cell.EmptySlot(canvas, area),
         ["paper"] = (canvas, area, _) => Paper.Sheet(canvas, area).Dispose(),
-        ["stamp"] = (canvas, area, look) => Paper.Stamp(canvas, look.Caption.InCapitals(), area.MidX, area.MidY, area.Height * 0.6f, 0, look.Tint, area.Width + Rim),
+        ["stamp"] = Stamp,
 
         ["primary"] = (canvas, area, look) => Action(canvas, area, look, ButtonLook.Primary),
         ["danger"] = (canvas, area, look) => Action(canvas, area, look, ButtonLook.Danger),
@@ -88,6 +88,9 @@ internal static partial class Looks
         ["icon"] = (canvas, area, look) => IconSet.Draw(canvas, Known(look.Icon), area.MidX, area.MidY, MathF.Min(area.Width, area.Height),
             look.Tint, hasShadow: look.Tint.Red + look.Tint.Green + look.Tint.Blue > 300),
     };
+
+    private static void Stamp(SKCanvas canvas, SKRect area, Look look) =>
+        Paper.Stamp(canvas, look.Caption.InCapitals(), area.MidX, area.MidY, area.Height * 0.6f, 0, look.Tint, area.Width + Rim);
 
     private static void Action(SKCanvas canvas, SKRect area, Look look, ButtonLook color)
     {

@@ -177,7 +177,8 @@ internal sealed partial class TextFlow
                 int end = i + 1;
                 float wide = _widths[i];
                 while (end < to && end < left && _faces[end] == _faces[i] && _colors[end] == _colors[i]) wide += _widths[end++];
-                if (SKTextBlob.Create(_text.AsSpan(i, end - i), Fonts.Of(_faces[i], size)) is { } blob) Runs.Add(new TextRun(blob, x, y, wide * size, size, _colors[i]));
+                SKTextBlob? blob = SKTextBlob.Create(_text.AsSpan(i, end - i), Fonts.Of(_faces[i], size));
+                if (blob != null) Runs.Add(new TextRun(blob, x, y, wide * size, size, _colors[i]));
                 x += wide * size;
                 i = end;
             }
