@@ -48,7 +48,7 @@ public sealed class GeneralManager
     /// <summary>The same share for attack and defence.</summary>
     public float getAbilityRangeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float sum)
     {
-        if (mRangeAbility.Count == 0) return 0;
+        if (mRangeAbility.Count == 0 && !isSupposedCommander(unit)) return 0;
         float best = bestFor(unit).ability;
         if (unit.GeneralIdx >= 0 && !unit.IsAi() && PlayerData.getGeneralById(unit.GeneralIdx) is { } own)
             best += own.getCommandAddPer(Global.getMainPieceType(unit.getPieceType()));
@@ -60,15 +60,22 @@ public sealed class GeneralManager
     {
         (PiecesLogic? commander, float ability) best = default;
         int ability = Global.armLed(Global.getMainPieceType(unit.getPieceType()));
+        if (ability < 0) return best;
         foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
+            if (units.Contains(unit.original ?? unit)) weigh(commander);
+        if (isSupposedCommander(unit)) weigh(unit);
+        return best;
+
+        void weigh(PiecesLogic commander)
         {
-            if (ability < 0 || !units.Contains(unit)) continue;
             int level = Math.Min(levelOf(unit), levelOf(commander));
             float given = GameConfigData.mGeneralDatas[commander.GeneralIdx].getAbilityVal(ability, level);
             if (given > best.ability) best = (commander, given);
         }
-        return best;
     }
+
+    /// <summary>The likeness of a unit is in no list: whoever serves the unit serves it, and so does its own general.</summary>
+    private static bool isSupposedCommander(PiecesLogic unit) => unit.original != null && GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx);
 
     /// <summary>The level of a unit's general, 0 without one. Where the battle names none, it is taken from the profile.</summary>
     private static int levelOf(PiecesLogic unit)

@@ -80,6 +80,14 @@ public sealed partial class PiecesData
 
     public bool isTerrain() => GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_Map);
 
+    /// <summary>A copy with another general, to be read only: it shares its lists with this record.</summary>
+    internal PiecesData under(int generalId, int level)
+    {
+        var copy = (PiecesData)MemberwiseClone();
+        (copy.m_GeneralId, copy.m_GeneralLevl) = (generalId, level);
+        return copy;
+    }
+
     public static void clearBuildList() => mBuildList.Clear();
 
     /// <summary>Begins a construction with this unit as its builder.</summary>

@@ -17,30 +17,6 @@ public sealed partial class PiecesLogic
     /// <summary>Attack and defence as every panel shows them.</summary>
     public (int attack, int defence) shownStrength => ((int)getAttack(true, null), (int)getDefense(true, null, true));
 
-    /// <summary>The same for somebody on board: once he has left the carrier, his general and his skills serve him again.</summary>
-    public (int attack, int defence) shownStrengthBeside(PiecesLogic carrier)
-    {
-        BoardTileLogic? before = mBoardTileLogic;
-        mBoardTileLogic = carrier.mBoardTileLogic;
-        if (GeneralIdx >= 0) GeneralManager.onGeneralAdd(this);
-        var strength = ((int)attackOnOpenGround(true, null, mPiecesData.m_curHp), (int)Math.Max(defenceOnOpenGround(true, null, true), 0));
-        mBoardTileLogic = before;
-        if (before == null) GeneralManager.mInstance?.mRangeAbility.Remove(this);
-        return strength;
-    }
-
-    /// <summary>The same under a general whom it does not have yet; one for hire comes as he is.</summary>
-    public (int attack, int defence) shownStrengthUnder(int generalId)
-    {
-        (int general, int level) = (GeneralIdx, GeneralLevel);
-        (GeneralIdx, GeneralLevel) = (generalId, PlayerData.getGeneralById(generalId)?.Level ?? GameConfigData.mGeneralDatas[generalId].minLevel);
-        GeneralManager.onGeneralAdd(this);
-        (int, int) strength = shownStrength;
-        GeneralManager.mInstance?.mRangeAbility.Remove(this);
-        (GeneralIdx, GeneralLevel) = (general, level);
-        return strength;
-    }
-
     public float getCriticalRate(PiecesLogic? target) => DamageRules.criticalRate(
         chain(FormulaType.Formula_CriticalRate, target) + DamageRules.moraleCritical(mPiecesData.m_shiqi),
         Global.GetCriticalChanceUpperLimit(), chain(FormulaType.Formula_ExtraCriticalRate, target));
