@@ -37,7 +37,8 @@ public class CommanderTests
     {
         const int general = 108;
         using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () => PlayerData.addGeneral(general));
-        PiecesLogic unit = PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).First(one => one.typeOf(pieces_type.pieces_type_infantry));
+        List<PiecesLogic> own = PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId());
+        PiecesLogic unit = own.First(one => one.typeOf(pieces_type.pieces_type_infantry));
         unit.addGeneral(general);
         (int level, float bonus) before = (unit.GeneralLevel, unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null));
         unit.mAddedGeneralExp = 3000;
@@ -65,8 +66,9 @@ public class CommanderTests
         using var fixture = new SkillFixture();
         fixture.test.board.changeMapData([fixture.test.tile(5005)], Forest, null);
         PiecesLogic unit = fixture.test.add(Rifle, User, 5005);
-        SkillConfig skill = SkillFixture.skill(SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_addAtk, "valueNum=12|valueType=1"),
-            SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_reduceDefend, "valueNum=4|valueType=0"));
+        SkillFramConfig bolder = SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_addAtk, "valueNum=12|valueType=1");
+        SkillFramConfig exposed = SkillFixture.frame(EffectType.EffectType_attribute, (int)Effect_Attribut.Attribut_reduceDefend, "valueNum=4|valueType=0");
+        SkillConfig skill = SkillFixture.skill(bolder, exposed);
         skill.m_name = "Assault";
         GameConfigData.mGeneralDatas[7] = new GeneralData { m_idx = 7, m_name = "Leader", m_skillIds = [skill.m_id], m_skillUnlockLevel = [0] };
         unit.addGeneral(7);

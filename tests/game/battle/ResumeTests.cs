@@ -48,7 +48,8 @@ public sealed class ResumeTests
     {
         using TestBattle battle = TestBattle.level("Level_Ger_104");
         battle.playUntil(3);
-        PiecesLogic unit = PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).First(one => one.getMoveDistance() > 0 && one.getAllBullet() > 0);
+        List<PiecesLogic> own = PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId());
+        PiecesLogic unit = own.First(one => one.getMoveDistance() > 0 && one.getAllBullet() > 0);
         unit.setHp(unit.getMaxHp() / 5);
         unit.PiecesData.CurBullet = 0;
         int kills = battle.board.CurKillNum;

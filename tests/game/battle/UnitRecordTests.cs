@@ -26,7 +26,8 @@ public class UnitRecordTests
 
     [Fact] public void Every_value_comes_back()
     {
-        var data = new PiecesData { m_crossState = [false, true, true], m_zhuangzaiGuid = [8, 9], mProducts = [new ProductSet { mPlayerId = 1, mProductId = 15 }] };
+        var data = new PiecesData { m_crossState = [false, true, true], m_zhuangzaiGuid = [8, 9] };
+        data.mProducts = [new ProductSet { mPlayerId = 1, mProductId = 15 }];
         data.mTagSet = [new TagSet { mPlayerId = 2, mProductTag = "north" }];
         data.addUsedMainSkill(7, 3);
         data.attributeBuffs[4] = new AttributeBuffLogic(4, 2, 3, 100, 1);
@@ -49,10 +50,15 @@ public class UnitRecordTests
         Assert.True(written.Count > 35);
         byte[] block = write(data);
         PiecesData back = read(block);
-        foreach ((FieldInfo field, object value) in written) Assert.True(value.Equals(field.GetValue(back)), $"{field.Name}: {value} became {field.GetValue(back)}");
+        foreach ((FieldInfo field, object value) in written)
+        {
+            object? found = field.GetValue(back);
+            Assert.True(value.Equals(found), $"{field.Name}: {value} became {found}");
+        }
         Assert.Equal(block, write(back));
         Assert.Equal([8, 9], back.m_zhuangzaiGuid);
-        Assert.Equal((true, 15, "north", 3, 4), (back.m_crossState[2], back.mProducts![0].mProductId, back.mTagSet![0].mProductTag, back.getMianSkillUsedTurn(7), back.attributeBuffs.Keys.Single()));
+        Assert.Equal((true, 15, "north"), (back.m_crossState[2], back.mProducts![0].mProductId, back.mTagSet![0].mProductTag));
+        Assert.Equal((3, 4), (back.getMianSkillUsedTurn(7), back.attributeBuffs.Keys.Single()));
     }
 
     [Fact] public void No_facing_and_negative_ammunition_come_back_as_they_must()

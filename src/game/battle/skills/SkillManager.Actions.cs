@@ -56,7 +56,8 @@ public sealed partial class SkillManager
             fire.isOver = true;
             return;
         }
-        if (getEffectParamValue(fire.frame, fire.level, "rate", 1000) > Dice.Rules.Between(1, 99) && paramOf<PiecesLogic>(PEvent_attackEnd, "target") is { } again)
+        bool isLucky = getEffectParamValue(fire.frame, fire.level, "rate", 1000) > Dice.Rules.Between(1, 99);
+        if (isLucky && paramOf<PiecesLogic>(PEvent_attackEnd, "target") is { } again)
             comboAtk(fire.performer, again, getEffectParamValue(fire.frame, fire.level, "damageRate", 100) / 100);
     }
 

@@ -53,8 +53,11 @@ public sealed partial class SkillManager
     }
 
     /// <summary>An order for the unit's next attack, not one that attacks by itself.</summary>
-    private static bool strengthensAttack(SkillConfig skill) => skill.mActionType == (int)MainSkillActionType.MainSkillActionType_attack
-        && skill.m_frameList is not [{ m_effectType: EffectType.EffectType_triggerAction, m_effectId: (int)Effect_AtionTrigger.Effect_AtionTrigger_AttackRound }, ..];
+    private static bool strengthensAttack(SkillConfig skill) =>
+        skill.mActionType == (int)MainSkillActionType.MainSkillActionType_attack && !attacksByItself(skill);
+
+    private static bool attacksByItself(SkillConfig skill) => skill.m_frameList is [var first, ..]
+        && first.m_effectType == EffectType.EffectType_triggerAction && first.m_effectId == (int)Effect_AtionTrigger.Effect_AtionTrigger_AttackRound;
 
     private static bool lasts(SkillConfig skill) => skill.m_frameList.Exists(frame => frame.m_turn?.Exists(turns => turns > 0) == true);
 

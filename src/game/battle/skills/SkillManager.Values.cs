@@ -119,8 +119,11 @@ public sealed partial class SkillManager
             _ => (EAttribute.Def, valueType.valueType_pecent),
         };
         foreach (AttributeBuffLogic one in unit.mPiecesData.attributeBuffs.Values)
-            if (one.GetAttributeBuffData() is { } data && data.attributeType == attribute && data.valueType == type && GameConfigData.mSkillConfig.TryGetValue(one.parentSkillId, out SkillConfig? skill))
+        {
+            if (one.GetAttributeBuffData() is not { } data || data.attributeType != attribute || data.valueType != type) continue;
+            if (GameConfigData.mSkillConfig.TryGetValue(one.parentSkillId, out SkillConfig? skill))
                 tell(skill.m_name, (data.valueNum + data.valueUp * one.ParentSkillLevel) * one.GetStacks());
+        }
     }
 
     /// <summary>Whether the strategy skill of a user reaches a unit.</summary>

@@ -14,23 +14,40 @@ public sealed partial class PiecesLogic
         }
 
         add(Msg.getMsgByKey("key_groundHere"), 0, ((attack ? getAtkPecentTerrain() : getDefPecentTerrain()) - 1) * 100);
-        if (GeneralManager.mInstance is { } generals)
-        {
-            (PiecesLogic? leader, float ability) = generals.bestFor(this);
-            if (leader != null) add(nameOfGeneral(leader.GeneralIdx), 0, ability);
-            if (GeneralIdx >= 0) add(nameOfGeneral(GeneralIdx), 0, generals.getAbilityRangeValue(FormulaType.Formula_atkPecent, this, null, 0) * 100 - ability);
-        }
-        (FormulaType points, FormulaType percent) = attack ? (FormulaType.Formula_atkValue, FormulaType.Formula_atkPecent) : (FormulaType.Formula_defValue, FormulaType.Formula_defPecent);
+        tellGenerals(add);
+        FormulaType points = attack ? FormulaType.Formula_atkValue : FormulaType.Formula_defValue;
+        FormulaType percent = attack ? FormulaType.Formula_atkPecent : FormulaType.Formula_defPecent;
         SkillManager.Instance?.tellValues(points, this, (skill, value) => add(skill, value, 0));
         SkillManager.Instance?.tellValues(percent, this, (skill, value) => add(skill, 0, value));
         if (canGetScenceBuf() && ScienceManager.mInstance is { } science)
             add(Msg.getMsgByKey("key_tech"), science.piecesAttributeValue(points, getPieceType(), PlayerId, 0, pieces_type.pieces_type_none),
                 science.piecesAttributeValue(percent, getPieceType(), PlayerId, 0, pieces_type.pieces_type_none) * 100);
-        add(GameConfigData.mWeatherConfig.GetValueOrDefault(PlayerData.CurWeatherType)?.mName ?? "", WeatherManager.mInstance?.piecesAttributeValue(points, this, null) ?? 0, 0);
-        return [.. given.Select(one => (one.Key, worth: string.Join(' ', new[] { signed(one.Value.points, Figures.number), signed(one.Value.percent, Figures.percent) }.Where(text => text != ""))))
-            .Where(one => one.worth != "").Select(one => $"{one.Key}: {one.worth}")];
+        string weather = GameConfigData.mWeatherConfig.GetValueOrDefault(PlayerData.CurWeatherType)?.mName ?? "";
+        add(weather, WeatherManager.mInstance?.piecesAttributeValue(points, this, null) ?? 0, 0);
+        return [.. given.Select(one => (source: one.Key, worth: worthInWords(one.Value.points, one.Value.percent)))
+            .Where(one => one.worth != "").Select(one => $"{one.source}: {one.worth}")];
+    }
 
-        static string signed(float value, Func<int, string> write) => (int)MathF.Round(value) is not 0 and var whole ? (whole > 0 ? "+" : "") + write(whole) : "";
+    /// <summary>The commander who serves the unit, and the command badge of its own general.</summary>
+    private void tellGenerals(Action<string, float, float> add)
+    {
+        if (GeneralManager.mInstance is not { } generals) return;
+        (PiecesLogic? leader, float ability) = generals.bestFor(this);
+        if (leader != null) add(nameOfGeneral(leader.GeneralIdx), 0, ability);
+        if (GeneralIdx >= 0) add(nameOfGeneral(GeneralIdx), 0, generals.getAbilityRangeValue(FormulaType.Formula_atkPecent, this, null, 0) * 100 - ability);
+    }
+
+    /// <summary>Such as "+3 -10%"; what rounds to nothing is left out.</summary>
+    private static string worthInWords(float points, float percent)
+    {
+        return $"{signed(points, Figures.number)} {signed(percent, Figures.percent)}".Trim(' ');
+
+        static string signed(float value, Func<int, string> write) => (int)MathF.Round(value) switch
+        {
+            0 => "",
+            > 0 and var gain => "+" + write(gain),
+            var loss => write(loss),
+        };
     }
 
     private static string nameOfGeneral(int id) => PlayerData.getGeneralById(id)?.getGeneralName() ?? GameConfigData.mGeneralDatas[id].m_name;

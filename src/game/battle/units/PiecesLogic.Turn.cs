@@ -134,7 +134,8 @@ public sealed partial class PiecesLogic
         {
             (int level, int exp) = (general.Level, general.Exp);
             general.addExp(earned);
-            if ((general.Level, general.Exp) != (level, exp)) mBoardLogic.mTaught[general.m_idx] = mBoardLogic.mTaught.GetValueOrDefault(general.m_idx) + earned;
+            bool hasLearnt = (general.Level, general.Exp) != (level, exp);
+            if (hasLearnt) mBoardLogic.mTaught[general.m_idx] = mBoardLogic.mTaught.GetValueOrDefault(general.m_idx) + earned;
             if (general.Level > level)
             {
                 GeneralLevel = mBoardLogic.mRisen[general.m_idx] = general.Level;

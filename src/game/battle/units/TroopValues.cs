@@ -19,7 +19,8 @@ public readonly record struct TroopValues(float attack, float defence, float lif
         ScienceSet science = ScienceSet.ofUser(unit.mType);
         float rank = DamageRules.rankFactor(Global.GetScatterParamValue(ScatterParamType.troop_level_factor), level);
         float attack = (unit.mDamage + number(Effect_Attribut.Attribut_addAtk)) * rank + troop.supportAtk;
-        float defence = ((unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank + troop.supportDef) * DamageRules.moraleDefence(PiecesLogic.ShownMorale);
+        float morale = DamageRules.moraleDefence(PiecesLogic.ShownMorale);
+        float defence = ((unit.mDefense + number(Effect_Attribut.Attribut_addDefend)) * rank + troop.supportDef) * morale;
         float command = (general?.commandOf(unit.mType, moreLevels) ?? 0) / 100;
         return new(
             attack * (1 + Math.Min(command + share(Effect_Attribut.Attribut_addAtk), 1)),

@@ -157,7 +157,8 @@ public class ActiveSkillTests
         SkillConfig skill = GameConfigData.mSkillConfig[2002];
         PiecesLogic unit = fixture.led(TestBoard.Tank, TestBoard.User, 3003, skill), enemy = fixture.test.add(TestBoard.Truck, TestBoard.Enemy, 3004);
         List<float> more = [];
-        PiecesEventManager.addListener(PEvent.PEvent_readyAttackTaregt, (_, _) => more.Add(unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, enemy, null)));
+        float addedDamage() => unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, enemy, null);
+        PiecesEventManager.addListener(PEvent.PEvent_readyAttackTaregt, (_, _) => more.Add(addedDamage()));
         fixture.test.board.setCurSelectTile(unit.mBoardTileLogic);
         SkillManager.handlerMainSkillSelected(unit, skill, 0);
         fixture.test.move(unit, 4003);

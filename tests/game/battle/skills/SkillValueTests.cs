@@ -86,10 +86,12 @@ public class SkillValueTests
     [Fact] public void A_march_counts_though_the_unit_may_move_again()
     {
         using var fixture = new SkillFixture();
-        SkillFramConfig still = SkillFixture.frame(EffectType.EffectType_attribute, 102, "valueNum=5"), marched = SkillFixture.frame(EffectType.EffectType_attribute, 101, "valueNum=7");
+        SkillFramConfig still = SkillFixture.frame(EffectType.EffectType_attribute, 102, "valueNum=5");
+        SkillFramConfig marched = SkillFixture.frame(EffectType.EffectType_attribute, 101, "valueNum=7");
         (still.m_effectCondition, marched.m_effectCondition) = (SkillTrigger.skillTrigger_unMoveInTurn, SkillTrigger.skillTrigger_moveInTurn);
         PiecesLogic unit = fixture.led(TestBoard.Tank, TestBoard.User, 3003, SkillFixture.skill(still, marched));
-        (float, float) values() => (unit.getFormulaChainValue(FormulaType.Formula_defValue, null, null), unit.getFormulaChainValue(FormulaType.Formula_atkValue, null, null));
+        float added(FormulaType kind) => unit.getFormulaChainValue(kind, null, null);
+        (float, float) values() => (added(FormulaType.Formula_defValue), added(FormulaType.Formula_atkValue));
         Assert.Equal((5, 0), values());
         unit.IsMoved = true; // stands by
         Assert.Equal((5, 0), values());
