@@ -133,7 +133,7 @@ public class TurnTests
         test.board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = (int)kind, m_TurnNum = turns, m_killEnemyValue = 5, m_objList = [guard] }];
         guard.piecesDie(null);
         test.board.mBoardData.CurTurnData.m_RoundCount = 4;
-        Assert.Equal(key, test.board.defeatKey());
+        Assert.Equal(Msg.getMsgByKey(key), MissionWords.defeat(test.board.defeatCause()));
     }
 
     [Theory]

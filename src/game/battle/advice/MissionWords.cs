@@ -21,6 +21,13 @@ public static class MissionWords
         return board.counted(starTaskId) is var (reached, wanted) && reached < wanted ? $"{text} ({Figures.tiedOutOf(reached, wanted)})" : text;
     }
 
+    public static string defeat(DefeatCause cause) => Msg.getMsgByKey(cause switch
+    {
+        DefeatCause.PlaceLost => "key_lostPlace",
+        DefeatCause.TimeUp => "key_lostTime",
+        _ => "key_lostOrder",
+    });
+
     /// <param name="userCountry">Names the user's own carriers.</param>
     public static string loss(LossCause cause, int userCountry)
     {

@@ -1,5 +1,7 @@
 namespace Sandtable.Game;
 
+public enum DefeatCause { PlaceLost, TimeUp, OrderFailed }
+
 /// <summary>Decides after every death, capture and turn whether the user has won, has lost or plays on.</summary>
 public sealed partial class BoardLogic
 {
@@ -83,14 +85,14 @@ public sealed partial class BoardLogic
         !story.m_isTrigger && Array.Exists(story.m_eventData, action =>
             (GameEventEx.GameEventType)action.m_eventType is GameEventType_AddTroop or GameEventType_ChangePlayer);
 
-    /// <summary>Names the text that says why the battle is lost.</summary>
-    public string defeatKey()
+    /// <summary>Why the battle is lost.</summary>
+    public DefeatCause defeatCause()
     {
         GameTaskData[] failed = [.. (mBoardData.m_GameTask ?? []).Where(task => checkMainTaskState(task) == Failed)];
         if (Array.Exists(failed, task => (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets
             or GameMianTask.GameMianTask_protectedTargetsAll))
-            return "key_lostPlace";
-        return Array.Exists(failed, task => task.m_TurnNum >= 0 && RoundCount > task.m_TurnNum) ? "key_lostTime" : "key_lostOrder";
+            return DefeatCause.PlaceLost;
+        return Array.Exists(failed, task => task.m_TurnNum >= 0 && RoundCount > task.m_TurnNum) ? DefeatCause.TimeUp : DefeatCause.OrderFailed;
     }
 
     public int checkMainTaskState(GameTaskData task)

@@ -118,7 +118,7 @@ public sealed partial class ui_settlement : BaseUI
     /// <summary>After a defeat: why it came to that, and where the player can grow stronger.</summary>
     private void wireShortcuts()
     {
-        mCurSettle.Find<Text>("reason").Content = $"{Msg.getMsgByKey(mBoardLogic.defeatKey())}\n{MissionWords.orders(mBoardLogic)}";
+        mCurSettle.Find<Text>("reason").Content = $"{MissionWords.defeat(mBoardLogic.defeatCause())}\n{MissionWords.orders(mBoardLogic)}";
         Node choice = mCurSettle.Find("bg_upgradeSelect/content")!;
         Action[] actions = [keyTroop, keyGeneral, keyTech, keyShop];
         for (int i = 0; i < actions.Length; i++) choice.Children[i].Get<Button>()!.OnClick(actions[i]);
