@@ -48,7 +48,10 @@ public sealed class BattleCourse
     {
         PieceManager registry = PieceManager.mInstance!;
         foreach (IGrouping<int, Unit> parts in m_units!.Where(one => one.record != null).GroupBy(one => one.main))
-            foreach ((PiecesLogic part, Unit one) in (registry.getPieceLogicByGuid(parts.Key)?.mCoverAreaSlavePl ?? []).Zip(parts)) part.takeRecord(one.record!);
+        {
+            List<PiecesLogic> standing = registry.getPieceLogicByGuid(parts.Key)?.mCoverAreaSlavePl ?? [];
+            foreach ((PiecesLogic part, Unit one) in standing.Zip(parts)) part.takeRecord(one.record!);
+        }
         Dictionary<int, PiecesLogic> living = [];
         foreach (PiecesLogic unit in registry.mPieces.Values.SelectMany(units => units)) living.TryAdd(unit.m_guid, unit);
         registry.inOrder(m_units!.Select(one => (one.player, living.GetValueOrDefault(one.guid))));

@@ -67,7 +67,7 @@ public sealed partial class BoardLogic
             if (unit.getTroopData() is { } troop && troop.boundGeneral is (true, var general)) BattleOrders.appoint.carryOut(unit, general);
     }
 
-    /// <summary>The first deploy tile, from a position of the list on, that is free and on which the troop can stand. Land troops take to the water last.</summary>
+    /// <summary>The first free deploy tile, from a position of the list on, on which the troop can stand. Land troops take to the water last.</summary>
     public BoardTileLogic? freeDeployTile(SpecialTroop troop, int startIndex = 0) =>
         mPlayerDeployTile.Skip(startIndex).Select(getTileDataByIdx)
         .Where(tile => tile != null && isFreeFor(tile, troop)).MinBy(tile => tile!.mTile.isWater && !isShip(troop));
@@ -76,7 +76,11 @@ public sealed partial class BoardLogic
     public bool offersRaft(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_land, GameConfigData.mPiecesConfig[troop.m_piecesId])
         && mPlayerDeployTile.Select(getTileDataByIdx).Any(tile => tile is { mTile.isWater: true } && isFreeFor(tile, troop));
 
-    private static bool isShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(GameConfigData.mPiecesConfig[troop.m_piecesId].mType, pieces_type.pieces_type_navy);
+    private static bool isShip(SpecialTroop troop)
+    {
+        pieces_type kind = GameConfigData.mPiecesConfig[troop.m_piecesId].mType;
+        return GameConfigData.isPieceTypeOf(kind, pieces_type.pieces_type_navy);
+    }
 
     public static bool isFreeFor(BoardTileLogic tile, SpecialTroop troop) =>
         tile.getTopPieces()?.isMapData() != false && tile.mTile.admits(GameConfigData.mPiecesConfig[troop.m_piecesId]);

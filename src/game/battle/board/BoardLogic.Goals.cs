@@ -47,7 +47,10 @@ public sealed partial class BoardLogic
 
         bool couldTake(PiecesLogic taker, PiecesLogic place) => taker.occupyAble()
             && isInReachWithoutEnemies(taker, place.mBoardTileLogic!, taker.getMoveDistance())
-            && (!place.attackedAble() || foes.Where(foe => foe != taker && foe.couldStrike(place)).Sum(foe => foe.foreseeDamage(place)) >= place.mPiecesData.m_curHp);
+            && (!place.attackedAble() || fireOfOthers(taker, place) >= place.mPiecesData.m_curHp);
+
+        float fireOfOthers(PiecesLogic taker, PiecesLogic place) =>
+            foes.Where(foe => foe != taker && foe.couldStrike(place)).Sum(foe => foe.foreseeDamage(place));
     }
 
     /// <summary>Each once, though several tasks may list it.</summary>

@@ -89,8 +89,10 @@ public sealed partial class BoardLogic
         PiecesLogic[] seen = [.. PieceManager.mInstance!.getEnemy(getUserPlayerId()).Where(unit => unit.mBoardTileLogic != null && unit.isShow())];
         PiecesLogic[] foes = Array.FindAll(seen, unit => unit.getMoveDistance() > 0);
         if (foes.Length == 0) foes = seen;
-        return own.OrderBy(unit => foes.Min(foe => (int?)steps(unit, foe))).ThenByDescending(unit => own.Count(other => steps(unit, other) <= 3)).FirstOrDefault();
+        return own.OrderBy(stepsToFoe).ThenByDescending(friendsNear).FirstOrDefault();
 
+        int? stepsToFoe(PiecesLogic unit) => foes.Min(foe => (int?)steps(unit, foe));
+        int friendsNear(PiecesLogic unit) => own.Count(other => steps(unit, other) <= 3);
         int steps(PiecesLogic one, PiecesLogic other) => getDistanceByTile(one.mBoardTileLogic!.mTile, other.mBoardTileLogic!.mTile);
     }
 

@@ -92,10 +92,13 @@ public sealed partial class BoardLogic
     /// <summary>Whether enemies in sight, in the way or beside it, take more places from the unit's march than they leave.</summary>
     internal bool isHeldUp(PiecesLogic unit)
     {
-        if (!unit.canmoveTile.Exists(tile => Array.Exists(tile.mAround, next => next?.getSeenPieces() is { } seen && seen.PieceCampId != unit.PieceCampId && next.hasZocToTargetPieces(unit)))) return false;
+        if (!unit.canmoveTile.Exists(tile => Array.Exists(tile.mAround, holdsUp))) return false;
         var search = new MoveRangeRules(placesAround, place => stepOverGround(mDicBoard.GetAt(place).Value, unit));
         search.search(unit.mBoardTileLogic!.mPlace, unit.getMoveDistance());
-        return search.passable.Select(place => mDicBoard.GetAt(place).Value).Count(tile => !unit.canmoveTile.Contains(tile) && tile.targetStandAble(unit)) > unit.moveAblePath.Count;
+        IEnumerable<BoardTileLogic> withoutEnemies = search.passable.Select(place => mDicBoard.GetAt(place).Value);
+        return withoutEnemies.Count(tile => !unit.canmoveTile.Contains(tile) && tile.targetStandAble(unit)) > unit.moveAblePath.Count;
+
+        bool holdsUp(BoardTileLogic? tile) => tile?.getSeenPieces() is { } seen && seen.PieceCampId != unit.PieceCampId && tile.hasZocToTargetPieces(unit);
     }
 
     private static MoveStep stepOverGround(BoardTileLogic tile, PiecesLogic unit)

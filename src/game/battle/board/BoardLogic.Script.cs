@@ -66,7 +66,8 @@ public sealed partial class BoardLogic
     private void getOut(PiecesLogic unit, BoardTileLogic water)
     {
         BoardTileLogic? from = getTileDataByIdx(unit.PreTileId);
-        IEnumerable<BoardTileLogic> reached = unit.isNavy() ? mDicBoard.Values : water.mAround.OfType<BoardTileLogic>(); // a ship has left before the ice closes
+        // A ship has left before the ice closes
+        IEnumerable<BoardTileLogic> reached = unit.isNavy() ? mDicBoard.Values : water.mAround.OfType<BoardTileLogic>();
         BoardTileLogic? bank = reached.Where(next => next.canBulidByEvent(unit.ConfigData) && next.holds(unit.ConfigData))
             .MinBy(next => (getDistanceByTile(water.mTile, next.mTile), from == null ? 0 : getDistanceByTile(from.mTile, next.mTile)));
         if (bank == null)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 /// <summary>Leads the camera over the targets of a task, one after another. There is one tour at a time: a new one ends the other.</summary>
@@ -24,7 +22,8 @@ public sealed partial class BoardLogic
         if (kind is BranchTask.BranchTask_KillTargetTagPieces or BranchTask.BranchTask_SaveAllTagInTurn)
         {
             if (step < 1) targetTagPieces = [.. (task.targetTags ?? []).SelectMany(PieceManager.mInstance!.getPiecesDataByTag)];
-            visit([.. targetTagPieces.Select(unit => unit.IsAlive() && !unit.isDead() ? unit.Node : null)], Math.Max(step, 0), TagPause, false, done, targetTagPieces);
+            Node?[] living = [.. targetTagPieces.Select(unit => unit.IsAlive() && !unit.isDead() ? unit.Node : null)];
+            visit(living, Math.Max(step, 0), TagPause, false, done, targetTagPieces);
         }
         else if (kind != BranchTask.BranchTask_TargetStandOn)
             visit([.. unitPlaces(task.m_objList), .. tilePlaces(task.m_tileList)], step, TourPause, false, done, task.m_objList);
@@ -32,10 +31,11 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>One step of the tour over a main task. Without any target it is over at once.</summary>
-    public void CameraMoveMainTaskPoint(int index, int step, Action? done) => visit(mainTargets(index), step, TourPause, true, done, mBoardData.getGameTaskData(index).m_objList);
-
-    /// <summary>Where the battle is decided.</summary>
-    public List<Vector3> mainGoals() => [.. mainTargets(0).OfType<Node>().Where(target => target.IsAlive()).Select(target => target.Position)];
+    public void CameraMoveMainTaskPoint(int index, int step, Action? done)
+    {
+        Node?[] targets = mainTargets(index); // first: it may fill the task's list
+        visit(targets, step, TourPause, true, done, mBoardData.getGameTaskData(index).m_objList);
+    }
 
     /// <summary>The camera stays where it is from now on.</summary>
     public void endTour() => mTour++;

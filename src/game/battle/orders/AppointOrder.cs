@@ -15,8 +15,9 @@ public sealed class AppointOrder() : BattleOrder(GameCmd.CMD_TAG_GENERAL, "key_G
     {
         if (!unit.mBoardLogic.isSameCampWithPlayer(unit)) return unit.ConfigData.mCanAddGeneral && unit.GeneralIdx >= 1;
         if (unit.isBuildPiece() || Global.mCurGameMode != GameMode.GAME_MODE_MISSION) return false;
-        return unit.IsPlayerAi() ? unit.GeneralIdx != -1
-            : unit.ConfigData.mCanAddGeneral || unit.hasFunction(Pfunction.Pfunction_attack) || unit.hasFunction(Pfunction.Pfunction_move) && !unit.supplyAble();
+        if (unit.IsPlayerAi()) return unit.GeneralIdx != -1;
+        bool fightsOrMarches = unit.hasFunction(Pfunction.Pfunction_attack) || unit.hasFunction(Pfunction.Pfunction_move) && !unit.supplyAble();
+        return unit.ConfigData.mCanAddGeneral || fightsOrMarches;
     }
 
     protected override Refusal? hindrance(PiecesLogic unit) => unit.GeneralIdx >= 0 ? null

@@ -32,8 +32,12 @@ public static class BattleOrders
         && Array.Exists<BattleOrder>([unload, takeOff, supply, load], order => order.isOffered(unit) && order.refusal(unit) == null);
 
     /// <summary>The order for which a tile must be chosen now.</summary>
-    public static BattleOrder? awaiting(PiecesLogic unit) => unit.mState == (int)pieces_state.readyBuild ? build
-        : unit.mFlagList is [var first, ..] && first.mBufFlagName != "" && SkillManager.preparedBy(unit) == null ? Array.Find(all, order => order.marker == first.mBufFlagName) : null;
+    public static BattleOrder? awaiting(PiecesLogic unit)
+    {
+        if (unit.mState == (int)pieces_state.readyBuild) return build;
+        if (unit.mFlagList is not [var first, ..] || first.mBufFlagName == "" || SkillManager.preparedBy(unit) != null) return null;
+        return Array.Find(all, order => order.marker == first.mBufFlagName);
+    }
 
     public static BattleOrder? byTag(string tag) => Array.Find(all, order => order.tag == tag);
 }

@@ -25,7 +25,11 @@ public sealed class HelpBuildOrder() : BattleOrder(GameCmd.CMD_TAG_HELP_BUILD, "
 
     protected override bool knows(PiecesLogic unit) => BuildOrder.buildsByCommand(unit);
 
-    protected override Refusal? idle(PiecesLogic unit) => !isFresh(unit) && unit.PreTileId < 0 ? Refusal.HasActed : sites(unit).Count == 0 ? Refusal.NoSite : null;
+    protected override Refusal? idle(PiecesLogic unit)
+    {
+        if (!isFresh(unit) && unit.PreTileId < 0) return Refusal.HasActed;
+        return sites(unit).Count == 0 ? Refusal.NoSite : null;
+    }
 
     protected override Refusal? hindrance(PiecesLogic unit) => isFresh(unit) ? null : Refusal.BuildsBeforeMarch;
 }

@@ -79,7 +79,8 @@ public sealed partial class GameUI
         return places.MinBy(place => crowdBelow(SKRect.Create((Stage.CanvasSize.X - size.X) / 2, place - size.Y / 2, size.X, size.Y)));
     }
 
-    /// <summary>Most of these give a reason, and the eye is elsewhere on the board. What comes while the round's report, a story or a dialog lies over it waits.</summary>
+    /// <summary>Most of these give a reason, and the eye is elsewhere on the board.</summary>
+    /// <remarks>What comes while the round's report, a story or a dialog lies over it waits.</remarks>
     public void showMessage(string str)
     {
         if (!IsFocusView || mTrunPanel.Active || GameEventManager.isEventActive()) m_news.Enqueue(str);

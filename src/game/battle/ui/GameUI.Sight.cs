@@ -25,8 +25,13 @@ public sealed partial class GameUI
     private Node generalCard => field ??= mViewRoot.Find("UI_LiftTop/general")!;
 
     /// <summary>Those below come before those that stand on them.</summary>
-    private Node[] fixedParts => field ??= [mExitTurnBtn.Node, m_ordersPlate, m_awaited.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node, unitCard, mViewRoot.Find("UI_LiftTop/img_SurplusUnit")!,
-        mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_TopPart/UI_Round")!, mViewRoot.Find("UI_LiftTop/UI_map")!, m_missionBtn.Node];
+    private Node[] fixedParts => field ??= [.. lowerParts, .. upperParts];
+
+    private Node[] lowerParts => [mExitTurnBtn.Node, m_ordersPlate, m_awaited.Node, mBtnBack.Node, mSkillPanel, mBtnMedalCure.Node, unitCard,
+        mViewRoot.Find("UI_LiftTop/img_SurplusUnit")!];
+
+    private Node[] upperParts =>
+        [mViewRoot.Find("UI_TopPart/bar")!, mViewRoot.Find("UI_TopPart/UI_Round")!, mViewRoot.Find("UI_LiftTop/UI_map")!, m_missionBtn.Node];
 
     /// <summary>Whether whoever stands at a place, as touches count it, can't be seen and won't come into sight by himself.</summary>
     public bool covers(Vector2 place)
@@ -40,7 +45,8 @@ public sealed partial class GameUI
     public bool hides(SKRect area) => !SKRect.Create(Stage.CanvasSize.X, Stage.CanvasSize.Y).Contains(area)
         || Array.Exists(fixedParts, part => part.ActiveInTree && Interface.AreaOf(part).IntersectsWith(area));
 
-    /// <summary>Where a sign for somebody stands who is hidden by the edge of the screen or a part of it: as near as it can. None if he is in sight; from the upper left.</summary>
+    /// <summary>Where a sign for somebody stands who is hidden by the edge of the screen or a part of it: as near as it can.</summary>
+    /// <returns>A place from the upper left; none if he is in sight.</returns>
     public Vector2? besideHidden(Vector2 place)
     {
         const float Clear = 18, Half = 15; // of the sign
@@ -131,23 +137,26 @@ public sealed partial class GameUI
         {
             placeParts();
             Node[] open = Array.FindAll(parts, static part => part.ActiveInTree);
-            return needed.Where(one => eye.TouchAt(one.Node.Position) is var place && Array.Exists(open, part => lies(part, place, HalfTile))).Sum(one => one == tile ? needed.Count : 1);
+            bool isHidden(Vector2 place) => Array.Exists(open, part => lies(part, place, HalfTile));
+            return needed.Where(one => isHidden(eye.TouchAt(one.Node.Position))).Sum(one => one == tile ? needed.Count : 1);
         }
     }
 
     /// <summary>The ground's worth and the way back stand on the card, or in its place, and the notes on them; at the upper edge all this hangs down.</summary>
     private void placeParts()
     {
-        Box card = unitCard.UseBox(), ground = terrainCard.UseBox(), back = mBtnBack.Node.UseBox(), notes = unitNotes.UseBox(), general = generalCard.UseBox(), orders = mBottom.UseBox(), awaited = m_awaited.Node.UseBox();
+        Box card = unitCard.UseBox(), ground = terrainCard.UseBox(), back = mBtnBack.Node.UseBox(), notes = unitNotes.UseBox();
         float top = Stage.CanvasSize.Y - (generalCard.Active ? BelowGeneral : BelowBar);
         float taken = unitCard.Active ? card.Size.Y + Gap : 0, stacked = taken + (terrainCard.Active ? ground.Size.Y + Gap : 0);
         put(card, m_isCardAbove ? top - card.Size.Y : Gap);
         foreach (Box part in new[] { ground, back }) put(part, m_isCardAbove ? top - taken - part.Size.Y : Gap + taken);
         put(notes, m_isCardAbove ? -stacked : notes.Size.Y + stacked - card.Size.Y);
 
+        Box general = generalCard.UseBox();
         float onNotes = Gap + stacked + (unitNotes.ActiveInTree ? notes.Size.Y + Gap : 0);
         put(general, m_isGeneralBelow ? onNotes + general.Size.Y - Stage.CanvasSize.Y : -Gap);
 
+        Box orders = mBottom.UseBox(), awaited = m_awaited.Node.UseBox();
         top = Stage.CanvasSize.Y - BelowRound;
         taken = mBottom.Active ? orders.Size.Y + Gap : Gap;
         put(orders, m_areOrdersAbove ? top - orders.Size.Y : Gap);

@@ -15,6 +15,9 @@ public sealed partial class GameUI
 
     private double m_storyLeft = double.MinValue;
 
+    /// <summary>The user's turn has begun, and nothing is under way on the board.</summary>
+    private bool takesOrders => mBoardLogic.isTouchEnable() && !mBoardLogic.isAiContral() && mExitTurnBtn.Node.ActiveInTree;
+
     private void wireTurn()
     {
         mBtnBack.OnClick(keyStepBack);
@@ -128,7 +131,7 @@ public sealed partial class GameUI
     {
         if (m_decision.Active) endDecision();
         else if (mTrunPanel.Active) keyPastReport();
-        else if (!isCovered && mBoardLogic.isTouchEnable() && !mBoardLogic.isAiContral() && mExitTurnBtn.Node.ActiveInTree)
+        else if (!isCovered && takesOrders)
         {
             m_knowsKey = true;
             keySelectedUnControl();
@@ -149,7 +152,7 @@ public sealed partial class GameUI
     /// <summary>The right mouse button gives no order: it looks at whom it meets, or else steps back.</summary>
     private void lookAside()
     {
-        if (!mBoardLogic.isTouchEnable() || mBoardLogic.isAiContral() || TeachManager.isActive() || !mExitTurnBtn.Node.ActiveInTree || Touches.OverInterface(Touches.Pointer)) return;
+        if (!takesOrders || TeachManager.isActive() || Touches.OverInterface(Touches.Pointer)) return;
         if (mBoardLogic.tileBelow(Touches.Pointer, out _) is { } tile && tile != mBoardLogic.mCurSelectedTile && tile.getSeenPieces()?.isMapData() == false)
         {
             mBoardLogic.clearTroopMedalCureFlag();

@@ -89,7 +89,8 @@ public sealed partial class GameUI
         if (Global.mCurGameMode == GameMode.GAME_MODE_CONQUER || BoardLogic.levelData() is not { } level) return null;
         int id = level.mTaskIds.ElementAtOrDefault((int)Global.m_diffMode * 3 + place);
         bool done = mBoardLogic.checkTaskCompt(id, false);
-        return (MissionWords.star(mBoardLogic, id), (level_task)GameConfigData.mLevelTasks.GetValueOrDefault(id).mType, done, !done && mBoardLogic.isTaskLost(id));
+        var kind = (level_task)GameConfigData.mLevelTasks.GetValueOrDefault(id).mType;
+        return (MissionWords.star(mBoardLogic, id), kind, done, !done && mBoardLogic.isTaskLost(id));
     }
 
     private static void showStar(Image star, bool done, bool lost) =>
@@ -166,8 +167,8 @@ public sealed partial class GameUI
             SpecialTroop? troop = count >= TroopLoss ? PlayerData.getTroopData(id) : null;
             if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
             string[] by = [.. killers.Where(one => one[0] == id).Select(one => MissionWords.loss(new LossCause(one[1], one[2]), mBoardLogic.userCountry))];
-            for (int i = 0; i < (troop == null ? count : 1); i++)
-                addLoss(content, troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), pictureOf(config, mBoardLogic.getUserCamp()), by.ElementAtOrDefault(i) ?? "");
+            string name = troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), picture = pictureOf(config, mBoardLogic.getUserCamp());
+            for (int i = 0; i < (troop == null ? count : 1); i++) addLoss(content, name, picture, by.ElementAtOrDefault(i) ?? "");
         }
         while (content.Children.Count < LostCells) addLoss(content, "", "");
         content.UseBox().Size = content.UseBox().Size with { X = content.Children.Count * 107 - 8 };

@@ -102,14 +102,18 @@ public sealed partial class GameUI
         if (mWeatherPanelOpen) updateWeatherPanel(false);
     }
 
-    /// <summary>The life of the building below a unit, or the name of free ground and what a step onto it costs; then what a tile's building or ground gives to the unit, or to each class that could stand there.</summary>
+    /// <summary>
+    /// The life of the building below a unit, or the name of free ground and what a step onto it costs; then what a tile's
+    /// building or ground gives to the unit, or to each class that could stand there.
+    /// </summary>
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {
         Node panel = mViewRoot.Find("UI_LiftTop/terrain_buf")!;
         pieces_type? standing = shownOf(tile) is { } unit && !unit.isBuildPiece() && !unit.isMapData() ? Global.getMainPieceType(unit.getPieceType()) : null;
         int shown = 0;
         Node below = panel.Find("below")!;
-        PiecesLogic? town = standing == null || tile!.isInFog() ? null : tile.mPiecesLogic.Find(one => one.isBuildPiece() && one.canOccupied() && one.getMaxHp() > 0);
+        static bool isTown(PiecesLogic one) => one.isBuildPiece() && one.canOccupied() && one.getMaxHp() > 0;
+        PiecesLogic? town = standing == null || tile!.isInFog() ? null : tile.mPiecesLogic.Find(isTown);
         below.Active = town != null;
         if (town != null)
         {

@@ -55,8 +55,8 @@ public sealed class Sparks : Visual
             float age = (float)(Stage.Time - born) / .45f;
             if (age is < 0 or >= 1) continue;
             float x = size.Width / 2 + place.X, y = size.Height / 2 - place.Y, reach = wide * (.7f + 1.1f * MathF.Sqrt(age));
-            using SKShader glow = SKShader.CreateRadialGradient(new(x, y), reach,
-                [new SKColor(255, 240, 190, (byte)(230 * (1 - age))), new SKColor(255, 190, 80, (byte)(110 * (1 - age))), SKColor.Empty], [0, .4f, 1], SKShaderTileMode.Clamp);
+            SKColor core = new(255, 240, 190, (byte)(230 * (1 - age))), halo = new(255, 190, 80, (byte)(110 * (1 - age)));
+            using SKShader glow = SKShader.CreateRadialGradient(new(x, y), reach, [core, halo, SKColor.Empty], [0, .4f, 1], SKShaderTileMode.Clamp);
             m_light.Shader = glow;
             canvas.DrawCircle(x, y, reach, m_light);
             m_light.Shader = null;

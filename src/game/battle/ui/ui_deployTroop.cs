@@ -160,7 +160,8 @@ public sealed partial class ui_deployTroop : BaseUI
     {
         foreach (SpecialTroop troop in mTroopList.ToArray())
             if (mBoardLogic.freeDeployTile(troop) is { } tile) putOn(tile, troop);
-        if (mPiecesLogicDic is [.., { mBoardTileLogic: { } last }]) Stage.Find<MianCamera>()?.bringInto(last.Node.Position, m_openFrom, openTo); // or nobody knows where they are
+        if (mPiecesLogicDic is not [.., { mBoardTileLogic: { } last }]) return;
+        Stage.Find<MianCamera>()?.bringInto(last.Node.Position, m_openFrom, openTo); // or nobody knows where they are
     }
 
     private void putOn(BoardTileLogic? tile, SpecialTroop troop)
@@ -240,7 +241,8 @@ public sealed partial class ui_deployTroop : BaseUI
         isHeldAt ??= groundInHand;
         mBoardLogic.showDeployEft(isHeldAt ?? (tile => mTroopList.Exists(troop => BoardLogic.isFreeFor(tile, troop))));
         int step = isHeldAt != null ? 2 : mConfirmBtn.Node.Active ? 3 : 1;
-        m_body.Find<Text>("teach/txt_info").Content = Msg.getMsgByKey(m_inHand != null && mBoardLogic.offersRaft(m_inHand) ? "key_deployOnWater" : "key_deploytroop" + step);
+        bool mayFloat = m_inHand != null && mBoardLogic.offersRaft(m_inHand);
+        m_body.Find<Text>("teach/txt_info").Content = Msg.getMsgByKey(mayFloat ? "key_deployOnWater" : "key_deploytroop" + step);
         bool isAsked = m_inHand != null || mPiecesLogicDic.Count == 0;
         m_body.Find("teach")!.Active = !m_isNoteClosed && (m_isBeginner || isAsked);
     }

@@ -105,14 +105,22 @@ public sealed partial class ui_settlement : BaseUI
         record.Find<Text>("record0/num").Content = mBoardLogic.CurKillNum.ToString();
         record.Find<Text>("record1/num").Content = mBoardLogic.AllLost.ToString();
         record.Find<Text>("record2/num").Content = mBoardLogic.roundsPlayed.ToString();
-        (SpecialTroop[] troops, General[] generals) = mBoardLogic.whoReturns();
-        string[] returning = [mBoardLogic.mTaught.Count > 0 ? Msg.getMsgByKey("key_reportTaught", Figures.list(mBoardLogic.mTaught.Select(one =>
-            $"{GeneralShow.nameOf(one.Key)} +{Figures.number(one.Value)}" + (mBoardLogic.mRisen.TryGetValue(one.Key, out int level) ? $" ({Msg.getMsgByKey("key_reachedLevel", level)})" : "")))) : "",
-            troops.Length > 0 ? Msg.getMsgByKey("key_reportRecovers", Figures.list(troops.Select(
-            static troop => $"{troop.m_name} ({SpecialTroopRecover.words(troop.m_RecoverTime)})"))) : "",
-            generals.Length > 0 ? Msg.getMsgByKey("key_reportSafe", Figures.list(generals.Select(static general => general.getGeneralName()))) : ""];
-        record.Find<Text>("returning").Content = string.Join('\n', returning.Where(static line => line != ""));
+        record.Find<Text>("returning").Content = string.Join('\n', fateOfOwnPeople());
         record.Find<Panel>("stamp").Caption = Msg.getMsgByKey(isWin ? "key_won" : "key_lostBattle").InCapitals();
+    }
+
+    /// <summary>A line each for the generals who have learnt, the troops that recover and the generals who got away.</summary>
+    private IEnumerable<string> fateOfOwnPeople()
+    {
+        (SpecialTroop[] troops, General[] generals) = mBoardLogic.whoReturns();
+        if (mBoardLogic.mTaught.Count > 0) yield return line("key_reportTaught", mBoardLogic.mTaught.Select(one => learnt(one.Key, one.Value)));
+        if (troops.Length > 0) yield return line("key_reportRecovers", troops.Select(recovers));
+        if (generals.Length > 0) yield return line("key_reportSafe", generals.Select(static general => general.getGeneralName()));
+
+        static string line(string key, IEnumerable<string> names) => Msg.getMsgByKey(key, Figures.list(names));
+        static string recovers(SpecialTroop troop) => $"{troop.m_name} ({SpecialTroopRecover.words(troop.m_RecoverTime)})";
+        string learnt(int general, int exp) => $"{GeneralShow.nameOf(general)} +{Figures.number(exp)}"
+            + (mBoardLogic.mRisen.TryGetValue(general, out int level) ? $" ({Msg.getMsgByKey("key_reachedLevel", level)})" : "");
     }
 
     /// <summary>After a defeat: why it came to that, and where the player can grow stronger.</summary>

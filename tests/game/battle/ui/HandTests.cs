@@ -241,7 +241,7 @@ public sealed class HandTests : IDisposable
         battle.screen.showMainTaskTarget();
         m_game.run(0.8f);
         Vector3 first = camera.Node.Position;
-        m_game.run(2 * battle.board.mainGoals().Count); // the first tour takes its last look
+        m_game.run(2 * battle.board.mBoardData.getGameTaskData(0).m_objList!.Length); // the first tour takes its last look
         battle.screen.showMainTaskTarget();
         m_game.run(1.4f);
         Assert.True(Vector3.Distance(first, camera.Node.Position) < 0.01f);
