@@ -17,7 +17,8 @@ public sealed class AdviceTests
     {
         var show = new AdvisedShow();
         using TestBattle battle = TestBattle.level("Level_Ger_101", show: show, watched: false);
-        PiecesLogic[] companies = [.. PieceManager.mInstance!.getPiecesByPlayerId(1).Where(unit => unit.PiecesIdx == 1101 && unit.mBoardTileLogic!.PiecesCount == 1)];
+        static bool standsAlone(PiecesLogic unit) => unit.mBoardTileLogic!.PiecesCount == 1;
+        PiecesLogic[] companies = [.. PieceManager.mInstance!.getPiecesByPlayerId(1).Where(unit => unit.PiecesIdx == 1101 && standsAlone(unit))];
         PiecesLogic unit = companies[0], other = companies[1];
         battle.board.setCurSelectTile(unit.mBoardTileLogic);
         Assert.Empty(show.messages);
@@ -94,7 +95,8 @@ public sealed class AdviceTests
     {
         using var battle = new TestBoard(16, 5);
         PiecesLogic town = battle.add(TestBoard.Town, TestBoard.User, 2004);
-        battle.board.mBoardData.m_GameTask![0] = new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_protectedTargets, m_TurnNum = -1, m_objList = [town] };
+        var hold = new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_protectedTargets, m_TurnNum = -1, m_objList = [town] };
+        battle.board.mBoardData.m_GameTask![0] = hold;
         PiecesLogic[] foes = [battle.add(TestBoard.Rifle, TestBoard.Enemy, first), battle.add(TestBoard.Rifle, TestBoard.Enemy, second)];
         town.setHp(walls);
         Assert.Equal(isInDanger ? [town] : [], battle.board.placesInDanger());

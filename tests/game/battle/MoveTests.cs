@@ -170,7 +170,8 @@ public class MoveTests
     [Fact] public void A_plane_over_an_own_town_is_refuelled_and_can_act_at_once()
     {
         using var battle = new TestBoard(30, 3);
-        GameConfigData.mPiecesConfig[Town] = GameConfigData.mPiecesConfig[Town] with { mFunction = GameConfigData.mPiecesConfig[Town].mFunction | 1 << (int)Pfunction.Pfunction_supplyAuto };
+        PiecesConfig plain = GameConfigData.mPiecesConfig[Town];
+        GameConfigData.mPiecesConfig[Town] = plain with { mFunction = plain.mFunction | 1 << (int)Pfunction.Pfunction_supplyAuto };
         PiecesLogic plane = battle.add(Plane, User, 1001);
         battle.add(Town, User, 1003);
         (plane.mPiecesData.m_curOil, plane.mPiecesData.m_curBullet) = (5, 0);

@@ -10,7 +10,8 @@ public class OrderTests
         using var battle = new TestBoard(8, 5);
         learns(Rifle, Pfunction.Pfunction_cure);
         PiecesLogic medic = battle.add(Rifle, User, 2003), friend = battle.add(Tank, User, 2004);
-        foreach ((int type, int player, int tile) in new[] { (Plane, User, 2002), (Tank, Enemy, 1003), (Tank, User, 2006) }) battle.add(type, player, tile).setHp(10);
+        (int, int, int)[] noPatients = [(Plane, User, 2002), (Tank, Enemy, 1003), (Tank, User, 2006)];
+        foreach ((int type, int player, int tile) in noPatients) battle.add(type, player, tile).setHp(10);
         CureOrder cure = BattleOrders.cure;
         medic.IsAttack = false;
         Assert.Equal((false, Refusal.NobodyHurt), (cure.isOffered(medic), cure.refusal(medic)));

@@ -158,7 +158,8 @@ public class TurnTests
     [Fact] public void Who_has_held_out_until_the_end_of_round_12_has_played_12_rounds()
     {
         using TestBattle battle = TestBattle.level("Level_Ger_102");
-        battle.board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = (int)GameMianTask.GameMianTask_protectedTargetsAll, m_operateType = (int)OperateType.type_or, m_TurnNum = 12 }];
+        const int Hold = (int)GameMianTask.GameMianTask_protectedTargetsAll;
+        battle.board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = Hold, m_operateType = (int)OperateType.type_or, m_TurnNum = 12 }];
         (battle.board.IsSelfPlaying, battle.board.mBoardData.CurTurnData.m_RoundCount) = (true, 12); // without a profile to pay into
         Assert.Equal(12, battle.board.roundsPlayed);
         battle.board.setPlayerTurn(battle.board.getUserPlayerId());

@@ -133,7 +133,7 @@ public sealed class BoardSightTests : IDisposable
         m_game.run(9);
         Assert.Equal(news[3..], shown());
 
-        IEnumerable<string> shown() => battle.screen.Node.Find("Canvas")!.Children.Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content);
+        IEnumerable<string> shown() => toastsOnTop(battle);
     }
 
     /// <summary>Places from the upper left: over the button that ends the turn, over the unit's card, and beyond three edges.</summary>
@@ -157,11 +157,13 @@ public sealed class BoardSightTests : IDisposable
             return one.mAttackFlag.Count > 0;
         });
         BoardTileLogic target = unit.mAttackFlag[0];
-        Vector2 way = new Vector2(target.Node.Position.X, target.Node.Position.Z) - camera.selfCamera!.GroundBelow(new(1140, 40)); // below the button that ends the turn
+        Vector2 belowEndOfTurn = camera.selfCamera!.GroundBelow(new(1140, 40));
+        Vector2 way = new Vector2(target.Node.Position.X, target.Node.Position.Z) - belowEndOfTurn;
         camera.Node.Position += new Vector3(way.X, 0, way.Y);
         m_game.run(0.1f);
         BoardEye.look();
-        Vector2 size = Stage.Current.CanvasSize, at = camera.selfCamera.TouchAt(target.Node.Position), sign = battle.screen.besideHidden(at with { Y = size.Y - at.Y })!.Value;
+        Vector2 size = Stage.Current.CanvasSize, at = camera.selfCamera.TouchAt(target.Node.Position);
+        Vector2 sign = battle.screen.besideHidden(at with { Y = size.Y - at.Y })!.Value;
         sign.Y = size.Y - sign.Y;
         Assert.NotEqual(target, battle.board.tileBelow(sign, out _));
         Assert.Equal(target, battle.board.mShow.signAt(sign)?.tile);
@@ -204,7 +206,8 @@ public sealed class BoardSightTests : IDisposable
         PiecesLogic[] come = [.. PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).Where(one => !one.isBuildPiece()).Take(2)];
         var show = (GameShow)battle.board.mShow;
         foreach (PiecesLogic unit in come) show.arrived(unit);
-        PiecesLogic hidden = PieceManager.mInstance.getPieceDatasByMismatchCamp(battle.board.getUserCamp()).First(one => one.mBoardTileLogic?.isInFog() == true);
+        List<PiecesLogic> enemies = PieceManager.mInstance.getPieceDatasByMismatchCamp(battle.board.getUserCamp());
+        PiecesLogic hidden = enemies.First(one => one.mBoardTileLogic?.isInFog() == true);
         show.arrived(hidden);
         m_game.run(0.3f);
         string told = Assert.Single(toasts());
@@ -216,6 +219,9 @@ public sealed class BoardSightTests : IDisposable
         battle.board.setNextPlayerTurn();
         Assert.False(show.isNew(come[0]));
 
-        IEnumerable<string> toasts() => battle.screen.Node.Find("Canvas")!.Children.Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content);
+        IEnumerable<string> toasts() => toastsOnTop(battle);
     }
+
+    private static IEnumerable<string> toastsOnTop(BattleClicks battle) =>
+        battle.screen.Node.Find("Canvas")!.Children.Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content);
 }

@@ -60,7 +60,8 @@ public sealed class ClarityTests
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_111");
         PiecesLogic fort = battle.board.getTileDataByIdx(6008)!.getTopPieces()!;
         PiecesLogic city = battle.board.getTileDataByIdx(11005)!.mPiecesLogic.Find(one => one.canOccupied())!;
-        PiecesLogic own = battle.own(one => one.occupyAble()), foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.occupyAble());
+        PiecesLogic own = battle.own(one => one.occupyAble());
+        PiecesLogic foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.occupyAble());
         string[] told() => battle.screen.mViewRoot.Find<Text>(Sheet + "UI_MissionGoal/txt_MissionGoalDetail").Content.Split('\n')[1..];
         string state(string key, string place) => Msg.getMsgByKey(key, place);
         Assert.Equal([state("key_goalStands", "Northern fort"), state("key_goalWalled", "Sevastopol")], told());
@@ -255,7 +256,8 @@ public sealed class ClarityTests
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
         PiecesLogic own = battle.own(one => one.getMoveDistance() > 0);
-        BoardTileLogic foe = battle.board.mDicBoard.Values.First(tile => tile.getSeenPieces() is { } unit && !unit.isMapData() && unit.PieceCampId != own.PieceCampId);
+        bool showsEnemy(BoardTileLogic tile) => tile.getSeenPieces() is { } unit && !unit.isMapData() && unit.PieceCampId != own.PieceCampId;
+        BoardTileLogic foe = battle.board.mDicBoard.Values.First(showsEnemy);
         battle.tap(own.mBoardTileLogic!);
         lookAt(foe);
         Assert.Equal(foe, battle.board.mCurSelectedTile);
@@ -517,7 +519,8 @@ public sealed class ClarityTests
     public void An_unmanned_casemate_asks_for_its_garrison()
     {
         using var test = new TestBoard(12, 8);
-        GameConfigData.mPiecesConfig[TestBoard.Pillbox] = GameConfigData.mPiecesConfig[TestBoard.Pillbox] with { mAtkType = PAttackType.PAttackType_byStationing };
+        PiecesConfig pillbox = GameConfigData.mPiecesConfig[TestBoard.Pillbox];
+        GameConfigData.mPiecesConfig[TestBoard.Pillbox] = pillbox with { mAtkType = PAttackType.PAttackType_byStationing };
         PiecesLogic casemate = test.add(TestBoard.Pillbox, TestBoard.User, 2003);
         test.add(TestBoard.Rifle, TestBoard.Enemy, 2005);
         Assert.Equal(Refusal.NeedsGarrison, casemate.whyNoAttack(test.tile(2005)));

@@ -121,7 +121,8 @@ public sealed class DeployTests
         PiecesConfig tank = GameConfigData.mPiecesConfig[1220];
         Assert.Contains(tiles, tile => !tile.mTile.admits(tank));
         Assert.All(tiles, tile => Assert.Equal(tile.mTile.admits(tank), tile.mBufFlagName != ""));
-        Assert.All(tiles, tile => Assert.Equal((false, false), (Touches.OverInterface(placeOf(tile) + new Vector2(0, 30)), Touches.OverInterface(placeOf(tile) - new Vector2(0, 30)))));
+        bool isCovered(BoardTileLogic tile, float above) => Touches.OverInterface(placeOf(tile) + new Vector2(0, above));
+        Assert.All(tiles, tile => Assert.Equal((false, false), (isCovered(tile, 30), isCovered(tile, -30))));
     }
 
     /// <summary>Before Kerch the first marked tiles lie in the surf.</summary>
@@ -135,7 +136,8 @@ public sealed class DeployTests
         game.click(Dialog + "autoBtn");
         game.run(0.1f);
         BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
-        BoardTileLogic ashore = tiles.Single(tile => tile.getTopPieces()?.TroopId >= 0), surf = tiles.First(tile => tile.mTile.isWater && tile.mTile.admits(GameConfigData.mPiecesConfig[3101]));
+        BoardTileLogic ashore = tiles.Single(tile => tile.getTopPieces()?.TroopId >= 0);
+        BoardTileLogic surf = tiles.First(tile => tile.mTile.isWater && tile.mTile.admits(GameConfigData.mPiecesConfig[3101]));
         Assert.False(ashore.mTile.isWater);
         touch(game, placeOf(ashore), placeOf(surf));
         Assert.True(surf.getTopPieces()!.isAfloat);

@@ -101,12 +101,16 @@ public sealed class HandTests : IDisposable
         m_game.run(0.5f);
         BoardEye.look();
         Vector2 at = camera.selfCamera!.TouchAt(unit.Node.Position);
-        Touches.Pointer = Enumerable.Range(0, 600).Select(i => at + new Vector2(i % 20 * 4 - 40, i / 20 * 4 - 60)).First(place => show.mView!.textAt(place) == "key_signNew");
+        IEnumerable<Vector2> around = Enumerable.Range(0, 600).Select(i => at + new Vector2(i % 20 * 4 - 40, i / 20 * 4 - 60));
+        Touches.Pointer = around.First(place => show.mView!.textAt(place) == "key_signNew");
         m_game.run(1);
         Assert.Equal((true, Msg.getMsgByKey("key_signNew")), (hint.Active, hint.Find<Text>("txt").Content));
     }
 
-    /// <summary>The next tap is aimed at what the hand has seen around the unit, if nothing below hides it: at every edge, after a look at the small map and after a drag.</summary>
+    /// <summary>
+    /// The next tap is aimed at what the hand has seen around the unit, if nothing below hides it: at every edge, after a look
+    /// at the small map and after a drag.
+    /// </summary>
     [Theory]
     [InlineData(8, 350)]
     [InlineData(1272, 300)]

@@ -68,8 +68,9 @@ public sealed class NewsTests : IDisposable
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
         BoardLogic board = battle.board;
-        PiecesLogic field = battle.own(one => one.ConfigData.mLoadAbleType is [var kind, ..] && one.isBuildPiece() && GameConfigData.isPieceTypeOf((pieces_type)kind, pieces_type.pieces_type_air));
-        int type = GameConfigData.mPiecesConfig.First(one => one.Value is { m_oilCap: > 0 } && one.Key is > 3000 and < 4000 && GameConfigData.isPieceTypeOf(one.Value.mType, pieces_type.pieces_type_air)).Key;
+        static bool flies(pieces_type kind) => GameConfigData.isPieceTypeOf(kind, pieces_type.pieces_type_air);
+        PiecesLogic field = battle.own(one => one.ConfigData.mLoadAbleType is [var kind, ..] && one.isBuildPiece() && flies((pieces_type)kind));
+        int type = GameConfigData.mPiecesConfig.First(one => one.Value is { m_oilCap: > 0 } && one.Key is > 3000 and < 4000 && flies(one.Value.mType)).Key;
         BoardTileLogic start = board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && HexRules.distance(tile.mTile.mIdx, field.getTileId()) == 2);
         PiecesLogic plane = board.BuildPieces(type, board.userCountry, board.getUserPlayerId(), start, false)!;
         plane.IsMoved = plane.IsAttack = false;
@@ -116,7 +117,8 @@ public sealed class NewsTests : IDisposable
 
         unit.piecesDie(null);
         m_game.run(1);
-        string time = SpecialTroopRecover.words(SpecialTroopRecover.timeFromNothing(troop, troop.getLevel())), name = PlayerData.getGeneralById(general)!.getGeneralName();
+        string time = SpecialTroopRecover.words(SpecialTroopRecover.timeFromNothing(troop, troop.getLevel()));
+        string name = PlayerData.getGeneralById(general)!.getGeneralName();
         Assert.Contains(Msg.getMsgByKey("key_troopBeaten", "Bear", time), toasts(battle));
         Assert.Contains(Msg.getMsgByKey("key_generalOut", name), toasts(battle));
         board.GameOver(true);
@@ -139,7 +141,8 @@ public sealed class NewsTests : IDisposable
         battle.endTurn();
         Assert.Empty(marked());
         Assert.Equal(3, announced.Length);
-        Assert.All(announced, tile => Assert.True(tile.mPiecesLogic.Exists(unit => !unit.isBuildPiece() && unit.PieceCampId >= 0 && unit.PieceCampId != battle.board.getUserCamp())));
+        bool isEnemy(PiecesLogic unit) => !unit.isBuildPiece() && unit.PieceCampId >= 0 && unit.PieceCampId != battle.board.getUserCamp();
+        Assert.All(announced, tile => Assert.True(tile.mPiecesLogic.Exists(isEnemy)));
     }
 
     [Fact]

@@ -145,8 +145,9 @@ public sealed class OrderScreenTests
         PiecesLogic foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.getMoveDistance() > 0);
         battle.own(one => one.getMoveDistance() > 0).piecesDie(foe);
         List<PiecesLogic> enemies = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId());
-        battle.board.addUnUsedPieces(add(battle, battle.board.mDicBoard.Values.Where(tile => tile is { PiecesCount: 0 } && tile.holds(GameConfigData.mPiecesConfig[Militia]))
-            .MaxBy(tile => enemies.Min(enemy => HexRules.distance(tile.mTile.mIdx, enemy.getTileId())))!, Militia));
+        BoardTileLogic farthest = battle.board.mDicBoard.Values.Where(tile => tile is { PiecesCount: 0 } && tile.holds(GameConfigData.mPiecesConfig[Militia]))
+            .MaxBy(tile => enemies.Min(enemy => HexRules.distance(tile.mTile.mIdx, enemy.getTileId())))!;
+        battle.board.addUnUsedPieces(add(battle, farthest, Militia));
         battle.endTurn();
         Assert.Contains(battle.screen.mTrunPanel.Find("bg/boxOther/box_unitLost/ScrollView/Viewport/Content")!.Children,
             cell => cell.Find<Text>("txt_killer").Content == Msg.getMsgByKey("key_lostTo", UnitNames.of(foe)));
@@ -161,7 +162,8 @@ public sealed class OrderScreenTests
     /// <summary>Three empty tiles, each beside the others, away from the edges, where panels cover the board.</summary>
     private static BoardTileLogic[] openGround(BoardLogic board)
     {
-        bool isFree(BoardTileLogic? tile) => tile is { PiecesCount: 0 } && !tile.isInFog() && tile.mTile.mPieces is [{ config.mType: pieces_type.piece_type_pingddi }];
+        bool isPlain(BoardTileLogic tile) => tile.mTile.mPieces is [{ config.mType: pieces_type.piece_type_pingddi }];
+        bool isFree(BoardTileLogic? tile) => tile is { PiecesCount: 0 } && !tile.isInFog() && isPlain(tile);
         foreach (BoardTileLogic tile in board.mDicBoard.Values.Where(isFree).OrderBy(tile => tile.Node.Position.Length()))
             for (int i = 0; i < 6; i++)
                 if (isFree(tile.mAround[i]) && isFree(tile.mAround[(i + 1) % 6])) return [tile, tile.mAround[i]!, tile.mAround[(i + 1) % 6]!];
