@@ -116,4 +116,111 @@ public sealed class AdviceTests
         Assert.Equal(("75 mm field gun", "Rifle company"), (nameOf(2310), nameOf(2101)));
         Assert.Equal("25-pounder", UnitNames.of(22, GameConfigData.mPiecesConfig[2310]));
     }
+
+    /// <summary>Whoever can strike the enemies needs no word, nor does anybody whom they leave most of his way.</summary>
+    [Theory]
+    [InlineData(TestBoard.Truck, 1, 3002, 1001, 5001)]
+    [InlineData(TestBoard.Rifle, 0, 3002, 1001, 5001)]
+    [InlineData(TestBoard.Truck, 0, 7006)]
+    public void Who_is_held_up_by_enemies_hears_of_it_once(int type, int times, params int[] enemies)
+    {
+        var told = new AdvisedShow();
+        using var battle = new TestBoard(12, 8);
+        battle.begin(show: told);
+        battle.add(type, TestBoard.User, 3001);
+        foreach (int tile in enemies) battle.add(TestBoard.Rifle, TestBoard.Enemy, tile);
+        for (int i = 0; i < 2; i++)
+        {
+            battle.board.setCurSelectTile(battle.tile(3001));
+            battle.board.setCurSelectTile(null);
+        }
+        Assert.Equal(Enumerable.Repeat(Msg.getMsgByKey("key_marchEndsBeside"), times), told.messages);
+    }
+
+    [Theory]
+    [InlineData(TestBoard.Rifle, TestBoard.Enemy)]
+    [InlineData(TestBoard.Tank, TestBoard.Enemy, "key_occupyTips")]
+    [InlineData(TestBoard.Tank, TestBoard.User)]
+    [InlineData(TestBoard.Plane, TestBoard.Enemy)]
+    public void Who_is_sent_to_a_town_that_he_cannot_take_says_so_before_he_marches(int type, int owner, params string[] answers)
+    {
+        var told = new AdvisedShow();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        PiecesLogic unit = battle.add(type, TestBoard.User, 2002);
+        battle.add(TestBoard.Town, owner, 2003).setHp(0);
+        battle.board.keySelectByTouch(battle.tile(2002));
+        battle.board.keySelectByTouch(battle.tile(2003));
+        Assert.Equal(2002, unit.getTileId());
+        Assert.Equal(answers.Select(key => Msg.getMsgByKey(key)), told.messages);
+    }
+
+    /// <summary>Before the infantry that is to march in has spent its attack, and once.</summary>
+    [Fact]
+    public void The_first_unit_near_a_walled_town_learns_how_to_take_it()
+    {
+        var told = new AdvisedShow();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        battle.add(TestBoard.Rifle, TestBoard.User, 2002);
+        PiecesLogic other = battle.add(TestBoard.Tank, TestBoard.User, 2004);
+        battle.add(TestBoard.Town, TestBoard.Enemy, 2003).setHp(115);
+        battle.board.setCurSelectTile(battle.tile(2002));
+        Assert.EndsWith(Msg.getMsgByKey("key_takeShootFirst"), Assert.Single(told.messages));
+        battle.board.clearSelected();
+        battle.board.setCurSelectTile(other.mBoardTileLogic);
+        Assert.Single(told.messages);
+    }
+
+    [Fact]
+    public void A_town_shot_down_to_0_is_said_to_lie_open()
+    {
+        var told = new AdvisedShow();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        PiecesLogic tank = battle.add(TestBoard.Tank, TestBoard.User, 2002), town = battle.add(TestBoard.Town, TestBoard.Enemy, 2003);
+        town.setHp(1);
+        battle.board.setCurSelectTile(battle.tile(2002));
+        told.messages.Clear();
+        battle.board.setCurSelectTile(battle.tile(2003));
+        battle.run(0.2f);
+        Assert.Equal((0, false), (town.getCurHp(), town.isDead()));
+        Assert.Contains(Msg.getMsgByKey("key_liesOpen", PlaceNames.of(town)), told.messages);
+    }
+
+    /// <summary>Afterwards its shot would be gone.</summary>
+    [Theory]
+    [InlineData(TestBoard.Gun, true)]
+    [InlineData(TestBoard.Tank, false)]
+    public void Who_moves_or_fires_hears_it_while_the_march_is_only_planned(int type, bool isTold)
+    {
+        var told = new AdvisedShow();
+        using var test = new TestBoard(10, 8);
+        test.begin(show: told);
+        PiecesLogic unit = test.add(type, TestBoard.User, 3002);
+        test.board.keySelectByTouch(test.tile(3002));
+        test.board.keySelectByTouch(test.tile(3003));
+        Assert.Equal(((int)pieces_state.decisionMove, isTold), (unit.mState, told.messages.Contains(Msg.getMsgByKey("key_movesOrFires"))));
+    }
+
+    /// <summary>Before the march, with no attack to follow; what the player can't know stays unsaid.</summary>
+    [Theory]
+    [InlineData(true, 1003)]
+    [InlineData(true, 1004)]
+    [InlineData(false, 1003)]
+    public void A_known_mine_on_the_way_is_told_while_the_march_is_only_planned(bool isKnown, int destination)
+    {
+        var told = new AdvisedShow();
+        using var test = new TestBoard(7, 3);
+        test.begin(show: told);
+        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 1002), mine = test.add(TestBoard.Mine, TestBoard.Enemy, 1003);
+        test.add(TestBoard.Truck, TestBoard.Enemy, destination + 1);
+        if (!isKnown) mine.hide();
+        test.board.keySelectByTouch(test.tile(1002));
+        test.board.keySelectByTouch(test.tile(destination));
+        Assert.Equal(destination == 1003, tank.m_aloneMovePath.Contains(test.tile(1003))); // else there is a way around
+        bool warns = isKnown && destination == 1003;
+        Assert.Equal((warns, !warns), (told.messages.Contains(Msg.getMsgByKey("key_mineAhead")), tank.mAttackFlag.Count > 0));
+        Assert.Equal(warns ? test.tile(1003) : null, tank.mineAhead);
+    }
 }

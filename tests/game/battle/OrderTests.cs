@@ -172,6 +172,22 @@ public class OrderTests
         Assert.Equal(reason == null ? 0 : 100, stock(battle));
     }
 
+    [Fact]
+    public void An_order_that_is_nearly_possible_shows_with_its_reason()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 2003), rifles = test.add(TestBoard.Rifle, TestBoard.User, 2005);
+        rifles.CanLoaded = true;
+        Assert.Equal((true, Refusal.NobodyToLoad), (BattleOrders.load.isOffered(truck), BattleOrders.load.refusal(truck)));
+        GameConfigData.mPiecesConfig[TestBoard.Plane] = GameConfigData.mPiecesConfig[TestBoard.Plane] with
+            { mLoadAbleType = [(int)pieces_type.pieces_type_infantry], m_loadingCap = 2, mFunction = 1 << 1 | 1 << 7 };
+        PiecesLogic field = test.add(TestBoard.Airfield, TestBoard.User, 3005), plane = test.add(TestBoard.Plane, TestBoard.User, 5005);
+        Assert.False(BattleOrders.load.isOffered(field));
+        field.Zhuangzai(plane);
+        test.add(TestBoard.Plane, TestBoard.User, 3004).CanLoaded = true; // it lands by itself
+        Assert.Equal((true, Refusal.BoardsInAir), (BattleOrders.load.isOffered(field), BattleOrders.load.refusal(field)));
+    }
+
     private static int stock(TestBoard battle) => battle.board.getMaterialNum(materials.materials_qian);
 
     private static void learns(int type, Pfunction function)

@@ -104,5 +104,23 @@ public sealed class StoryShowTests
         Assert.Equal(hasCome, Vector3.Distance(place, camera.Node.Position) > 0.01f);
     }
 
+    /// <summary>Wherever the player has left the camera.</summary>
+    [Theory, InlineData(7001), InlineData(7019), InlineData(11012)]
+    public void A_speaker_does_not_hide_the_place_of_which_he_speaks(int from)
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
+        MianCamera camera = Stage.Current.Find<MianCamera>()!;
+        camera.setCameraPos(battle.board.getTileDataByIdx(from)!.Node.Position);
+        battle.board.mShow.cinema(10504, () => { }); // "If Maleme stays in their hands"
+        game.run(1.5f);
+        Vector2 at = camera.selfCamera!.TouchAt(battle.board.getTileDataByIdx(5004)!.Node.Position), size = Stage.Current.CanvasSize;
+        Assert.InRange(at.X, 50, size.X - 50);
+        Assert.InRange(at.Y, 50, size.Y - 120);
+        var story = (CinemaView)game.dialog!;
+        Node plate = story.mUpRoot.Active ? story.mUpRoot : story.mDownRoot;
+        Assert.False(Interface.AreaOf(plate).Contains(at.X, size.Y - at.Y));
+    }
+
     private static void tell(Kind kind, params (string, object)[] values) => GameEventManager.Instance!.handlerEvent(StoryTests.act(kind, 0, values));
 }

@@ -314,6 +314,119 @@ public class TapTests
         }
     }
 
+    /// <summary>From afar it lies over the tile behind.</summary>
+    [Fact]
+    public void A_tap_on_the_sign_of_an_offer_means_its_tile()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
+        for (int i = 0; i < 30; i++)
+        {
+            Touches.Wheel = -1;
+            game.run(0.1f);
+        }
+        BoardTileLogic tile = battle.board.mDicBoard.Values.First(one => one.PiecesCount == 0 && one.mTile.mIdx is > 6006 and < 7000);
+        Stage.Current.Find<MianCamera>()!.setCameraPos(tile.Node.Position);
+        game.run(1);
+        Vector2 place = Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position) + new Vector2(0, 38);
+        BoardTileLogic behind = battle.board.tileBelow(place, out _)!;
+        Assert.NotEqual(tile, behind);
+        Assert.Equal(behind, tapped());
+        tile.mBufFlagName = ConstantData.m_takeoffFlag;
+        Assert.Equal(tile, tapped());
+
+        BoardTileLogic? tapped()
+        {
+            battle.board.clearSelected();
+            BoardEye.look();
+            Touches.Tell(0, TouchPhase.Began, place);
+            Touches.Tell(0, TouchPhase.Ended, place);
+            BoardTileLogic? meant = null;
+            void hear(TileTouchType kind, BoardTileLogic? at, Vector3 _) => meant = kind == TileTouchType.TileTouchType_selected ? at : meant;
+            battle.board.addTileTouchListener(hear);
+            game.run(0.1f);
+            battle.board.removeTileTouchListener(hear);
+            return meant;
+        }
+    }
+
+    [Theory]
+    [InlineData(TestBoard.Rifle, 115, "key_takeShootFirst")]
+    [InlineData(TestBoard.Rifle, 0, "key_mianskill_err_moved")]
+    [InlineData(TestBoard.Tank, 0, "key_occupyTips")]
+    public void A_tap_on_a_town_that_cannot_be_taken_now_says_why(int type, float life, string answer)
+    {
+        var told = new AdvisedShow();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        PiecesLogic unit = battle.add(type, TestBoard.User, 2002);
+        battle.add(TestBoard.Town, TestBoard.Enemy, 2003).setHp(life);
+        unit.IsMoved = unit.IsAttack = true;
+        battle.board.setCurSelectTile(battle.tile(2002));
+        battle.board.setCurSelectTile(battle.tile(2003));
+        Assert.Equal([Msg.getMsgByKey(answer)], told.messages);
+    }
+
+    /// <summary>From 2001 a rifle company marches three tiles of open ground. The tile itself is looked at with the second tap.</summary>
+    [Theory]
+    [InlineData(2003, "key_enemiesStopMarch", 1002, 3001)]
+    [InlineData(2003, "key_marchTooFar")]
+    [InlineData(2002, "key_closedGround")]
+    [InlineData(2005, "key_marchTooFar")]
+    public void A_tap_where_no_march_leads_says_why_and_keeps_the_unit(int to, string answer, params int[] enemies)
+    {
+        var told = new AdvisedShow();
+        using var battle = new TestBoard(8, 5);
+        if (to == 2003 && enemies.Length == 0) foreach (int tile in HexRules.around(to).Append(to)) battle.ground(tile, TestBoard.Forest);
+        if (answer == "key_closedGround") battle.ground(to, TestBoard.Sea);
+        battle.begin(show: told);
+        PiecesLogic unit = battle.add(TestBoard.Rifle, TestBoard.User, 2001);
+        foreach (int tile in enemies) battle.add(TestBoard.Rifle, TestBoard.Enemy, tile);
+        if (enemies.Length > 0) battle.add(TestBoard.Town, TestBoard.Enemy, to).setHp(0);
+        battle.board.setCurSelectTile(battle.tile(2001));
+        Assert.False(unit.supportMoveTo(battle.tile(to)));
+        battle.board.setCurSelectTile(battle.tile(to));
+        Assert.Equal([Msg.getMsgByKey(answer, "4", "3")], told.messages);
+        Assert.Equal(2001, battle.board.mCurSelectedTile!.mTile.mIdx);
+        battle.board.setCurSelectTile(battle.tile(to));
+        Assert.Equal(to, battle.board.mCurSelectedTile!.mTile.mIdx);
+    }
+
+    [Theory]
+    [InlineData(2003, 2003, "")] // the unit itself again
+    [InlineData(3005, 3005, "")] // another own unit
+    [InlineData(4002, 2003, "key_chooseMarked")] // a village beside the marks
+    [InlineData(2001, 2003, "key_chooseMarked")] // nobody there
+    public void An_order_that_waits_for_a_marked_tile_is_given_up_or_explains_itself(int tapped, int chosen, string answer)
+    {
+        var told = new AdvisedShow();
+        using var test = new TestBoard(12, 8);
+        test.begin(show: told);
+        PiecesLogic truck = test.add(TestBoard.Truck, TestBoard.User, 2003), load = test.add(TestBoard.Rifle, TestBoard.User, 2004);
+        test.add(TestBoard.Rifle, TestBoard.User, 3005);
+        test.add(TestBoard.Town, TestBoard.User, 4002);
+        load.CanLoaded = true;
+        test.board.keySelectByTouch(test.tile(2003));
+        Assert.True(BattleOrders.load.begin(truck));
+        told.messages.Clear();
+        test.board.keySelectByTouch(test.tile(tapped));
+        Assert.Equal(answer == "" ? [] : [Msg.getMsgByKey(answer)], told.messages);
+        Assert.Equal(test.tile(chosen), test.board.mCurSelectedTile);
+        Assert.Equal(answer != "", truck.mState == (int)pieces_state.flag_choose);
+        Assert.Equal(answer != "", test.tile(2004).mBufFlagName != "");
+    }
+
+    [Fact]
+    public void An_unmanned_casemate_asks_for_its_garrison()
+    {
+        using var test = new TestBoard(12, 8);
+        PiecesConfig pillbox = GameConfigData.mPiecesConfig[TestBoard.Pillbox];
+        GameConfigData.mPiecesConfig[TestBoard.Pillbox] = pillbox with { mAtkType = PAttackType.PAttackType_byStationing };
+        PiecesLogic casemate = test.add(TestBoard.Pillbox, TestBoard.User, 2003);
+        test.add(TestBoard.Rifle, TestBoard.Enemy, 2005);
+        Assert.Equal(Refusal.NeedsGarrison, casemate.whyNoAttack(test.tile(2005)));
+    }
+
     private sealed class Signs : BattleShow
     {
         public (BoardTileLogic, bool) sign;

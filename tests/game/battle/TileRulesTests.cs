@@ -73,4 +73,30 @@ public class TileRulesTests
         battle.board.getAttackAbleTile(attack, centre.Tile, 2);
         Assert.Equal((19, 3003), (attack.Count, attack[0].Tile.mIdx));
     }
+
+    /// <summary>The bridge under a company is blown up.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_stands_on_water(bool hasBank)
+    {
+        using var battle = new TestBoard(8, 5);
+        PiecesLogic unit = battle.add(TestBoard.Rifle, TestBoard.Enemy, 2003), plane = battle.add(TestBoard.Plane, TestBoard.Enemy, 2005);
+        if (!hasBank) battle.board.changeMapData([.. HexRules.around(2003).Select(battle.tile)], TestBoard.Sea, null);
+        battle.board.changeMapData([battle.tile(2003), battle.tile(2005)], TestBoard.Sea, null);
+        Assert.Equal((hasBank, 2005), (!unit.isDead(), plane.getTileId()));
+        if (hasBank) Assert.Equal(1, HexRules.distance(2003, unit.getTileId()));
+    }
+
+    [Fact]
+    public void A_ship_leaves_before_the_ice_closes()
+    {
+        TestBattle.readTables();
+        using TestBattle battle = TestBattle.level("Level_SU_304");
+        PiecesLogic boat = battle.board.getTileDataByIdx(8021)!.getTopPieces()!;
+        Assert.True(boat.isNavy());
+        battle.board.changeMapData([boat.mBoardTileLogic!, .. boat.mBoardTileLogic!.mAround.OfType<BoardTileLogic>()], 18, null);
+        Assert.False(boat.isDead());
+        Assert.True(boat.mBoardTileLogic!.holds(boat.ConfigData) && HexRules.distance(8021, boat.getTileId()) > 1);
+    }
 }

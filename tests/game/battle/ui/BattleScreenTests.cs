@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sandtable.Engine;
 
 namespace Sandtable.Game.Tests;
@@ -246,5 +247,172 @@ public sealed class BattleScreenTests
         Assert.Null(AdsScript.mVideoCallback);
         Assert.Equal(money + 1500, PlayerData.Money);
         Assert.False(film.Node.Active);
+    }
+
+    [Fact]
+    public void The_card_tells_what_a_fight_has_cost()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0
+            && one.getAttackAbleList(true).Exists(tile => tile.getTopPieces()!.fightBackAble(one, one.mBoardTileLogic, tile, false)));
+        BoardTileLogic enemy = unit.attackAbleTile.Find(tile => tile.getTopPieces()!.fightBackAble(unit, unit.mBoardTileLogic, tile, false))!;
+        battle.tap(unit.mBoardTileLogic!);
+        battle.tap(enemy);
+        game.run(4);
+        Assert.True(unit.getCurHp() < unit.getMaxHp());
+        Assert.Equal($"{MathF.Ceiling(unit.getCurHp())} / {MathF.Ceiling(unit.getMaxHp())}", battle.screen.mViewRoot.Find<Panel>("unit/hp").Caption);
+        Assert.Null(battle.screen.getCmdObj(GameCmd.CMD_TAG_STANDBY));
+    }
+
+    [Theory, InlineData(0, 0), InlineData(100000, 0), InlineData(0, 100000)]
+    public void A_defeat_marks_where_the_player_can_pay_for_something(int money, int medals)
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_111");
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "", 1101, 0);
+        PlayerData.addGeneral(GameConfigData.mGeneralDatas.Keys.First(id => id != CustomGeneral.tableId && PlayerData.isOfCamp(id, CampType.campType_Axis)));
+        (PlayerData.Money, PlayerData.Medal) = (money, medals);
+        battle.board.GameOver(false);
+        game.runUntil(() => game.dialog is ui_settlement);
+        game.run(3);
+        Node ways = ((ui_settlement)game.dialog!).mCurSettle.Find("bg_upgradeSelect/content")!;
+        Assert.Equal([money > 0, medals > 0], ways.Children.Take(2).Select(way => way.Get<Panel>()!.Marked));
+    }
+
+    [Fact]
+    public void The_pause_learns_that_the_battle_was_saved_behind_it()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        battle.screen.keyShowPausePanel();
+        Text note = battle.screen.mPausePanel.Find<Text>("bg/txt_leave");
+        Assert.Equal("key_leaveLosesAll", note.Key);
+        battle.board.setNextPlayerTurn();
+        game.runUntil(() => battle.board.RoundCount == 2, 600);
+        game.run(1);
+        Assert.Equal("key_leaveLosesTurn", note.Key);
+    }
+
+    [Fact]
+    public void Nothing_takes_orders_while_a_unit_moves()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getTileId() / 1000 > 10);
+        int from = unit.getTileId();
+        battle.tap(unit.mBoardTileLogic!);
+        BoardTileLogic to = unit.mMoveFlag.Find(tile => tile.PiecesCount == 0 && tile.mTile.mIdx / 1000 > from / 1000)!;
+        battle.tap(to);
+        battle.tap(to);
+        Assert.ThrowsAny<Exception>(() => game.click(BattleClicks.Screen + "btn_next"));
+        game.runUntil(() => battle.board.isTouchEnable());
+        game.run(0.2f);
+        Assert.Equal(to, unit.mBoardTileLogic);
+        game.click(BattleClicks.Screen + "btn_next");
+        game.run(0.5f);
+        Assert.IsType<MsgDialog>(game.dialog);
+    }
+
+    /// <summary>Also in its corner, where testers have a hidden button.</summary>
+    [Theory, InlineData("map"), InlineData("btnLog")]
+    public void The_small_map_leads_to_where_it_is_touched(string place)
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_103");
+        Node camera = Stage.Current.Find<MianCamera>()!.Node;
+        Vector3 before = camera.Position;
+        Vector2 touch = Interface.MiddleOf(battle.screen.mViewRoot.Find("UI_LiftTop/UI_map/" + place)!);
+        Touches.Tell(0, TouchPhase.Began, touch);
+        Touches.Tell(0, TouchPhase.Ended, touch);
+        game.run(0.1f);
+        Assert.True(Vector3.Distance(before, camera.Position) > 2);
+    }
+
+    [Fact]
+    public void The_card_of_a_unit_does_not_hide_what_it_can_take()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        BoardTileLogic oil = battle.board.getTileDataByIdx(13002)!, start = battle.board.getTileDataByIdx(11003)!;
+        battle.board.BuildPieces(1160, 11, TestBoard.User, start, false)!.IsMoved = false;
+        Node card = battle.screen.mViewRoot.Find("unit")!;
+        MianCamera camera = Stage.Current.Find<MianCamera>()!;
+        camera.bringInto(oil.Node.Position, new(120, 60), new(300, 140)); // where the card comes
+        game.run(2);
+        Vector2 place = camera.selfCamera!.TouchAt(oil.Node.Position);
+        Assert.True(place is { X: < 310, Y: < 150 });
+        battle.board.setCurSelectTile(start);
+        game.run(2);
+        Assert.Equal(place, camera.selfCamera.TouchAt(oil.Node.Position));
+        Assert.False(Interface.AreaOf(card).Contains(place.X, Stage.Current.CanvasSize.Y - place.Y));
+    }
+
+    [Fact]
+    public void The_right_button_looks_at_an_enemy_and_steps_back_on_free_ground()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic own = battle.own(one => one.getMoveDistance() > 0);
+        bool showsEnemy(BoardTileLogic tile) => tile.getSeenPieces() is { } unit && !unit.isMapData() && unit.PieceCampId != own.PieceCampId;
+        BoardTileLogic foe = battle.board.mDicBoard.Values.First(showsEnemy);
+        battle.tap(own.mBoardTileLogic!);
+        lookAt(foe);
+        Assert.Equal(foe, battle.board.mCurSelectedTile);
+        Assert.Equal(foe.getTopPieces()!.getMaxHp(), foe.getTopPieces()!.getCurHp());
+        lookAt(battle.board.mDicBoard.Values.First(tile => tile.PiecesCount == 0));
+        Assert.Null(battle.board.mCurSelectedTile);
+
+        void lookAt(BoardTileLogic tile)
+        {
+            MianCamera camera = Stage.Current.Find<MianCamera>()!;
+            camera.setCameraPos(tile.Node.Position);
+            Touches.Pointer = camera.selfCamera!.TouchAt(tile.Node.Position);
+            Touches.Aside = true;
+            game.run(0.2f);
+        }
+    }
+
+    [Fact]
+    public void The_report_names_the_places_that_the_enemy_has_taken()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        PiecesLogic piatek = battle.board.getTileDataByIdx(9008)!.mPiecesLogic.Find(one => one.canOccupied())!;
+        PiecesLogic foe = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId()).First(one => one.occupyAble());
+        piatek.occupied(foe);
+        battle.screen.showTurnPanel([0, 0, 0], 0, 0, new Dictionary<int, int>());
+        Assert.Equal("Piątek", firstLoss());
+        piatek.occupied(battle.own(one => one.occupyAble()));
+        battle.screen.showTurnPanel([0, 0, 0], 0, 0, new Dictionary<int, int>());
+        Assert.Equal("", firstLoss());
+
+        string firstLoss() => battle.screen.mTrunPanel.Find("bg/boxOther/box_unitLost/ScrollView/Viewport/Content")!.Children[0].Find<Text>("txt_name").Content;
+    }
+
+    /// <summary>A tap while it still falls was meant for the enemy's turn.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_round_report_closes_with_any_tap_or_the_space_bar(bool taps)
+    {
+        using var game = new TestGame();
+        BattleClicks.load(game, "Level_Ger_101");
+        var battle = new BattleClicks(game);
+        game.runUntil(() => battle.screen is { mTrunPanel.ActiveInTree: true }, 60);
+        go();
+        Assert.True(battle.screen.mTrunPanel.Active);
+        game.run(1);
+        go();
+        Assert.False(battle.screen.mTrunPanel.Active);
+
+        void go()
+        {
+            if (taps)
+            {
+                Touches.Tell(0, TouchPhase.Began, new Vector2(400, 400));
+                Touches.Tell(0, TouchPhase.Ended, new Vector2(400, 400));
+            }
+            else Touches.Next = true;
+            game.run(0.4f);
+        }
     }
 }

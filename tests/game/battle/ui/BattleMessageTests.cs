@@ -1,15 +1,12 @@
+using System.Numerics;
 using Sandtable.Engine;
 
 namespace Sandtable.Game.Tests;
 
-/// <summary>What matters is said when it happens, once, and nothing is lost by a click too many.</summary>
-public sealed class NewsTests : IDisposable
+/// <summary>The messages and questions of a battle: when they come, and where they stand.</summary>
+public sealed class BattleMessageTests : BattleScreenFixture
 {
     private const int Pontoon = 3162;
-
-    private readonly TestGame m_game = new();
-
-    public void Dispose() => m_game.Dispose();
 
     [Fact]
     public void A_star_that_is_earned_or_lost_for_good_is_told_once()
@@ -129,43 +126,84 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void Announced_enemies_come_out_on_every_marked_tile()
+    public void What_is_said_behind_a_story_is_read_after_it()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
-        BoardTileLogic[] marked() => [.. ((GameShow)battle.board.mShow).mEffects.Where(effect => effect.mAdvice != "")
-            .Select(effect => battle.board.mDicBoard.Values.First(tile => tile.Node.Position == effect.Node.WorldPosition))];
-        while (marked().Length == 0) battle.endTurn();
-        BoardTileLogic[] announced = marked();
-        battle.tap(announced[^1]);
-        Assert.Contains(battle.screen.Node.AllBelow<Text>(), text => text.Content == Msg.getMsgByKey("key_enemyComesBeside"));
-        battle.endTurn();
-        Assert.Empty(marked());
-        Assert.Equal(3, announced.Length);
-        bool isEnemy(PiecesLogic unit) => !unit.isBuildPiece() && unit.PieceCampId >= 0 && unit.PieceCampId != battle.board.getUserCamp();
-        Assert.All(announced, tile => Assert.True(tile.mPiecesLogic.Exists(isEnemy)));
+        CinemaView.showDialog(10501, (int)View_Id.CinemaView);
+        m_game.run(0.2f);
+        string[] news = ["one", "two", "three", "four"];
+        foreach (string line in news) battle.screen.showMessage(line);
+        m_game.run(6);
+        Assert.Empty(shown());
+        while (m_game.dialog is CinemaView)
+        {
+            m_game.click("CinemaView/Canvas/touch");
+            m_game.run(0.3f);
+        }
+        m_game.run(0.3f);
+        Assert.Equal(news[..3], shown());
+        m_game.run(9);
+        Assert.Equal(news[3..], shown());
+
+        IEnumerable<string> shown() => toastsOnTop(battle);
     }
 
     [Fact]
-    public void What_cannot_be_paid_for_has_no_golden_button()
+    public void Messages_hide_neither_who_stands_at_the_upper_edge_nor_the_title_of_a_window()
     {
-        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
-        BoardLogic board = battle.board;
-        PiecesLogic factory = board.readyFactories()[0];
-        string state()
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        PiecesLogic unit = battle.own(static one => one.isNavy());
+        Vector2 way = new Vector2(unit.Node.Position.X, unit.Node.Position.Z) - camera.selfCamera!.GroundBelow(new(640, 632)); // where they stand else
+        camera.Node.Position += new Vector3(way.X, 0, way.Y);
+        Assert.False(told().Contains(640, 88));
+
+        battle.screen.showMessage("A second one below the first");
+        m_game.run(1.1f);
+        foreach (Node strip in battle.screen.Node.Find("Canvas")!.Children.Where(static node => node.Name == "toastbg"))
+            Assert.DoesNotContain(battle.board.mDicBoard.Values, tile => tile.getSeenPieces()?.isMapData() == false
+                && camera.selfCamera!.TouchAt(tile.Node.Position) is var at && Interface.AreaOf(strip).Contains(at.X, Stage.Current.CanvasSize.Y - at.Y));
+        battle.screen.dropToast(null);
+
+        battle.board.setCurSelectTile(unit.mBoardTileLogic);
+        m_game.run(0.2f);
+        battle.command(GameCmd.CMD_TAG_INFO);
+        m_game.run(1);
+        Assert.False(told().IntersectsWith(Interface.AreaOf(battle.screen.mInfoPanel.Find("bg")!)));
+
+        SkiaSharp.SKRect told()
         {
-            battle.tap(factory.mBoardTileLogic!);
-            battle.screen.showProductView(true);
-            m_game.run(1);
-            string now = battle.screen.mBuildPanel.Find<Panel>("bg/btn_recuit").State;
-            m_game.click(BattleClicks.Screen + "builePanel/bg/btn_close");
-            m_game.run(1);
-            return now;
+            battle.screen.showMessage("Well done");
+            m_game.run(1.1f);
+            return Interface.AreaOf(Assert.Single(battle.screen.Node.Find("Canvas")!.Children, static node => node.Name == "toastbg"));
         }
-        Assert.Equal("", state());
-        board.addMaterial(materials.materials_qian, -board.getMaterialNum(materials.materials_qian));
-        Assert.Equal("disabled", state());
+    }
+
+    [Fact]
+    public void Reinforcements_are_told_of_and_marked_until_the_turn_ends()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        PiecesLogic[] come = [.. PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).Where(one => !one.isBuildPiece()).Take(2)];
+        var show = (GameShow)battle.board.mShow;
+        foreach (PiecesLogic unit in come) show.arrived(unit);
+        List<PiecesLogic> enemies = PieceManager.mInstance.getPieceDatasByMismatchCamp(battle.board.getUserCamp());
+        PiecesLogic hidden = enemies.First(one => one.mBoardTileLogic?.isInFog() == true);
+        show.arrived(hidden);
+        m_game.run(0.3f);
+        string told = Assert.Single(toasts());
+        Assert.Contains(UnitNames.of(come[0]), told);
+        Assert.DoesNotContain('\n', told); // nothing about whom nobody sees
+        Assert.Equal((true, false), (show.isNew(come[0]), show.isNew(hidden)));
+        m_game.run(4);
+        Assert.Single(toasts());
+        battle.board.setNextPlayerTurn();
+        Assert.False(show.isNew(come[0]));
+
+        IEnumerable<string> toasts() => toastsOnTop(battle);
     }
 
     private static IEnumerable<string> toasts(BattleClicks battle) =>
         battle.screen.Node.Tree().Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content);
+
+    private static IEnumerable<string> toastsOnTop(BattleClicks battle) =>
+        battle.screen.Node.Find("Canvas")!.Children.Where(node => node.Name == "toastText").Select(node => node.Get<Text>()!.Content);
 }

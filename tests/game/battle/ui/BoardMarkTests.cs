@@ -1,0 +1,91 @@
+using System.Numerics;
+using Sandtable.Engine;
+
+namespace Sandtable.Game.Tests;
+
+/// <summary>The marks and signs on the board.</summary>
+public sealed class BoardMarkTests : BattleScreenFixture
+{
+    [Fact]
+    public void A_chosen_unit_alone_asks_for_no_new_picture()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_101");
+        PiecesLogic unit = battle.own(one => !one.isBuildPiece());
+        battle.board.keySelectByTouch(unit.mBoardTileLogic!);
+        m_game.run(3);
+        Assert.Contains(Enumerable.Range(0, 5), _ => // flags and marks move in some frames
+        {
+            Stage.Current.Seen();
+            m_game.run(0.01f);
+            return !Stage.Current.Changed;
+        });
+    }
+
+    /// <summary>Untouched as it is, it must not look empty.</summary>
+    [Fact]
+    public void An_enemys_town_shows_the_strength_that_has_to_be_broken()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        PiecesLogic town = PieceManager.mInstance!.getPieceDatasByMismatchCamp(battle.board.getUserCamp())
+            .First(one => one.isWalled && one.mBoardTileLogic is { PiecesCount: 1 } tile && !tile.isInFog());
+        Assert.Equal(town.getMaxHp(), town.getCurHp());
+        camera.setCameraPos(town.Node.Position);
+        m_game.run(0.2f);
+        int held = red();
+        town.setHp(0);
+        m_game.run(1);
+        Assert.True(held > red() + 60, $"{held} red before, {red()} after");
+
+        int red() => BoardEye.around(town.Node).Count(pixel => pixel.Red > 170 && pixel.Green < 100 && pixel.Blue < 90);
+    }
+
+    /// <summary>Places from the upper left: over the button that ends the turn, over the unit's card, and beyond three edges.</summary>
+    [Theory, InlineData(1140, 680), InlineData(180, 650), InlineData(1400, 300), InlineData(-60, 700), InlineData(700, -50)]
+    public void A_target_that_is_hidden_is_marked_where_it_can_be_seen(float x, float y)
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        battle.board.setCurSelectTile(battle.own(static one => !one.isBuildPiece()).mBoardTileLogic);
+        m_game.run(0.2f);
+        Assert.Null(battle.screen.besideHidden(new(640, 360)));
+        Assert.Null(battle.screen.besideHidden(battle.screen.besideHidden(new(x, y))!.Value));
+    }
+
+    [Fact]
+    public void A_tap_on_the_sign_for_a_hidden_target_means_the_target()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        PiecesLogic unit = battle.own(one =>
+        {
+            battle.board.setCurSelectTile(one.mBoardTileLogic);
+            return one.mAttackFlag.Count > 0;
+        });
+        BoardTileLogic target = unit.mAttackFlag[0];
+        Vector2 belowEndOfTurn = camera.selfCamera!.GroundBelow(new(1140, 40));
+        Vector2 way = new Vector2(target.Node.Position.X, target.Node.Position.Z) - belowEndOfTurn;
+        camera.Node.Position += new Vector3(way.X, 0, way.Y);
+        m_game.run(0.1f);
+        BoardEye.look();
+        Vector2 size = Stage.Current.CanvasSize, at = camera.selfCamera.TouchAt(target.Node.Position);
+        Vector2 sign = battle.screen.besideHidden(at with { Y = size.Y - at.Y })!.Value;
+        sign.Y = size.Y - sign.Y;
+        Assert.NotEqual(target, battle.board.tileBelow(sign, out _));
+        Assert.Equal(target, battle.board.mShow.signAt(sign)?.tile);
+    }
+
+    [Fact]
+    public void Announced_enemies_come_out_on_every_marked_tile()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
+        BoardTileLogic[] marked() => [.. ((GameShow)battle.board.mShow).mEffects.Where(effect => effect.mAdvice != "")
+            .Select(effect => battle.board.mDicBoard.Values.First(tile => tile.Node.Position == effect.Node.WorldPosition))];
+        while (marked().Length == 0) battle.endTurn();
+        BoardTileLogic[] announced = marked();
+        battle.tap(announced[^1]);
+        Assert.Contains(battle.screen.Node.AllBelow<Text>(), text => text.Content == Msg.getMsgByKey("key_enemyComesBeside"));
+        battle.endTurn();
+        Assert.Empty(marked());
+        Assert.Equal(3, announced.Length);
+        bool isEnemy(PiecesLogic unit) => !unit.isBuildPiece() && unit.PieceCampId >= 0 && unit.PieceCampId != battle.board.getUserCamp();
+        Assert.All(announced, tile => Assert.True(tile.mPiecesLogic.Exists(isEnemy)));
+    }
+}
