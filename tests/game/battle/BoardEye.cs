@@ -28,7 +28,8 @@ internal static class BoardEye
         return [.. from y in Enumerable.Range(lower - 60, 105) from x in Enumerable.Range(-45, 100) select pixels.GetPixel((int)middle.X + x, (int)middle.Y + y)];
     }
 
-    public static int differing(SKColor[] one, SKColor[] other) =>
+    /// <param name="least">Summed over red, green and blue.</param>
+    public static int differing(SKColor[] one, SKColor[] other, int least = 40) =>
         one.Zip(other).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green)
-            + Math.Abs(pair.First.Blue - pair.Second.Blue) > 40);
+            + Math.Abs(pair.First.Blue - pair.Second.Blue) > least);
 }

@@ -24,6 +24,64 @@ public sealed class UnitSignTests
         Assert.True(letters.Count(i => after[i] == before[i]) > letters.Length * 0.9f);
     }
 
+    /// <param name="view">The camera's angle; 74.7 is five notches of the wheel out.</param>
+    /// <param name="sides">Where led units stand around the goal, clockwise from the upper right.</param>
+    [Theory]
+    [InlineData(74.7f, "2")]
+    [InlineData(77, "012345")]
+    [InlineData(64, "23")]
+    [InlineData(52, "012345")]
+    public void No_portrait_covers_the_name_of_the_goal_and_no_sign_another(float view, string sides)
+    {
+        using var game = new TestGame();
+        BoardLogic board = BattleClicks.open(game, "Level_Ger_101").board;
+        BoardTileLogic kutno = board.getTileDataByIdx(3005)!;
+        List<PiecesLogic> crowd = [];
+        foreach (BoardTileLogic tile in sides.Select(side => kutno.mAround[side - '0']!))
+        {
+            if (tile.getTopPieces() is { } enemy && !enemy.isBuildPiece()) enemy.removeWithoutDie("");
+            crowd.Add(board.BuildPieces(1101, 11, TestBoard.User, tile, false)!);
+            board.updateMiWu(tile, null);
+        }
+        GameShow.mCurrent!.screen!.Node.Destroy();
+        Stage.Current.Find<MianCamera>()!.selfCamera!.FieldOfView = view;
+        GameShow.mCurrent.setCameraPos(kutno.Node.Position);
+        game.run(2);
+        SKColor[] before = BoardEye.around(kutno.Node, lower: 15);
+        IReadOnlyList<SKRect> areas = board.Node.Get<BoardView>()!.signAreas;
+        int signs = areas.Count;
+
+        foreach (PiecesLogic unit in crowd) unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First();
+        SKColor[] after = BoardEye.around(kutno.Node, lower: 15);
+
+        int[] letters = [.. Enumerable.Range(0, before.Length).Where(i => i > before.Length * 0.6f && before[i] is { Red: > 215, Green: > 200, Blue: > 160 })];
+        Assert.True(letters.Length > 60);
+        Assert.All(letters, i => Assert.Equal(before[i], after[i]));
+        Assert.Equal(signs + crowd.Count, areas.Count);
+        Assert.All(areas, area => Assert.Single(areas, other => other.IntersectsWith(area)));
+    }
+
+    [Theory]
+    [InlineData("Level_Ger_102")] // snow
+    [InlineData("Level_Ger_103")] // grass
+    [InlineData("Level_Ger_106")] // sand
+    public void A_tile_for_deployment_stands_out_from_its_ground(string level)
+    {
+        using var game = new TestGame();
+        BoardLogic board = BoardViewTests.enter(game, level);
+        game.runUntil(() => board.mPlayerDeployTile.Count > 0 && GameShow.mCurrent!.screen != null);
+        BoardTileLogic tile = board.getTileDataByIdx(board.mPlayerDeployTile[0])!;
+        GameShow.mCurrent!.screen!.Node.Destroy();
+        board.disDeployEft();
+        game.run(1);
+        GameShow.mCurrent.setCameraPos(tile.Node.Position);
+        SKColor[] bare = BoardEye.around(tile.Node);
+
+        board.showDeployEft(one => one == tile);
+
+        Assert.InRange(BoardEye.differing(bare, BoardEye.around(tile.Node), least: 150), 900, int.MaxValue);
+    }
+
     [Fact]
     public void Every_state_and_event_of_a_unit_shows()
     {

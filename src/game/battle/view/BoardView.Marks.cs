@@ -31,7 +31,8 @@ public sealed partial class BoardView
             if (state.mPl.mMoveFlag.Count + state.mPl.mAttackFlag.Count + state.mPl.mCanBuildFlag.Count + state.mPl.mAloneMoveFlag.Count > 0)
                 drawMarksOf(state, pulse);
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
-            if (tile.mBufFlagName != "") mark(tile.mBufFlagName == ConstantData.m_moveFlag ? "deploy" : "build", tile, pulse);
+            if (tile.mBufFlagName == ConstantData.m_moveFlag) markDeployment(tile, pulse);
+            else if (tile.mBufFlagName != "") mark("build", tile, pulse);
         if (mBoard.isAiContral() && AILogic.getCurrentActivePieces() is { mAlpha: > 0, mBoardTileLogic: not null } acting && !acting.isDead())
             flat(sign("selected"), groundOf(acting.Node), Theme.Of(PieceState.campOf(acting.PieceCampId)));
         if (mShow.mPointedAt is { } meant)
@@ -42,6 +43,12 @@ public sealed partial class BoardView
         if (mBoard.mCurSelectedTile is not { } selected) return;
         flat(sign("selected"), groundOf(selected.Node), SKColors.White);
         mReach.Add(("selected", selected, 1)); // last, also over the marks and figures around it
+    }
+
+    private void markDeployment(BoardTileLogic tile, float pulse)
+    {
+        mark(mWhiteTiles.Contains(tile.mTile.mIdx) ? "deploy/snow" : "deploy", tile, pulse);
+        mReach.Add(("deploy/outline", tile, 1)); // also over woods, fog and weather
     }
 
     private void drawMarksOf(PieceState state, float pulse)

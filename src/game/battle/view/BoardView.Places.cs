@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// <summary>The names of the places that the orders speak of stand on the board, over those who crowd round them, also in the fog.</summary>
 public sealed partial class BoardView
 {
-    private const float PlaceLetters = 14, PlaceBelow = 17; // below the plate of who stands there
+    private const float PlaceLetters = 14;
     private const string Arrival = "key_enemyComesHere";
     private const float LeastSize = 0.95f; // names are read also from far above
     private const float FreeHalf = 20; // from the middle of a tile to whoever stands in the row below
@@ -41,28 +41,33 @@ public sealed partial class BoardView
         });
     }
 
+    /// <summary>Each stands below the plate of its tile.</summary>
     private void drawPlaces()
     {
         foreach (var (tile, name) in mPlaces)
         {
-            var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-            if (!isNear(place) || isOverChosen(tile)) continue;
+            Seat seat = seatOf(tile.Node);
+            if (!isNear(seat.Plate)) continue;
             Sign words = sign(name);
-            float size = MathF.Max(plateScale(scale), LeastSize), free = FreeHalf * scale * mTileW / 100;
-            float aside = Math.Max(words.Size.X / 2 * size - free, 0) * freeSide(tile);
-            place += toPlate(scale) + new Vector2(aside, PlaceBelow * size);
-            if (!isWhole(words, place, size)) continue; // half a name is none
-            upright(words, place, size, SKColors.White);
+            float size = MathF.Max(seat.Scale, LeastSize);
+            Vector2 half = words.Size / 2 * size;
+            float aside = Math.Max(half.X - FreeHalf * seat.Tile / 100, 0) * freeSide(tile);
+            Vector2 place = seat.Plate + new Vector2(aside, PlateHalfHeight * seat.Scale + half.Y + SignRoom.Gap);
+            place = mRoom.findAlong(seat.Plate.X - 2 * half.X, seat.Plate.X + 2 * half.X, place, half) ?? place;
+            if (isWhole(words, place, size)) upright(words, mRoom.take(place, half), size, SKColors.White); // half a name is none
         }
     }
 
-    /// <summary>Of the chosen unit everything shows.</summary>
-    private bool isOverChosen(BoardTileLogic place) => mBoard.mCurSelectedTile is { PiecesCount: > 0 } chosen && (place.mAround[lowerRight] == chosen || place.mAround[lowerLeft] == chosen);
+    /// <summary>
+    /// The heads of the row below reach up to the name: it gives way to the left (-1) or right (1) if only one side is taken,
+    /// and always to the chosen unit.
+    /// </summary>
+    private int freeSide(BoardTileLogic place) => Math.Sign(claimOf(place.mAround[lowerLeft]) - claimOf(place.mAround[lowerRight]));
 
-    /// <summary>The heads of the row below reach up to the name: it gives way to the left (-1) or right (1) if only one side is taken.</summary>
-    private int freeSide(BoardTileLogic place)
+    private int claimOf(BoardTileLogic? tile)
     {
-        bool isTaken(BoardTileLogic? tile) => tile != null && mDrawn.Exists(state => state.mPl.mBoardTileLogic == tile);
-        return (isTaken(place.mAround[lowerLeft]) ? 1 : 0) - (isTaken(place.mAround[lowerRight]) ? 1 : 0);
+        foreach (PieceState state in mDrawn)
+            if (tile != null && state.mPl.mBoardTileLogic == tile) return isChosen(state.mPl) ? 2 : 1;
+        return 0;
     }
 }

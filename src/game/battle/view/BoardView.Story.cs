@@ -8,6 +8,8 @@ public sealed partial class BoardView
 {
     private const float SignHeight = 34, HalfSign = 16, SideTaskScale = 0.8f, Bob = 3, SameGroup = 7;
 
+    private static readonly Vector2 s_halfPin = new(12, 15);
+
     private readonly record struct Target(Node Place, string Sign, float Scale);
 
     private readonly List<Target> mTargets = [];
@@ -31,10 +33,29 @@ public sealed partial class BoardView
         }
     }
 
+    /// <summary>A pin stands over its tile, or on it where the plates of the row behind leave no gap.</summary>
+    private void drawPins()
+    {
+        foreach (Target target in mTargets)
+        {
+            Seat seat = seatOf(target.Place);
+            if (!isNear(seat.Plate)) continue;
+            float size = seat.fit(s_halfPin.Y, target.Scale);
+            Vector2 wanted = seat.Plate - new Vector2(0, (PlateBelow + SignHeight) * seat.Tile / 100 + HalfSign * size);
+            upright(sign(target.Sign), takeRoom(seat, wanted, s_halfPin * size), size, SKColors.White);
+        }
+    }
+
+    private bool isTarget(BoardTileLogic? tile)
+    {
+        foreach (Target target in mTargets)
+            if (target.Place == tile?.Node) return true;
+        return false;
+    }
+
     private void drawStorySigns()
     {
         m_written.Clear();
-        foreach (Target target in mTargets) above(target.Sign, groundOf(target.Place), target.Scale, 0);
         foreach (BoardEffect effect in mShow.mEffects)
             if (effect.isSeen && effect.mAbove != "") above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));
         foreach (BoardEffect effect in mShow.mEffects) // no sign lies on the words
@@ -54,7 +75,7 @@ public sealed partial class BoardView
         upright(sign(name), place - new Vector2(0, SignHeight * scale * mTileW / 100 + HalfSign * size + raised), size, SKColors.White);
     }
 
-    /// <summary>Side tasks come first, so that a main task's sign covers theirs.</summary>
+    /// <summary>Side tasks come first, so that a main task's pin replaces theirs.</summary>
     private void gatherTargets()
     {
         mTargets.Clear();
@@ -69,7 +90,7 @@ public sealed partial class BoardView
         foreach (GameTaskData task in data.m_GameTask ?? [])
             addTargets(task.m_objList, task.m_tileList,
                 (GameMianTask)task.m_taskType is GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll, 1);
-        foreach (Node place in mShow.mHiding) mTargets.Add(new(place, "target/take", SideTaskScale));
+        foreach (Node place in mShow.mHiding) addTarget(new(place, "target/take", SideTaskScale));
     }
 
     /// <param name="isHeld">Whether the units are to be kept; else one's own are no target any more.</param>
@@ -81,10 +102,18 @@ public sealed partial class BoardView
             if (!unit.IsAlive() || unit.isDead() || unit.mBoardTileLogic is not { } tile) continue;
             bool isOurs = unit.PieceCampId == camp;
             if (isOurs && !isHeld || !unit.isBuildPiece() && unit.mAlpha == 0) continue;
-            mTargets.Add(new(tile.Node, isOurs ? "target/hold" : "target/take", scale));
+            addTarget(new(tile.Node, isOurs ? "target/hold" : "target/take", scale));
         }
         foreach (BoardTileLogic? tile in tiles ?? [])
-            if (tile != null && tile.getTopPieces()?.PieceCampId != camp) mTargets.Add(new(tile.Node, "target/take", scale));
+            if (tile != null && tile.getTopPieces()?.PieceCampId != camp) addTarget(new(tile.Node, "target/take", scale));
+    }
+
+    /// <summary>One pin a place.</summary>
+    private void addTarget(Target target)
+    {
+        for (int i = mTargets.Count - 1; i >= 0; i--)
+            if (mTargets[i].Place == target.Place) mTargets.RemoveAt(i);
+        mTargets.Add(target);
     }
 
     private static Vector2 groundOf(BoardEffect effect) => new(effect.Node.WorldPosition.X, effect.Node.WorldPosition.Z);

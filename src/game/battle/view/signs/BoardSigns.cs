@@ -39,6 +39,8 @@ public static partial class BoardSigns
         hexagon(sheet, "attack/outline", Theme.AttackMark, 0, 2.6f, 0.95f);
         hexagon(sheet, "attack", Theme.AttackMark, 132, 3.4f, 0.95f);
         hexagon(sheet, "deploy", Theme.DeployMark, 72, 2.2f, 0.9f);
+        hexagon(sheet, "deploy/snow", Theme.Color("#1668c8"), 120, 2.2f, 0.9f); // light blue is lost on snow
+        hexagon(sheet, "deploy/outline", Theme.DeployMark, 0, 2.2f, 0.9f);
         hexagon(sheet, "build", Theme.Gold, 56, 2.2f, 0.9f);
         hexagon(sheet, "objective", Theme.Gold, 34, 2.6f, 0.86f);
         hexagon(sheet, "selected", SKColors.White, 0, 3.4f, 0.95f);
