@@ -204,23 +204,30 @@ public sealed class BattleScreenTests
     }
 
     [Fact]
-    public void A_unit_that_fought_well_is_recruited_after_a_question()
+    public void Each_unit_that_fought_well_is_recruited_after_a_question()
     {
         using var game = new TestGame();
         PlayerData.mIsTeachConscript = true; // the free one has been
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
         PlayerData.Medal = 500;
+        const int Rifles = 1101; // both of the best are of this type
+        foreach (PiecesLogic unit in PieceManager.mInstance!.getPiecesByPlayerId(1).Where(one => one.PiecesIdx == Rifles)) unit.mPiecesData.m_killNum = 1;
         battle.board.GameOver(true);
         battle.readStory();
         game.run(3);
-        int medals = PlayerData.Medal;
-        game.click("ui_settlement/Canvas/Panel/bg_settleVictory/bg_troop/ScrollView/Viewport/Content/settleTroopCell0/btnGetTroop");
-        game.run(0.5f);
-        Assert.Equal((medals, 0), (PlayerData.Medal, PlayerData.getAllTroopCount(false)));
-        game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
-        game.run(1);
-        Assert.Equal((true, 1), (PlayerData.Medal < medals, PlayerData.getAllTroopCount(false)));
-        Assert.IsType<ui_itemGet>(game.dialog);
+        for (int cell = 0; cell < 2; cell++)
+        {
+            int medals = PlayerData.Medal;
+            game.click($"ui_settlement/Canvas/Panel/bg_settleVictory/bg_troop/ScrollView/Viewport/Content/settleTroopCell{cell}/btnGetTroop");
+            game.run(0.5f);
+            Assert.Equal((medals, cell), (PlayerData.Medal, PlayerData.getAllTroopCount(false)));
+            game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+            game.run(1.5f);
+            Assert.Equal((true, cell + 1), (PlayerData.Medal < medals, PlayerData.getAllTroopCount(false)));
+            game.click("ui_itemGet/Canvas/Panel/bg/none/btn_get");
+            game.run(2);
+        }
+        Assert.Equal([Rifles, Rifles], PlayerData.mTroopDatas.Select(troop => troop.m_piecesId));
     }
 
     /// <summary>One film, one reward, also when the button is tapped twice.</summary>
