@@ -16,7 +16,7 @@ public class CommanderTests
         Assert.Equal((0.15f, 0.05f, 0f, 0f), (bonus(leader), bonus(friend), bonus(far), bonus(foe)));
         Assert.Equal((leader, null), (GeneralManager.mInstance!.bestFor(friend).commander, GeneralManager.mInstance.bestFor(far).commander));
 
-        Assert.Equal([["Leader: +15%"], ["Leader: +5%"], []], new[] { leader, friend, far }.Select(unit => unit.strengthSources(true)));
+        Assert.Equal([["Leader: +15%"], ["Leader: +5%"], []], new[] { leader, friend, far }.Select(unit => StrengthWords.sources(unit, true)));
 
         leader.IsMoved = false; // goes beside the far one
         leader.selected(leader.mBoardTileLogic!);
@@ -72,9 +72,9 @@ public class CommanderTests
         skill.m_name = "Assault";
         GameConfigData.mGeneralDatas[7] = new GeneralData { m_idx = 7, m_name = "Leader", m_skillIds = [skill.m_id], m_skillUnlockLevel = [0] };
         unit.addGeneral(7);
-        Assert.Contains("Assault: +12%", unit.strengthSources(true));
-        Assert.Contains("Assault: -4", unit.strengthSources(false));
-        Assert.Contains(unit.strengthSources(false), line => line.StartsWith(Msg.getMsgByKey("key_groundHere")));
+        Assert.Contains("Assault: +12%", StrengthWords.sources(unit, true));
+        Assert.Contains("Assault: -4", StrengthWords.sources(unit, false));
+        Assert.Contains(StrengthWords.sources(unit, false), line => line.StartsWith(Msg.getMsgByKey("key_groundHere")));
     }
 
     [Fact] public void The_table_of_classes_comes_back_from_its_text()

@@ -27,7 +27,7 @@ public sealed partial class GameUI
         if (text == null) m_hint.close();
         if (text == null || m_hint.isOpen) return;
         string[] sources = text is "key_attack" or "key_defend" && shownOf(m_shownTile) is { } unit && (text != "key_attack" || unit.canBattleAble())
-            ? [.. unit.strengthSources(text == "key_attack")] : [];
+            ? [.. StrengthWords.sources(unit, text == "key_attack")] : [];
         m_hint.tell(string.Join('\n', [Msg.getMsgByKey(text), .. sources]));
     }
 }
