@@ -142,8 +142,10 @@ public sealed partial class PiecesLogic
     public bool canReachSomebody()
     {
         int reach = IsMoved ? ConfigData.mAttackDistance : reachInTiles;
-        return canBattleAble() && PieceManager.mInstance!.getEnemy(PlayerId).Exists(enemy => enemy.mBoardTileLogic is { } tile && !enemy.isDead() && !tile.isInFog()
-            && enemy.isShow() && enemy.attackedAble() && HexRules.distance(getTileId(), enemy.getTileId()) <= reach && canHit(enemy));
+        return canBattleAble() && PieceManager.mInstance!.getEnemy(PlayerId).Exists(enemy => isInSight(enemy) && isTarget(enemy));
+
+        static bool isInSight(PiecesLogic enemy) => enemy.mBoardTileLogic is { } tile && !enemy.isDead() && !tile.isInFog() && enemy.isShow();
+        bool isTarget(PiecesLogic enemy) => enemy.attackedAble() && HexRules.distance(getTileId(), enemy.getTileId()) <= reach && canHit(enemy);
     }
 
     /// <summary>Whether the unit is so near that it could strike the other in its next turn.</summary>

@@ -122,7 +122,8 @@ public sealed partial class PiecesLogic
         if (tile.isInFog()) mCanMoveBack = false;
         bool mined = mBoardLogic.CheckCurTileAmbushList(this, tile).Exists(one => one.hasEnemyDeiLei(PieceCampId));
         if (mined && mines == EncounterMineState.RemovalMine) tile.clearMine();
-        bool goesOn = mines == EncounterMineState.PassMine || mines == EncounterMineState.Default && index > 0 && !tile.targetStandAble(this); // nobody stops on a friend
+        bool isTaken = index > 0 && !tile.targetStandAble(this); // nobody stops on a friend
+        bool goesOn = mines == EncounterMineState.PassMine || mines == EncounterMineState.Default && isTaken;
         if (mined && goesOn && tile.getDiLeiPieceLogic() is { } mine)
         {
             if (!EffectsSkipped) mBoardLogic.mShow.sound("build_des", Node.Position);

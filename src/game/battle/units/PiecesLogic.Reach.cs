@@ -35,6 +35,7 @@ public sealed partial class PiecesLogic
         if (IsAttack || !cheackAttackByBullet() || !canReachSomebody()) return false;
         List<BoardTileLogic> stands = [mBoardTileLogic!];
         if (canMarchAndStrike) mBoardLogic.getMoveAbleTile(null, stands, this, mBoardTileLogic!.mTile, getMoveDistance());
-        return PieceManager.mInstance!.getEnemy(PlayerId).Exists(enemy => enemy.mBoardTileLogic is { } tile && stands.Exists(stand => canStrikeFrom(stand, tile)));
+        IEnumerable<BoardTileLogic> targets = PieceManager.mInstance!.getEnemy(PlayerId).Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>();
+        return targets.Any(target => stands.Exists(stand => canStrikeFrom(stand, target)));
     }
 }

@@ -60,15 +60,20 @@ public sealed partial class PiecesLogic
 
     public void showMoveAblePath()
     {
-        mMoveFlag = [.. moveAblePath, .. tilesTakenUnseen];
+        mMoveFlag = [.. moveAblePath, .. tilesTakenUnseen()];
         mOccupyFlag = occupyAble() ? mMoveFlag.FindAll(tile => tile.getSeenPieces() is { } seen && seen.PieceCampId != PieceCampId && seen.canOccupied()) : [];
     }
 
     /// <summary>A gap among the marks would give away who hides there.</summary>
-    private IEnumerable<BoardTileLogic> tilesTakenUnseen => IsAi() || mBoardTileLogic == null || moveAblePath.Count == 0 ? [] : PieceManager.mInstance!.getEnemy(PlayerId)
-        .Where(enemy => !enemy.isBuildPiece() && !enemy.isShow()).Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()
-        .Where(tile => !moveAblePath.Contains(tile) && tile.getSeenPieces()?.isWalled != true && HexRules.distance(getTileId(), tile.mTile.mIdx) <= marchInTiles
-            && mBoardLogic.isInReachWithoutEnemies(this, tile, getMoveDistance())).Distinct();
+    private IEnumerable<BoardTileLogic> tilesTakenUnseen()
+    {
+        if (IsAi() || mBoardTileLogic == null || moveAblePath.Count == 0) return [];
+        IEnumerable<PiecesLogic> hidden = PieceManager.mInstance!.getEnemy(PlayerId).Where(enemy => !enemy.isBuildPiece() && !enemy.isShow());
+        return hidden.Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>().Where(seemsInReach).Distinct();
+
+        bool seemsInReach(BoardTileLogic tile) => !moveAblePath.Contains(tile) && tile.getSeenPieces()?.isWalled != true
+            && HexRules.distance(getTileId(), tile.mTile.mIdx) <= marchInTiles && mBoardLogic.isInReachWithoutEnemies(this, tile, getMoveDistance());
+    }
 
     /// <summary>Whoever is marked can be hit: without ammunition that is nobody.</summary>
     public void showAttackAblePath() =>
