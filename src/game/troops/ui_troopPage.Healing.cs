@@ -12,7 +12,6 @@ public sealed partial class ui_troopPage
     {
         m_midPanel.setTap("btn_restore", keyRestore);
         m_midPanel.setTap("btn_SpeedUp", keySpeedUp);
-        m_midPanel.setTap("btn_callOff", callOff);
         EverySecond.run(Node, showRecovery);
     }
 
@@ -28,7 +27,6 @@ public sealed partial class ui_troopPage
         m_midPanel.Find<Button>("btn_restore").Interactable = !isHeld && !isWhole;
         m_midPanel.Find<Panel>("btn_restore").Key = isWhole ? "key_fullStrength" : isHeld ? "key_isFighting" : "key_repair";
         m_midPanel.Find("txt_CountDown")!.Active = isRunning;
-        m_midPanel.Find("btn_callOff")!.Active = isRunning && troop.getHpPercent() > 0;
         m_midPanel.Find("hp_bar")!.Active = !isRunning;
         showRecovery();
     }
@@ -64,16 +62,6 @@ public sealed partial class ui_troopPage
         PlayerData.m_isfirstClickAdd = false;
         PlayerData.saveToFile();
         updateInfoData(troop.m_idx, false);
-    }
-
-    /// <summary>The troop can fight again as it is. What it has waited is not lost.</summary>
-    private void callOff()
-    {
-        SpecialTroop troop = shown!;
-        troop.m_RecoverTime = (int)Math.Max(1, Math.Ceiling((endOf(troop) - Clock.Now).TotalSeconds));
-        (troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (false, m_notRunning);
-        PlayerData.saveToFile();
-        updateInfoData(m_curSelectTroopId, false);
     }
 
     /// <summary>Makes whole whoever has recovered. It runs every second, so it does not matter what began a recovery.</summary>

@@ -131,12 +131,11 @@ public sealed class TroopPageTests : IDisposable
         troop.setHpPercent(0.5f);
         troop.m_RecoverTime = 62;
         open();
-        restore(); // called off, it goes on later from where it was
-        m_game.run(58);
-        m_game.click(Mid + "/btn_callOff");
-        m_game.run(10);
-        Assert.Equal((0.5f, false), (troop.getHpPercent(), troop.m_IsReCoverState));
         m_game.click(Mid + "/btn_restore");
+        m_game.run(0.5f);
+        m_game.click("MsgDialog/Canvas/Bg/btnok");
+        m_game.run(58);
+        Assert.Equal((0.5f, true), (troop.getHpPercent(), troop.m_IsReCoverState));
         m_game.run(6);
         Assert.Equal(1, troop.getHpPercent());
 
@@ -147,14 +146,6 @@ public sealed class TroopPageTests : IDisposable
         m_game.click("ui_troopRecoveryCost/Canvas/Panel/bg/btn_buy");
         m_game.restart();
         Assert.Equal((1, 95), (troop.getHpPercent(), PlayerData.Medal));
-
-        void restore()
-        {
-            m_game.click(Mid + "/btn_restore");
-            m_game.run(0.5f);
-            m_game.click("MsgDialog/Canvas/Bg/btnok");
-            m_game.run(0.5f);
-        }
     }
 
     [Fact]
