@@ -33,34 +33,6 @@ public sealed class InterfaceTests
         _stage.Step(0.02f);
     }
 
-    [Fact]
-    public void A_held_button_repeats_until_it_is_let_go_or_covered()
-    {
-        AddButton("level", 0, 0).Repeats = true;
-        AddButton("once", 0, 100);
-        Finger(TouchPhase.Began, 0, 100);
-        for (int i = 0; i < 50; i++) _stage.Step(0.02f);
-        Assert.Empty(_heard);
-        Finger(TouchPhase.Ended, 0, 100);
-        Assert.Equal(["once"], _heard);
-
-        Assert.Equal(["level"], Tap(0, 0));
-        _heard.Clear();
-        Finger(TouchPhase.Began, 0, 0);
-        for (int i = 0; i < 50; i++) _stage.Step(0.02f);
-        int levels = _heard.Count;
-        Assert.InRange(levels, 2, 4);
-        Finger(TouchPhase.Ended, 0, 0);
-        Assert.Equal(levels, _heard.Count); // letting go buys no other one
-
-        _heard.Clear();
-        Finger(TouchPhase.Began, 0, 0);
-        AddButton("promote", 0, 0);
-        for (int i = 0; i < 50; i++) _stage.Step(0.02f);
-        Finger(TouchPhase.Ended, 0, 0);
-        Assert.Empty(_heard);
-    }
-
     private string[] Tap(float x, float y, bool isHasty = false)
     {
         _heard.Clear();

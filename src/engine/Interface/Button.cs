@@ -8,9 +8,6 @@ public class Button : Component
 
     public bool Interactable { get => _interactable; set { _interactable = value; Stage.Touch(); } }
 
-    /// <summary>Clicks again and again while a finger rests on it.</summary>
-    public bool Repeats { get; set; }
-
     /// <summary>Sent to whoever asks which button it is.</summary>
     public int Tag { get; set; }
 

@@ -9,8 +9,6 @@ internal sealed class Finger(Stage stage)
     private const float Slack = 10;
     /// <summary>Within this time a second tap was meant for what the first one hit, not for a button that has come up in its place.</summary>
     private const float DoubleTap = 0.35f;
-    /// <summary>A held button waits, then clicks at this pace.</summary>
-    private const float FirstRepeat = 0.6f, NextRepeat = 0.25f;
 
     private Vector2 _began, _last;
     private bool _owns;
@@ -22,9 +20,6 @@ internal sealed class Finger(Stage stage)
     private Button? _tapped;
     private Vector2 _tappedAt;
     private float _sinceTap;
-    /// <summary>Until the held button clicks again.</summary>
-    private float _untilRepeat;
-    private bool _hasRepeated;
 
     public bool IsDown { get; private set; }
 
@@ -42,7 +37,6 @@ internal sealed class Finger(Stage stage)
                 else Lift(touch.Place);
                 break;
             }
-        if (_button is { Repeats: true, IsHeld: true }) Repeat(_button);
         if (!IsDown && Touches.Current.Count == 0) _owns = false;
         if (Touches.Wheel != 0) Turn(Touches.Wheel);
     }
@@ -72,22 +66,6 @@ internal sealed class Finger(Stage stage)
         _veil = hit.Node.Get<Veil>();
         _button = hit.Node.GetAbove<Button>();
         _button?.Press();
-        (_untilRepeat, _hasRepeated) = (FirstRepeat, false);
-    }
-
-    /// <summary>Ends when something else has come up under the finger.</summary>
-    private void Repeat(Button held)
-    {
-        _untilRepeat -= stage.RealDelta;
-        if (_untilRepeat > 0) return;
-        HitTest hit = HitTest.At(stage, _last);
-        if (hit.IsShut || hit.Node?.GetAbove<Button>() != held)
-        {
-            LetGo();
-            return;
-        }
-        (_untilRepeat, _hasRepeated) = (NextRepeat, true);
-        held.Click();
     }
 
     private void Move(Vector2 place)
@@ -125,7 +103,7 @@ internal sealed class Finger(Stage stage)
 
         HitTest hit = HitTest.At(stage, place);
         if (veil.IsAlive() && !hit.IsShut && hit.Node == veil.Node) Touches.Beside = veil;
-        if (!pressed.IsAlive() || _hasRepeated) return;
+        if (!pressed.IsAlive()) return;
         if (hit.IsShut || hit.Node?.GetAbove<Button>() != pressed) return;
         (_tapped, _tappedAt, _sinceTap) = (pressed, place, 0);
         pressed.Click();

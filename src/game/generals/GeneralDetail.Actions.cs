@@ -43,7 +43,6 @@ public sealed partial class GeneralDetail
         upgrade.Node.Find("gain")!.Active = upgrade.Node.Find("opens")!.Active = !isHighest;
         if (!isHighest) showGain(upgrade.Node);
         upgrade.RemoveListeners();
-        upgrade.Repeats = true;
         upgrade.OnClick(() => keyGeneralUpGrade(id));
 
         Button release = m_left.Find<Button>("stateList/btn_uesing");

@@ -58,10 +58,10 @@ public partial class CustomGeneral : General
 
     public void resetAbility() => Array.Clear(m_abilityPoint);
 
-    /// <summary>How many points the ability can take now.</summary>
-    public int mostPointsFor(int ability) => Math.Clamp(mostPointsOfArm - m_abilityPoint[ability], 0, getRemainPoint());
+    /// <summary>A point is left, and the ability can take it.</summary>
+    public bool canRaise(int ability) => getRemainPoint() > 0 && m_abilityPoint[ability] < mostPointsOfArm;
 
-    public void addPointByAbilityIdx(int ability, int count = 1) => m_abilityPoint[ability] += count;
+    public void addPointByAbilityIdx(int ability) => m_abilityPoint[ability]++;
 
     public override void setSkillLevel(int skillId, int level)
     {

@@ -16,9 +16,7 @@ public sealed partial class ui_troopPage
         m_midPanel.setTap("btn_change", changeUnit);
         m_midPanel.setTap("btn_info", () => openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", shown!.m_piecesId)));
         m_rightPanel.setTap("panel_troopSkill/btn_reset", resetSkills);
-        Button upgrade = m_rightPanel.Find<Button>("btn_upgrade");
-        upgrade.Repeats = true;
-        upgrade.OnClick(keyUpgrade);
+        m_rightPanel.Find<Button>("btn_upgrade").OnClick(keyUpgrade);
         m_rightPanel.setTap("usingBtnList/bt_go", () =>
         {
             if (PlayerData.getUseTroopData(shown!.m_idx) is { } held) HeldLevel.askToGo(this, held.m_campType, held.levelIndexInCamp, held.m_levelMode);

@@ -83,9 +83,8 @@ public sealed class OwnGeneralTests : IDisposable
         m_own.Level = 5;
         ui_generalAddPoint.showDialog(m_own, 2);
         m_game.run(0.3f);
-        foreach (string button in new[] { "more", "more", "more", "less" }) m_game.click("ui_generalAddPoint/Canvas/Panel/bg/points/btn_" + button);
         m_game.click("ui_generalAddPoint/Canvas/Panel/bg/btnok");
-        Assert.Equal(("Karla", 2, 3), (m_own.getGeneralName(), m_own.mIconIdx1, m_own.getPointByAbilityIdx(2)));
+        Assert.Equal(("Karla", 2, 1), (m_own.getGeneralName(), m_own.mIconIdx1, m_own.getPointByAbilityIdx(2)));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>Spends ability points of the player's own general. Whoever opens it knows that one is left.</summary>
+/// <summary>Spends an ability point of the player's own general. Whoever opens it knows that one is left.</summary>
 public sealed class ui_generalAddPoint : BaseUI
 {
     public static readonly string[] abilityTips = ["key_infantryForce", "key_armorForce", "key_ArtileryForce", "key_NavyForce", "key_AirForce"];
@@ -9,7 +9,6 @@ public sealed class ui_generalAddPoint : BaseUI
 
     public CustomGeneral? cg;
     public int abilityIdx = ConstantData.invalid;
-    private int m_count = 1;
 
     public static ui_generalAddPoint? showDialog(CustomGeneral general, int ability, int viewId = (int)View_Id.ui_generalAddPoint)
     {
@@ -29,37 +28,15 @@ public sealed class ui_generalAddPoint : BaseUI
         Node root = Node.Find("Canvas/Panel/bg")!;
         root.Find<Panel>("img_icon").Icon = "UI/common/general/" + abilityIcons[abilityIdx];
         root.Find<Text>("txt_right").Content = Msg.getMsgByKey(abilityTips[abilityIdx]);
-        int most = cg.mostPointsFor(abilityIdx);
-        root.Find("points")!.Active = most > 1;
-        wireStep(root, "points/btn_less", -1, most);
-        wireStep(root, "points/btn_more", 1, most);
-        showCount(root, most);
+        double now = cg.getCoeByType(ConstantData.PIECES_TYPE[abilityIdx]);
+        root.Find<Text>("txt_leftdes").Content = Figures.percent(now);
+        root.Find<Text>("txt_rightdes").Content = Figures.percent(now + 1);
         wireClose(root, "btn_cancel");
         root.onTap("btnok", () =>
         {
-            cg.addPointByAbilityIdx(abilityIdx, m_count);
+            cg.addPointByAbilityIdx(abilityIdx);
             PlayerData.saveToFile();
             UIManager.DestoryView(this);
         }, "skill_get");
-    }
-
-    private void wireStep(Node root, string button, int step, int most)
-    {
-        root.Find<Button>(button).Repeats = true;
-        root.onTap(button, () =>
-        {
-            m_count += step;
-            showCount(root, most);
-        });
-    }
-
-    private void showCount(Node root, int most)
-    {
-        double now = cg!.getCoeByType(ConstantData.PIECES_TYPE[abilityIdx]);
-        root.Find<Text>("txt_leftdes").Content = Figures.percent(now);
-        root.Find<Text>("txt_rightdes").Content = Figures.percent(now + m_count);
-        root.Find<Text>("points/count").Content = Figures.outOf(m_count, most);
-        root.Find<Button>("points/btn_less").Interactable = m_count > 1;
-        root.Find<Button>("points/btn_more").Interactable = m_count < most;
     }
 }
