@@ -137,8 +137,8 @@ public static class RewardShow
     }
 
     /// <summary>
-    /// Shows what was granted, nothing if that was nothing. Whatever is given in one moment is one picture: a second call joins
-    /// the popup of the first, and a small sum the card that still shows.
+    /// Shows what was granted, nothing if that was nothing. Whatever is given in one moment is one popup: a second call joins
+    /// that of the first, and a small sum the card that still shows.
     /// </summary>
     public static void popup(List<RewardItemData> lines, Action? closed = null)
     {
@@ -146,14 +146,16 @@ public static class RewardShow
         var shown = UIManager.getCurActiveDialog() as ui_itemGet;
         if (shown is { hasBegun: false }) shown.join(lines, closed);
         else if (closed != null || shown?.takesMore(lines) != true)
-            ui_itemGet.showDialog(new uiParam().setValue("rewardItems", lines).setValue("closeEvent", closed).PutBoolValue("together", true));
+            ui_itemGet.showDialog(new uiParam().setValue("rewardItems", lines).setValue("closeEvent", closed).PutBoolValue("passing", true));
     }
 
-    /// <summary>Equal amounts added up, troops and generals first.</summary>
-    public static List<RewardItemData> sums(IEnumerable<RewardItemData> lines) =>
-        [.. lines.GroupBy(one => (one.m_rewardType, id: one.isCurrency ? -1 : one.m_rewardId))
-            .Select(group => new RewardItemData(group.Key.m_rewardType, group.Key.id.ToString(CultureInfo.InvariantCulture), group.Sum(one => one.m_rewardNum)))
-            .OrderBy(one => one.isCurrency)];
+    /// <summary>Every troop and general, then the amounts with equal ones added up.</summary>
+    public static List<RewardItemData> sums(IReadOnlyList<RewardItemData> lines)
+    {
+        IEnumerable<RewardItemData> amounts = lines.Where(one => one.isCurrency).GroupBy(one => one.m_rewardType)
+            .Select(same => new RewardItemData(same.Key, "-1", same.Sum(one => one.m_rewardNum)));
+        return [.. lines.Where(one => !one.isCurrency), .. amounts];
+    }
 
     // The kit counts the camps from 0; 3 belongs to none of them.
     private static int frameOf(int campId) => campId is >= 1 and <= 3 ? campId - 1 : 3;

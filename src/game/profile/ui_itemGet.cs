@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Sandtable.Game;
 
 /// <summary>
-/// Shows what the player was given, in one picture or, if the opener wants it, troops and generals one per tap and then the
-/// rest. The rewards are in the profile before it opens.
+/// Shows what the player was given: troops and generals one per tap, then the rest in one picture. The rewards are in the
+/// profile before it opens.
 /// </summary>
 public partial class ui_itemGet : BaseUI
 {
@@ -25,9 +25,7 @@ public partial class ui_itemGet : BaseUI
     private Button m_btnGet = null!;
     private ObtainedCard m_card = null!;
     private bool m_isChanging, m_isLeaving;
-    /// <summary>Troops and generals stand among the other lines, too: one picture for a whole harvest.</summary>
-    private bool m_isTogether;
-    /// <summary>Everything of the moment is one picture, and a small sum only a card.</summary>
+    /// <summary>All sums of the moment are added up, and a small one is only a card.</summary>
     private bool m_isPassing;
     private readonly List<RewardItemData> m_joined = [];
     private Action? m_joinedClosed;
@@ -62,9 +60,8 @@ public partial class ui_itemGet : BaseUI
         if (param != null)
         {
             m_rewardItemList = [.. param.getValue<List<RewardItemData>?>("rewardItems", null) ?? [], .. m_joined];
-            m_isPassing = param.GetBoolValue("together", false);
+            m_isPassing = param.GetBoolValue("passing", false);
             if (m_isPassing) m_rewardItemList = RewardShow.sums(m_rewardItemList);
-            m_isTogether = m_isPassing && m_rewardItemList.Count > 1;
             if (param.haskey("fromMedalGiftDialog")) isFromMedalGiftDialog = param.GetBoolValue("fromMedalGiftDialog", false);
         }
         m_bigAnimation.Active = m_flyRow.Active = m_root.Find("light")!.Active = false;
@@ -136,7 +133,7 @@ public partial class ui_itemGet : BaseUI
     private void nextItem()
     {
         m_btnGet.RemoveListeners();
-        bool isCard = !m_isTogether && first.m_rewardType is RewardType.TYPE_TROOP or RewardType.TYPE_GENERAL;
+        bool isCard = !first.isCurrency;
         m_card.setActive(isCard);
         m_lineRow.Active = !isCard;
         if (isCard && first.m_rewardType == RewardType.TYPE_TROOP) m_card.showTroop(first.m_rewardId);

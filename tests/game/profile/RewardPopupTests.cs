@@ -59,6 +59,24 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
+    public void Every_general_and_troop_of_a_gift_has_a_tap_of_its_own()
+    {
+        using var game = new TestGame();
+        (RewardType, string, int) unit = (RewardType.TYPE_TROOP, troop().ToString(), 1);
+        Gift.give((RewardType.TYPE_MONEY, "-1", 500), (RewardType.TYPE_GENERAL, "102", 1), unit, unit);
+        game.run(1);
+        Node shown = game.dialog!.Node.Find("Canvas/Panel/bg/none")!;
+        string unitName = GameConfigData.mPiecesConfig[troop()].mName;
+        foreach (string name in new[] { GameConfigData.mGeneralDatas[102].m_name, unitName, unitName })
+        {
+            Assert.Equal((name, false), (shown.Find<Text>("txt_name").Content, shown.Find("normalPanel")!.Active));
+            game.click(GetButton);
+            game.run(1);
+        }
+        Assert.Equal("500", Assert.Single(shown.Find("normalPanel")!.Children, line => line.ActiveInTree).Find<Text>("txt_num").Content);
+    }
+
+    [Fact]
     public void A_small_sum_passes_by_itself_and_takes_up_the_next()
     {
         using var game = new TestGame();
