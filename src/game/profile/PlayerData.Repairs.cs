@@ -10,7 +10,6 @@ public static partial class PlayerData
     {
         m_musicVolume = Preferences.Float("musicVolume", 1);
         m_soundVolume = Preferences.Float("soundVolume", 1);
-        (sortCondition, isAsc) = (Preferences.Int("troopSortKey"), Preferences.Int("troopSortUpwards") != 0);
         m_hasRateToday = Preferences.Int("rateToday") != 0;
         m_winNum = Preferences.Int("winNum");
         m_rateLater = Preferences.Int("rateLater") != 0;

@@ -3,6 +3,9 @@ namespace Sandtable.Game;
 /// <summary>The special troops between battles: their list, the chosen one, and what can be done with it.</summary>
 public sealed partial class ui_troopPage : BaseUI
 {
+    private const int m_fewTroops = 3;
+    private const string m_filterShown = "OpenFilterPanel";
+
     private int m_curSelectTroopId = ConstantData.invalid;
     private Node m_root = null!, m_leftPanel = null!, m_midPanel = null!, m_rightPanel = null!;
     private TroopFilter m_filter = null!;
@@ -73,21 +76,30 @@ public sealed partial class ui_troopPage : BaseUI
         bar.begin("key_info_troop", keyReturn, () => TipsManager.showDialog((int)View_Id.ui_troop, Node));
     }
 
+    /// <summary>Of the last visit only the choice between automatic and manual order is kept.</summary>
     private void InitFilterPanel()
     {
+        (PlayerData.screenCondition, PlayerData.sortCondition, PlayerData.isAsc) = (pieces_type.pieces_type_none, 0, false);
         m_filter = m_root.Find<TroopFilter>("panel_filter");
         m_filter.begin(PlayerData.useAutoSort, PlayerData.sortCondition, PlayerData.isAsc, hasRecycled: true);
         m_filter.m_onChange = isOtherList =>
         {
             (PlayerData.screenCondition, PlayerData.sortCondition) = ((pieces_type)m_filter.screenCondition, m_filter.sortCondition);
             (PlayerData.isAsc, PlayerData.useAutoSort) = (m_filter.isAsc, m_filter.useAutoSort);
-            Preferences.Set("troopSortKey", PlayerData.sortCondition);
-            Preferences.Set("troopSortUpwards", PlayerData.isAsc ? 1 : 0);
             PlayerData.saveToFile();
             updateLeftPanel(isOtherList);
         };
-        m_filter.Node.Active = false;
         m_leftPanel.setTap("btn_filter", () => m_filter.Node.Active = !m_filter.Node.Active);
+        introduceFilter();
+    }
+
+    /// <summary>When there is something to filter, the filter opens by itself, once.</summary>
+    private void introduceFilter()
+    {
+        m_filter.Node.Active = Preferences.Int(m_filterShown) == 0 && PlayerData.getAllTroopCount(false) > m_fewTroops;
+        if (!m_filter.Node.Active) return;
+        Preferences.Set(m_filterShown, 1);
+        Preferences.Save();
     }
 
     private static void slideIn(Node panel, float from)

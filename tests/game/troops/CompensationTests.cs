@@ -8,6 +8,7 @@ public sealed class CompensationTests
         const int Withdrawn = 1409, Paid = 3415;
         using var game = new TestGame();
         (PlayerData.mIsTeachTroopView, PlayerData.Money, PlayerData.Medal) = (true, 0, 0);
+        Preferences.Set("OpenFilterPanel", 1);
         GameConfigData.mPiecesConfig[Withdrawn] = GameConfigData.mPiecesConfig[Paid] = GameConfigData.mPiecesConfig[1400];
         try
         {

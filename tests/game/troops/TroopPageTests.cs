@@ -24,6 +24,8 @@ public sealed class TroopPageTests : IDisposable
 
     private SpecialTroop troop => PlayerData.getAllTroopList(false).First(one => one.m_piecesId == Tank);
 
+    private TroopFilter filter => m_game.view.Node.Find<TroopFilter>("Canvas/root/panel_filter");
+
     private void open()
     {
         m_game.open(View_Id.ui_troop);
@@ -115,14 +117,28 @@ public sealed class TroopPageTests : IDisposable
     }
 
     [Fact]
-    public void The_chosen_order_of_the_list_is_kept()
+    public void The_page_reopens_by_level_and_downwards_and_keeps_only_that_it_sorts()
     {
         open();
         m_game.click(Root + "/panel_leftPart/btn_filter");
         m_game.click(Root + "/panel_filter/rank_content_ability/2");
         m_game.click(Root + "/panel_filter/sortGroup/Asc");
+        Assert.Equal((true, 2, true), (filter.useAutoSort, filter.sortCondition, filter.isAsc));
+        open();
+        Assert.Equal((true, 0, false), (filter.useAutoSort, filter.sortCondition, filter.isAsc));
         m_game.restart();
-        Assert.Equal((true, 2, true), (PlayerData.useAutoSort, PlayerData.sortCondition, PlayerData.isAsc));
+        Assert.True(PlayerData.useAutoSort);
+    }
+
+    [Fact]
+    public void The_filter_opens_by_itself_once_when_there_are_four_troops()
+    {
+        foreach (bool opens in new[] { false, true, false })
+        {
+            PlayerData.addSpecialTroop(CampType.campType_Axis, "One more", Rifles, 0);
+            open();
+            Assert.Equal(opens, filter.Node.Active);
+        }
     }
 
     [Fact]
