@@ -19,6 +19,7 @@ public sealed class ui_troopBindgeneral : GeneralChoice
         Button remove = m_root.Find<Button>("panel_filter/btn_remove");
         remove.Node.Active = m_bound != ConstantData.invalid && m_troop != ConstantData.invalid;
         remove.onTap(removeBinding);
+        BroadcastCenter.addListener(ConstantData.TroopBack_Guide, endGuide);
     }
 
     /// <summary>In the training there is only the player himself, until a rank is chosen.</summary>
@@ -47,8 +48,18 @@ public sealed class ui_troopBindgeneral : GeneralChoice
         close();
     }
 
+    /// <summary>The end of the first visit's lesson: the general with whom the campaign begins is the choice.</summary>
+    private void endGuide(string name, DataBundle? bundle)
+    {
+        bool isAxis = Global.m_curSelectCamp == CampType.campType_Axis;
+        int first = (int)Global.GetScatterParamValue(isAxis ? ScatterParamType.start_general_axis : ScatterParamType.start_general_soviet);
+        PlayerData.addGeneral(first);
+        choose(first);
+    }
+
     protected override void OnDestroy()
     {
+        BroadcastCenter.removeListener(ConstantData.TroopBack_Guide, endGuide);
         base.OnDestroy();
         foreach (Action? action in m_closed) action?.Invoke();
     }

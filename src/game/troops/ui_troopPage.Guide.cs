@@ -1,26 +1,38 @@
 namespace Sandtable.Game;
 
-/// <summary>The first visit: how a general takes command of a troop.</summary>
+/// <summary>The first visit: what there is to see, and how a general takes command of a troop.</summary>
 public sealed partial class ui_troopPage
 {
+    private const float m_untilChoiceTips = 0.5f;
+
     private void beginGuide()
     {
-        if (PlayerData.mIsTeachTroopView) return;
         PlayerData.mIsTeachTroopView = true;
-        PlayerData.addGeneral((int)Global.GetScatterParamValue(Global.m_curSelectCamp == CampType.campType_Axis
-            ? ScatterParamType.start_general_axis : ScatterParamType.start_general_soviet)); // there is somebody to choose
         PlayerData.saveToFile();
-        ui_tipsView tips = TipsManager.showDialog(TipsManager.FirstTroop, Node);
-        tips.addDestroyListener(() =>
+        TipsManager.showDialog((int)View_Id.ui_troop, Node).addDestroyListener(() =>
         {
-            if (tips.isRead && this.IsAlive() && PlayerData.getAllTroopList(false) is [{ boundGeneral.isBound: false } first, ..]) guideToGeneral(first);
+            if (this.IsAlive() && PlayerData.getAllTroopList(false) is [var first, ..]) guideToGeneral(first);
         });
     }
 
-    /// <summary>The player chooses, or leaves the troop without a general.</summary>
+    /// <summary>The choice of generals is only shown: when its tip is read, it closes and names the general with whom the campaign begins.</summary>
     private void guideToGeneral(SpecialTroop troop)
     {
-        if (bind(troop) is { } choice)
-            choice.excuteDelayTime(0.5f, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node).pressesLast = true);
+        if (TroopShow.openBinding(this, troop, showChange, general => appoint(troop, general)) is not { } choice) return;
+        choice.excuteDelayTime(m_untilChoiceTips, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node)
+            .addDestroyListener(() => BroadcastCenter.BoradCast(ConstantData.TroopBack_Guide)));
+
+        void showChange()
+        {
+            if (this.IsAlive()) updateInfoData(troop.m_idx, false);
+        }
+    }
+
+    /// <summary>Only for a player whom the map has led here, and never against what he has arranged already.</summary>
+    private static void appoint(SpecialTroop troop, int general)
+    {
+        bool isVacant = !troop.boundGeneral.isBound && !PlayerData.isTroopUsed(troop.m_idx);
+        bool isFree = AwakeningManager.Instance.GetGeneralState(general) == EGeneralState.Free;
+        if (PlayerData.m_isfirstClickAdd && isVacant && isFree) TroopShow.bindGeneral(troop, general);
     }
 }

@@ -114,5 +114,5 @@ public sealed partial class ui_troopPage
     }
 
     /// <summary>Whoever got another general is shown, with what that brings him.</summary>
-    private BaseUI? bind(SpecialTroop troop) => TroopShow.openBinding(this, troop, () => updateInfoData(troop.m_idx, false));
+    private void bind(SpecialTroop troop) => TroopShow.openBinding(this, troop, () => updateInfoData(troop.m_idx, false));
 }

@@ -36,11 +36,11 @@ public sealed partial class ui_troopPage : BaseUI
         wireRecycling();
         InitFilterPanel();
         updateLeftPanel(true);
-        slideIn(m_leftPanel, -300);
+        if (PlayerData.mIsTeachTroopView) slideIn(m_leftPanel, -300);
+        else beginGuide(); // it points at the list
         slideIn(m_rightPanel, 300);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, onBought);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, showHonour);
-        beginGuide();
         EverySecond.run(Node, checkRecovery);
         RepairMig9();
     }

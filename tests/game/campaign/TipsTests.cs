@@ -66,49 +66,56 @@ public sealed class TipsTests
         Assert.Equal(steps, tapThrough(game, screen));
     }
 
-    [Fact]
-    public void The_first_visit_leads_to_the_generals_and_leaves_the_choice_to_the_player()
+    /// <summary>However the tips are ended, the lesson goes on to its end, and it undoes nothing that the player has arranged.</summary>
+    [Theory]
+    [InlineData(CampType.campType_Axis, "led by the map", 101)]
+    [InlineData(CampType.campType_Ussr, "led by the map", 301)]
+    [InlineData(CampType.campType_Axis, "escapes", 101)]
+    [InlineData(CampType.campType_Axis, "came by himself", ConstantData.invalid)]
+    [InlineData(CampType.campType_Axis, "has a general", 103)]
+    [InlineData(CampType.campType_Axis, "needs him elsewhere", ConstantData.invalid)]
+    public void The_first_visit_to_the_troops_ends_with_the_first_general_in_command(CampType camp, string player, int commander)
     {
         using var game = new TestGame();
-        Global.m_curSelectCamp = CampType.campType_Axis;
-        PlayerData.mIsTeachTroopView = false;
-        PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
-        SpecialTroop first = PlayerData.getAllTroopList(false)[0];
-        BaseUI screen = game.open(View_Id.ui_troop);
+        (Global.m_curSelectCamp, PlayerData.mIsTeachTroopView, PlayerData.m_isfirstClickAdd) = (camp, false, player != "came by himself");
+        SpecialTroop first = PlayerData.addSpecialTroop(camp, "Tanks", 1220, 0), second = PlayerData.addSpecialTroop(camp, "Rifles", 1101, 0);
+        PlayerData.addGeneral(103);
+        if (player == "has a general") TroopShow.bindGeneral(first, 103);
+        if (player == "needs him elsewhere") TroopShow.bindGeneral(second, 101);
+        read(game.open(View_Id.ui_troop), tips: player == "has a general" ? 5 : 6);
+        game.runUntil(() => game.dialog is ui_troopBindgeneral);
+        read(game.dialog!, tips: 1);
         game.run(1);
-        Vector2 wayBack = Interface.MiddleOf(screen.Node.GetBelow<ui_topComp>()!.mBtnQuit.Node); // whoever aims there has had enough
+        Assert.Equal((null, typeof(ui_troopPage)), (game.dialog, game.view.GetType()));
+
+        game.restart();
+        Global.m_curSelectCamp = camp;
+        (bool isBound, int general) = PlayerData.getTroopData(first.m_idx)!.boundGeneral;
+        Assert.Equal(commander, isBound ? general : ConstantData.invalid);
+        Assert.Equal(0, tapThrough(game, game.open(View_Id.ui_troop)));
+
+        void read(BaseUI screen, int tips)
+        {
+            game.run(1);
+            if (player == "escapes") BackKey.press();
+            else Assert.Equal(tips, tapThrough(game, screen));
+        }
+    }
+
+    [Fact]
+    public void Whoever_aims_at_the_way_back_has_had_enough_of_the_tips()
+    {
+        using var game = new TestGame();
+        (Global.m_curSelectCamp, PlayerData.mIsTeachTroopView) = (CampType.campType_Axis, true);
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
+        BaseUI screen = game.open(View_Id.ui_troop);
+        TipsManager.showDialog((int)View_Id.ui_troop, screen.Node);
+        game.run(1);
+        Vector2 wayBack = Interface.MiddleOf(screen.Node.GetBelow<ui_topComp>()!.mBtnQuit.Node);
         Touches.Tell(0, TouchPhase.Began, wayBack);
         Touches.Tell(0, TouchPhase.Ended, wayBack);
         game.run(1.5f);
-        Assert.Null(game.dialog);
-        Assert.Equal(0, tapThrough(game, screen));
-        Touches.Pointer = default;
-        PlayerData.mIsTeachTroopView = false;
-        screen = game.open(View_Id.ui_troop);
-        game.run(1);
-        Assert.Equal(1, tapThrough(game, screen));
-        game.runUntil(() => game.dialog is ui_troopBindgeneral);
-        game.run(1);
-        Touches.Back = true; // Escape ends the tips, not the dialog below
-        game.run(1.5f);
-        Assert.IsType<ui_troopBindgeneral>(game.dialog);
-        Touches.Back = true;
-        game.run(1.5f);
-        Assert.Null(game.dialog);
-        Assert.False(first.boundGeneral.isBound);
-        game.open(View_Id.ui_troop);
-        game.run(1);
-        Assert.Null(game.view.Node.Find("Canvas/ui_tipsView(Clone)"));
-
-        PlayerData.mIsTeachTroopView = false;
-        tapThrough(game, game.open(View_Id.ui_troop));
-        game.runUntil(() => game.dialog is ui_troopBindgeneral);
-        game.run(2);
-        Vector2 lit = Interface.MiddleOf(game.dialog!.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children[0]);
-        Touches.Tell(0, TouchPhase.Began, lit);
-        Touches.Tell(0, TouchPhase.Ended, lit);
-        game.run(1);
-        Assert.True(game.dialog.Node.Find("Canvas/root/panel_generalDetail")!.Active); // one tap is enough
+        Assert.Equal((screen, 0), (game.view, tapThrough(game, screen)));
     }
 
     private static int tapThrough(TestGame game, BaseUI screen)

@@ -7,8 +7,8 @@ public sealed class TipsManager
 {
     /// <summary>The technologies, seen from inside a group.</summary>
     public const int TechnologyTree = 10033;
-    /// <summary>What the first visits to the troops and to a general are about; the question mark tells the rest.</summary>
-    public const int FirstTroop = 10034, FirstGeneral = 10035;
+    /// <summary>What the first visit to a general is about; the question mark tells the rest.</summary>
+    public const int FirstGeneral = 10035;
 
     private const string Troops = "root/panel_", General = "root/panel_generalDetail/body/", Technology = "Panel/bg/";
 
@@ -33,7 +33,6 @@ public sealed class TipsManager
             tip(Troops + "midPart/btn_edit", PanelPos.pos_BLCorner, "ui_troop_4"),
             tip(Troops + "leftPart/ScrollView/Content/ui_troopCell(Clone)/btn_Addgeneral", PanelPos.pos_BRCorner, "ui_troop_6", 20),
         ],
-        [FirstTroop] = [tip(Troops + "leftPart/ScrollView/Content/ui_troopCell(Clone)/btn_Addgeneral", PanelPos.pos_BRCorner, "ui_troop_6", 20)],
         [FirstGeneral] =
         [
             tip(General + "left_part/ui_generalAbility", PanelPos.pos_Right, "ui_general_0", 20),

@@ -39,12 +39,6 @@ public sealed class ui_tipsView : Component
     /// <summary>How one gets on; it counts when the view starts.</summary>
     public nextTipStyle NextStyle { get; set; } = nextTipStyle.click_tipView;
 
-    /// <summary>The last thing explained is what comes next: a tap on it does it at once.</summary>
-    public bool pressesLast { get; set; }
-
-    /// <summary>Everything was looked at; false while it lasts, and if the player left before.</summary>
-    public bool isRead { get; private set; }
-
     public void addDestroyListener(Action listener) => mOnDestroyCallback += listener;
 
     public void keyReturn() => Node.Destroy();
@@ -67,23 +61,13 @@ public sealed class ui_tipsView : Component
         }
         if (m_isEnding) return;
         m_isEnding = true;
-        m_root.FadeTo(0, FadeOut).OnComplete(() =>
-        {
-            isRead = true;
-            keyReturn();
-        });
+        m_root.FadeTo(0, FadeOut).OnComplete(keyReturn);
     }
 
     /// <summary>Whoever aims at the way back of the screen below wants to leave, not to read on.</summary>
     private void keyTap()
     {
         if (m_targetView.FindDeep("ui_topComp")?.Find("btn_close") is { } wayBack && PointerHint.isAbove(wayBack)) keyReturn();
-        else if (pressesLast && mItemList?.Count == 0 && m_shown is var (_, target) && target.IsAlive() && PointerHint.isAbove(target)
-            && target.Get<Button>() is { Interactable: true } button)
-        {
-            keyReturn();
-            button.Click();
-        }
         else nextTips();
     }
 
