@@ -1,62 +1,50 @@
 namespace Sandtable.Game;
 
-/// <summary>Leads a new player through the first technology, which is a present.</summary>
+/// <summary>Leads a new player to the first group, its first technology and the button. While the lesson lasts, research is a present.</summary>
 public sealed partial class ui_technology
 {
+    private const float m_untilTreeStands = 0.2f;
+
     private GuidView? m_guidView;
-
-    private const string m_gift = "freeTechnology";
-
-    /// <summary>The next technology costs nothing, also for whoever left the lesson.</summary>
-    private static bool hasGift
-    {
-        get => Preferences.Int(m_gift) == 1;
-        set
-        {
-            if (value == hasGift) return;
-            Preferences.Set(m_gift, value ? 1 : 0);
-            Preferences.Save();
-        }
-    }
 
     private bool isGuided => m_guidView.IsAlive();
 
-    private static bool isFree(ScienceData science) => hasGift && TechnologyRules.isReachable(science, camp);
+    private (ScienceGroup group, Node cell) firstGroup => m_groupCells[0];
+    private ScienceData firstScience => firstGroup.group.m_sicienceDatas[0];
 
     private void beginGuide()
     {
-        if (PlayerData.mIsteachScienceView) return;
-        PlayerData.mIsteachScienceView = hasGift = true;
+        if (PlayerData.mIsteachScienceView || !TechnologyRules.isOpen(firstGroup.group)) return;
+        PlayerData.mIsteachScienceView = true;
+        if (PlayerData.IsPlayerHasScience(firstScience.m_id, camp)) return; // there would be no button to point at
         excuteDelayTime(0.01f, () =>
         {
             m_guidView = GuidView.create(m_Canvas!.Node);
             m_guidView.insist();
-            BackKey.closes(m_guidView.Node, m_guidView.Node.Destroy); // the present stays
-            point(groupContent.Find("groupItem0/cells/groupItem2-0")!, "key_teach_technology_1", -150);
+            BackKey.closes(m_guidView.Node, leaveGuide);
+            point(firstGroup.cell, "key_teach_technology_1", -150);
         });
-    }
-
-    private void point(Node target, string text, float textHeight)
-    {
-        m_guidView!.setTargetObject(target);
-        m_guidView.setDescrib(Msg.getMsgByKey(text), 0);
-        m_guidView.setTextPanelPos(0, textHeight);
     }
 
     private void guideHides()
     {
         if (!isGuided) return;
-        m_guidView!.setMaskColor(0, 0, 0, 0);
+        m_guidView!.setTargetObject(firstGroup.cell, hastweener: true);
+        m_guidView.setMaskColor(0, 0, 0, 0);
         m_guidView.mArrow.Active = m_guidView.mTxtPanel.Active = false;
     }
 
-    /// <summary>The first of the group is chosen already.</summary>
-    private void guideToUnlock()
+    private void guideToScience() => excuteDelayTime(m_untilTreeStands, () =>
     {
         if (!isGuided) return;
-        m_guidView!.mArrow.Active = m_guidView.mTxtPanel.Active = true;
+        m_guidView!.mArrow.Active = true;
         m_guidView.setMaskColor(0, 0, 0, 0.5f);
-        point(m_techContent.Find("btn_unlock")!, "key_teach_technology_4", 0);
+        point(itemOf(firstScience.m_id)!, "key_teach_technology_2", -150);
+    });
+
+    private void guideToUnlock()
+    {
+        if (isGuided) point(m_techContent.Find("btn_unlock")!, "key_teach_technology_4", 0);
     }
 
     /// <summary>The last thing to see; a tap anywhere ends the lesson.</summary>
@@ -66,5 +54,19 @@ public sealed partial class ui_technology
         point(m_tree.Find("txt_curCmpt")!, "key_teach_technology_3", 0);
         m_guidView!.mArrow.Active = false;
         m_guidView.endWithAnyTap();
+    }
+
+    /// <summary>The tree is left as it would be without a lesson: something is chosen, and has its price.</summary>
+    private void leaveGuide()
+    {
+        m_guidView!.Node.Destroy();
+        if (m_tree.Active) select(firstScience);
+    }
+
+    private void point(Node target, string text, float textHeight)
+    {
+        m_guidView!.setTargetObject(target);
+        m_guidView.setDescrib(Msg.getMsgByKey(text), 0);
+        m_guidView.setTextPanelPos(0, textHeight);
     }
 }

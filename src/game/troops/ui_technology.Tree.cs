@@ -80,7 +80,7 @@ public sealed partial class ui_technology
     {
         bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), isNext = !isOwned && TechnologyRules.isReachable(science, camp);
         showPicture(item, science, science.m_icon, isOwned || isNext);
-        item.Find("res_tip")!.Active = isNext && (isFree(science) || TechnologyRules.canUnlock(science, camp));
+        item.Find("res_tip")!.Active = isNext && TechnologyRules.canUnlock(science, camp);
         item.Find("LockState")!.Active = !isOwned && !isNext; // what only lacks money is not locked
         item.Find<Text>("name").Content = science.m_name;
         item.Find<Text>("name").Color = isOwned || isNext ? Engine.Kit.Theme.Text : Engine.Kit.Theme.Mute;
@@ -96,14 +96,15 @@ public sealed partial class ui_technology
     {
         if (m_curSelectedScience != null && itemOf(m_curSelectedScience.m_id) is { } old) old.Find("CheckState")!.Active = false;
         m_curSelectedScience = science;
-        itemOf(science.m_id)!.Find("CheckState")!.Active = true;
+        itemOf(science.m_id)!.Find("CheckState")!.Active = m_techContent.Active = true;
         showDetail();
+        guideToUnlock();
     }
 
     private void showDetail()
     {
         ScienceData science = m_curSelectedScience!;
-        bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), isGift = isFree(science), canUnlock = isGift || TechnologyRules.canUnlock(science, camp);
+        bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), isGift = isGuided;
         showPicture(m_techContent.Find("TechItem")!, science, science.m_icon, isLit: true);
         m_techContent.Find<Text>("txt_name").Content = science.m_name.InCapitals();
         showUnit(science);
@@ -121,7 +122,7 @@ public sealed partial class ui_technology
         Button unlock = m_techContent.Find<Button>("btn_unlock");
         unlock.Node.Active = m_techContent.Find("cost")!.Active = !isOwned;
         m_root.Find("focusPos4")!.Active = m_root.Find("focusPos5")!.Active = !isOwned; // the help points at them
-        unlock.Interactable = canUnlock;
+        unlock.Interactable = isGift || TechnologyRules.canUnlock(science, camp);
         bool isMoney = science.m_costCash > 0;
         Panel coin = m_techContent.Find<Panel>("cost/money");
         coin.Node.Active = !isGift; // the first one is a present
@@ -167,8 +168,7 @@ public sealed partial class ui_technology
     private void keyUnlock()
     {
         ScienceData science = m_curSelectedScience!;
-        if (!isFree(science) && !TechnologyRules.canUnlock(science, camp) || !TechnologyDeals.research(science, camp, isFree(science)).close()) return;
-        hasGift = false;
+        if (!isGuided && !TechnologyRules.canUnlock(science, camp) || !TechnologyDeals.research(science, camp, isFree: isGuided).close()) return;
         AudioManager.playAudio("science_get");
         showPoints();
         refreshTree();

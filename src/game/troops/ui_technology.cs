@@ -55,7 +55,7 @@ public sealed partial class ui_technology : BaseUI
     /// <summary>The help is about to speak of a tree: there has to be one.</summary>
     private void onTechHelp(string name, DataBundle? bundle)
     {
-        if (!m_tree.Active) openGroup(m_groupCells[0].group);
+        if (!m_tree.Active) openGroup(firstGroup.group);
     }
 
     private void wireTopBar()
@@ -86,7 +86,7 @@ public sealed partial class ui_technology : BaseUI
         string points = Figures.number(PlayerData.getTechnologyPointByCamp(camp));
         m_pages.Find<Text>("txt_curCmpt").Content = points;
         m_tree.Find<Text>("txt_curCmpt").Content = points;
-        bool isOfUse = TechnologyRules.isWaitingForPoints(camp) || hasGift;
+        bool isOfUse = TechnologyRules.isWaitingForPoints(camp) || isGuided;
         foreach (string part in new[] { "line", "txt_curCmpt", "name" }) m_pages.Find(part)!.Active = isOfUse;
         foreach (string part in new[] { "pointsName", "txt_curCmpt" }) m_tree.Find(part)!.Active = isOfUse;
     }
@@ -114,13 +114,13 @@ public sealed partial class ui_technology : BaseUI
         slide(m_groupList, 1280, isLeaving: true);
         slide(m_pages, -480, isLeaving: true, () =>
         {
-            m_tree.Active = m_techContent.Active = true;
+            m_tree.Active = true;
             if (m_curSelectGroup != group) buildTree(group);
             else refreshTree();
             ScienceData next = wanted ?? TechnologyRules.next(group, camp);
             showInTree(next);
-            select(next);
-            guideToUnlock();
+            if (isGuided) guideToScience();
+            else select(next);
         });
     }
 

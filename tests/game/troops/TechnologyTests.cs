@@ -68,30 +68,60 @@ public sealed class TechnologyTests : IDisposable
         m_game.run(0.1f);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_first_technology_is_a_present_even_without_the_lesson_and_the_next_costs_money(bool skips)
+    private void openAnew(CampType camp)
     {
-        Global.m_curSelectCamp = CampType.campType_Axis;
-        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
-        ScienceData second = GameConfigData.mScienceData[11102];
-        PlayerData.Money = second.m_costCash;
+        Global.m_curSelectCamp = camp;
+        PlayerData.setOpenLevel(camp, 2);
         m_game.open(View_Id.ui_technology);
         m_game.run(2);
-        if (skips) BackKey.press();
-        m_game.click($"{Root}/groups/Content/{First}");
+    }
+
+    private void follow(string path)
+    {
+        m_game.click($"{Root}/{path}");
         m_game.run(2.5f);
-        Assert.Equal([11101], m_game.view.Node.Find("Canvas/Panel/bg/techs/ScrollView/Content")!.Children
+    }
+
+    [Theory, InlineData(CampType.campType_Axis, 11101), InlineData(CampType.campType_Ussr, 31101)]
+    public void The_lesson_leads_to_the_first_technology_which_is_a_present_and_the_next_costs_money(CampType camp, int first)
+    {
+        int price = PlayerData.Money = GameConfigData.mScienceData[first + 1].m_costCash;
+        openAnew(camp);
+        follow("groups/Content/" + First);
+        Assert.Equal([first], m_game.view.Node.Find("Canvas/Panel/bg/techs/ScrollView/Content")!.Children
             .Where(item => item.Find("LockState") is { Active: false }).Select(item => int.Parse(item.Name)));
-        m_game.click($"{Root}/techContent/btn_unlock");
-        Assert.Equal((true, second.m_costCash), (PlayerData.IsPlayerHasScience(11101, CampType.campType_Axis), PlayerData.Money));
-        m_game.run(2);
-        if (!skips) tap(new(200, 400)); // anywhere
-        m_game.run(0.1f);
-        m_game.click($"{Root}/techs/ScrollView/Content/11102");
-        m_game.click($"{Root}/techContent/btn_unlock");
+        Assert.False(m_game.view.Node.Find("Canvas/Panel/bg/techContent")!.Active); // the choice is the player's
+        follow("techs/ScrollView/Content/" + first);
+        follow("techContent/btn_unlock");
+        Assert.Equal((true, price), (PlayerData.IsPlayerHasScience(first, camp), PlayerData.Money));
+        tap(new(200, 400)); // anywhere
+        follow("techs/ScrollView/Content/" + (first + 1));
+        follow("techContent/btn_unlock");
         m_game.restart();
-        Assert.Equal([11101, 11102], PlayerData.getPlayerScienceByCamp(CampType.campType_Axis));
+        Assert.Equal([first, first + 1], PlayerData.getPlayerScienceByCamp(camp));
         Assert.Equal((0, true), (PlayerData.Money, PlayerData.mIsteachScienceView));
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void Whoever_leaves_the_lesson_at_any_step_goes_on_by_himself_and_pays(int stepsBefore)
+    {
+        string[] steps = ["groups/Content/" + First, "techs/ScrollView/Content/11101", "techContent/btn_unlock"];
+        PlayerData.Money = GameConfigData.mScienceData[11101].m_costCash;
+        openAnew(CampType.campType_Axis);
+        for (int i = 0; i < steps.Length; i++)
+        {
+            if (i == stepsBefore) BackKey.press();
+            follow(steps[i]);
+        }
+        Assert.Equal((true, 0), (PlayerData.IsPlayerHasScience(11101, CampType.campType_Axis), PlayerData.Money));
+    }
+
+    [Fact]
+    public void Who_has_the_first_technology_already_gets_no_lesson()
+    {
+        PlayerData.addScienceByCamp(11101, CampType.campType_Axis);
+        openAnew(CampType.campType_Axis);
+        Assert.Null(m_game.view.Node.GetBelow<GuidView>());
     }
 
     [Fact]
