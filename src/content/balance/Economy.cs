@@ -17,7 +17,7 @@ public static class Economy
     {
         LevelData[] missions = [.. GameConfigData.mLevelDatas[camp].Where(one => !one.isEvent).OrderBy(one => one.m_realLevel)];
         ScienceGroup[] schools = [.. GameConfigData.mScienceGroup.Values.Where(group => group.m_camp == (int)camp)];
-        GeneralData general = GameConfigData.mGeneralDatas.Values.First(one => one.m_campCfgId == (int)camp && one.m_canBuy && one.Price > 0);
+        GeneralData general = GameConfigData.mGeneralDatas.Values.First(one => one.m_campCfgId == (int)camp && one.m_canBuy && one.m_Shopid < 0);
         HashSet<int> known = [];
         int money = 0, medals = 0, level = 0, exp = 0, battles = 0, wait = 0, longest = 0;
         for (int difficulty = 1; difficulty <= 2; difficulty++)

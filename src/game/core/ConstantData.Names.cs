@@ -13,8 +13,8 @@ public static partial class ConstantData
     public const string MOREGAMES_REFRESHREDPOINT = "moreGames_RefreshRedPoint";
     public const string REFRESH_GFITICON = "refresh_gifticon";
     public const string TECH_HELP = "tech_help";
-    public const string TroopBack_Guide = "troopback_guide";
     public const string Troop_Guide = "troop_guide";
+    public const string TroopBack_Guide = "troopback_guide";
     public const string REFRESH_ROULETTEREWARD = "refresh_roulettereward";
     public const string SHOWTIPS = "showtips";
     public const string CLOSE_ROULETTE = "close_roulette";

@@ -17,7 +17,8 @@ public sealed partial class GeneralDetail
         string? cash = item == null ? null : ShopDialogs.has(item) ? Msg.getMsgByKey("key_goto_shop") : Figures.price(item.Price);
         first.RemoveListeners();
         first.Interactable = true;
-        second.Node.Active = item != null && m_data.multipleUnlock > 0;
+        bool hasSecondButton = m_use == GeneralPanelUse.manage || m_isInBattle; // the choice for a troop has one way only
+        second.Node.Active = hasSecondButton && item != null && m_data.multipleUnlock > 0;
         if (second.Node.Active)
         {
             second.Get<Panel>()!.Price = Figures.number(m_data.Price);
@@ -80,14 +81,14 @@ public sealed partial class GeneralDetail
             return;
         }
         AudioManager.playAudio("click_button");
-        if (ShopDialogs.has(item)) ShopDialogs.open(item, () => updateDeatailPanel(generalId));
+        if (ShopDialogs.has(item)) ShopDialogs.open(item, refresh);
         else PurchaseHelper.Pay(item.m_id, item.m_sku);
     }
 
     public void GetFromActivity(int generalId)
     {
         AudioManager.playAudio("click_button");
-        if (Global.GetFromRechargeGift(generalId)) m_screen.openDialog(View_Id.UI_RechargeActivityPanel);
+        if (Global.GetFromRechargeGift(generalId)) m_screen.openDialog(View_Id.UI_RechargeActivityPanel)?.addExitListener(_ => refresh());
     }
 
     /// <summary>Something was bought anywhere: if it was a general, he is shown.</summary>

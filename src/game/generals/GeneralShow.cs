@@ -30,8 +30,10 @@ public static class GeneralShow
         Text name = cell.Find<Text>("bg/txt_name");
         name.Content = nameOf(generalId);
         name.Color = isOwned ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
-        cell.Find("bg/hire")!.Active = !isOwned;
-        if (!isOwned) cell.Find<Text>("bg/hire/price").Content = GeneralDeals.hire(generalId).price.label;
+        bool isInOffer = GameConfigData.mGeneralDatas[generalId].m_Shopid >= 0;
+        cell.Find("bg/offer")!.Active = !isOwned && isInOffer;
+        cell.Find("bg/hire")!.Active = !isOwned && !isInOffer;
+        cell.Find<Text>("bg/hire/price").Content = GeneralDeals.hire(generalId).price.label;
         string? flag = flagOf(generalId);
         cell.Find("bg/img_country")!.Active = flag != null;
         if (flag != null) cell.Find<Image>("bg/img_country").Picture = flag;

@@ -3,7 +3,7 @@ using Theme = Sandtable.Engine.Kit.Theme;
 
 namespace Sandtable.Game;
 
-/// <summary>The star track of the chosen camp: stars earned in its battles open rewards, in a free row and two bought ones.</summary>
+/// <summary>The star track of a camp: stars earned in its battles open rewards, in a free row and two bought ones.</summary>
 public sealed class ui_starGift : OfferDialog
 {
     private const float m_width = 120;
@@ -11,23 +11,26 @@ public sealed class ui_starGift : OfferDialog
     private readonly List<Node> m_columns = [];
     private StarTrack[] m_rows = [];
     private List<StarGiftConfig> frameList = [];
+    private CampType m_camp;
 
-    private static int stars => PlayerData.getAllStarNum(Global.m_curSelectCamp);
+    private int stars => PlayerData.getAllStarNum(m_camp);
 
     public static ui_starGift? showDialog(uiParam? param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_starGift;
 
     public override void initView(uiParam? param)
     {
         wireClose();
-        if (Global.m_curSelectCamp is not (CampType.campType_Axis or CampType.campType_Ussr))
+        ShopData? offer = GameConfigData.mShopData.GetValueOrDefault(param?.GetIntValue("shopIdx", Global.invalid) ?? Global.invalid);
+        m_camp = offer?.m_campType ?? Global.m_curSelectCamp; // a general of the other side leads to that side's track
+        if (m_camp is not (CampType.campType_Axis or CampType.campType_Ussr))
         {
             UIManager.DestoryView(this);
             return;
         }
-        m_rows = StarTrack.of(Global.m_curSelectCamp);
-        frameList = StarTrack.entriesOf(Global.m_curSelectCamp);
-        m_root.Get<Panel>()!.Key = Global.m_curSelectCamp == CampType.campType_Axis ? "key_starGiftGerman" : "key_starGiftAllies";
-        int most = PlayerData.getMostStars(Global.m_curSelectCamp);
+        m_rows = StarTrack.of(m_camp);
+        frameList = StarTrack.entriesOf(m_camp);
+        m_root.Get<Panel>()!.Key = m_camp == CampType.campType_Axis ? "key_starGiftGerman" : "key_starGiftAllies";
+        int most = PlayerData.getMostStars(m_camp);
         m_root.Find<Text>("txt_star").Content = Figures.outOf(stars, most);
         m_root.Find<Panel>("img_progress").Share = most > 0 ? (float)stars / most : 1;
         foreach (StarTrack row in m_rows.Skip(1)) initBuy(row);
