@@ -79,9 +79,7 @@ public abstract class GeneralChoice : BaseUI
         int[] all = [.. candidates()];
         HashSet<int> busy = [.. all.Where(id => markOf(id) != null)];
         mGenaralIdxs = GeneralRules.sorted(all, (a, b) => GeneralRules.compareForChoice(a, b, led, busy.Contains));
-        int ability = Global.armLed(led);
-        m_root.Find<Text>("panel_filter/txt_order").Content =
-            ability < 0 ? "" : $"{Msg.getMsgByKey("key_bestFirst", Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[ability]))}\n{Msg.getMsgByKey("key_fadedSkills")}";
+        m_root.Find<Text>("panel_filter/txt_order").Content = orderNote(Global.armLed(led));
         content.DestroyChildren();
         m_signs.Clear();
         int place = 0;
@@ -98,6 +96,14 @@ public abstract class GeneralChoice : BaseUI
                 else openDetail(id);
             });
         }
+    }
+
+    /// <summary>How the list is ordered for an arm; nothing if any will do.</summary>
+    private static string orderNote(int ability)
+    {
+        if (ability < 0) return "";
+        string armName = Msg.getMsgByKey(ConstantData.GENERAL_ABILITY_MSG[ability]);
+        return Msg.getMsgByKey("key_bestFirst", armName) + "\n" + Msg.getMsgByKey("key_fadedSkills");
     }
 
     private void openDetail(int id)

@@ -16,7 +16,10 @@ public sealed partial class GeneralDetail
             openSmallShop(deal.price);
         }
         else if (deal.price.medals >= m_dearLevel)
-            BuyDialog.ask(deal, Msg.getMsgByKey("key_levelAsk", GeneralShow.nameOf(generalId), m_general.Level + 1), "key_levelUp", () => showLevelUp(generalId));
+        {
+            string question = Msg.getMsgByKey("key_levelAsk", GeneralShow.nameOf(generalId), m_general.Level + 1);
+            BuyDialog.ask(deal, question, "key_levelUp", () => showLevelUp(generalId));
+        }
         else if (deal.close()) showLevelUp(generalId);
     }
 

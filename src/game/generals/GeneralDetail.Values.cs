@@ -55,8 +55,8 @@ public sealed partial class GeneralDetail
     private string troopGain()
     {
         if (PlayerData.getTroopData(PlayerData.getGeneralBoundTroopId(id)) is not { } troop) return "";
-        PiecesConfig unit = TroopValues.unitOf(troop);
-        return GeneralShow.gain(troop.m_name, TroopValues.of(troop).shownStrength, TroopValues.of(troop, unit, troop.getLevel(), id, moreLevels: 1).shownStrength);
+        TroopValues then = TroopValues.of(troop, TroopValues.unitOf(troop), troop.getLevel(), id, moreLevels: 1);
+        return GeneralShow.gain(troop.m_name, TroopValues.of(troop).shownStrength, then.shownStrength);
     }
 
     /// <summary>Those numbers that have grown run up from the level before.</summary>
@@ -65,7 +65,8 @@ public sealed partial class GeneralDetail
         for (int i = 0; i < m_slots; i++)
         {
             float before = m_data.getAbilityVal(i, shownLevel - 1), now = m_data.getAbilityVal(i, shownLevel);
-            if (percents(before) != percents(now)) Rise.play(m_left.Find<Text>($"ui_generalAbility/part_abilityWords/{i}/txt_bonus/txt_num"), before, now, percents);
+            Text bonus = m_left.Find<Text>($"ui_generalAbility/part_abilityWords/{i}/txt_bonus/txt_num");
+            if (percents(before) != percents(now)) Rise.play(bonus, before, now, percents);
         }
         Rise.play(m_left.Find<Text>("level/txt_level/Text"), shownLevel - 1, shownLevel, value => Figures.number((int)value));
     }

@@ -98,8 +98,8 @@ public static class GeneralShow
         }
         (SkillConfig skill, int from)[] skills = showSkills(row.Find("bg/skills")!, generalId, led);
         IEnumerable<string> names = skills.Where(one => one.from == 0).Select(one => sleeps(one.skill, led) ? faint(one.skill.m_name) : one.skill.m_name);
-        if (skills.FirstOrDefault(one => one.from > 0) is { skill: { } next, from: var level }) names = names.Append(faint($"{Figures.level(level)}: {next.m_name}"));
-        row.Find<Text>("bg/skillNames").Content = string.Join("  ·  ", names);
+        IEnumerable<string> next = skills.Where(one => one.from > 0).Take(1).Select(one => faint($"{Figures.level(one.from)}: {one.skill.m_name}"));
+        row.Find<Text>("bg/skillNames").Content = string.Join("  ·  ", names.Concat(next));
         return row.Find("bg/skills")!.Children.Zip(skills, (sign, one) => (sign, lead(one.skill, one.from) + "\n"
             + one.skill.getDescrib(PlayerData.getGeneralById(generalId)?.getSkillLevelBySkillId(one.skill.m_id) ?? 0)));
 
@@ -120,7 +120,12 @@ public static class GeneralShow
         words.Node.Active = rows.Children.Any(row => row.Find<Panel>("star_bg") is { } stars && stars.Count > stars.Total);
 
     /// <summary>Names of his skills that do nothing for a unit of that kind.</summary>
-    public static string asleep(int generalId, pieces_type led) => Figures.list(skillsOf(generalId).Where(one => (one.from == 0 || !PlayerData.hasGeneral(generalId)) && sleeps(one.skill, led)).Select(one => one.skill.m_name));
+    public static string asleep(int generalId, pieces_type led)
+    {
+        bool isForHire = !PlayerData.hasGeneral(generalId); // those that he will learn count, too
+        IEnumerable<SkillConfig> skills = skillsOf(generalId).Where(one => one.from == 0 || isForHire).Select(one => one.skill);
+        return Figures.list(skills.Where(skill => sleeps(skill, led)).Select(skill => skill.m_name));
+    }
 
     private static bool sleeps(SkillConfig skill, pieces_type led) => led != pieces_type.pieces_type_none && !skill.canPiecesUseAble((int)led);
 
@@ -172,7 +177,9 @@ public static class GeneralShow
 
     /// <summary>That of his country; who has none serves the side that is played, or in training the first.</summary>
     public static string? flagOf(int generalId) => Global.getCountryFlag(GameConfigData.mGeneralDatas[generalId].m_countryId)
-        ?? (GameConfigData.mCampConfig.GetValueOrDefault((int)Global.m_curSelectCamp) ?? GameConfigData.mCampConfig.GetValueOrDefault((int)CampType.campType_Axis))?.mFlagTexture;
+        ?? flagOf(Global.m_curSelectCamp) ?? flagOf(CampType.campType_Axis);
+
+    private static string? flagOf(CampType camp) => GameConfigData.mCampConfig.GetValueOrDefault((int)camp)?.mFlagTexture;
 
     public static string nameOf(int generalId) =>
         PlayerData.getGeneralById(generalId)?.getGeneralName() ?? GameConfigData.mGeneralDatas[generalId].m_name;

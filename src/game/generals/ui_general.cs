@@ -77,7 +77,8 @@ public sealed partial class ui_general : BaseUI
             return;
         }
         int back = Global.uiGeneralFromViewId;
-        if (back > 0 && back != (int)View_Id.bigMap && UIManager.hasView(back)) UIManager.loadViewWithFade(back, ConstantData.invalid, this, 0.3f, m_paramSession);
+        bool isFromOtherView = back > 0 && back != (int)View_Id.bigMap && UIManager.hasView(back);
+        if (isFromOtherView) UIManager.loadViewWithFade(back, ConstantData.invalid, this, 0.3f, m_paramSession);
         else Global.backToMap(this);
     }
 

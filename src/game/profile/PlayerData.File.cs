@@ -141,7 +141,8 @@ public static partial class PlayerData
         var reader = new ByteReader(SaveSeal.open(bytes)!);
         m_hasLeftOut = false;
         setPlayerdataWithReader(reader);
-        if (!SaveSeal.isClosed(bytes)) SpecialTroop.forgetKindNames([.. mTroopDatas, .. mRecycledTroopList]); // older versions kept a kind's name as the player's
+        bool isOfOlderVersion = !SaveSeal.isClosed(bytes); // those kept a kind's name as the player's
+        if (isOfOlderVersion) SpecialTroop.forgetKindNames([.. mTroopDatas, .. mRecycledTroopList]);
         m_unkept = m_hasLeftOut || !reader.AtEnd ? bytes : null;
         keepUnknown();
     }

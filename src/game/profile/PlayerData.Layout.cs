@@ -149,7 +149,8 @@ public static partial class PlayerData
 
     private static void keepGeneral(General general)
     {
-        if (GameConfigData.mGeneralDatas.ContainsKey(general.m_idx)) mGeneralDatas[general.m_idx] = general.m_idx == CustomGeneral.tableId ? new CustomGeneral(general) : general;
+        bool isOwn = general.m_idx == CustomGeneral.tableId;
+        if (GameConfigData.mGeneralDatas.ContainsKey(general.m_idx)) mGeneralDatas[general.m_idx] = isOwn ? new CustomGeneral(general) : general;
         else leaveOut($"General {general.m_idx}");
     }
 

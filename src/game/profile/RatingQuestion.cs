@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Sandtable.Game;
 
-/// <summary>The game asks how it is liked once a day at most, and never of somebody who has just come from a battle. Each of its questions notes the day when it opens.</summary>
+/// <summary>The game asks how it is liked once a day at most, and never of somebody who has just come from a battle.</summary>
 public static class RatingQuestion
 {
     private const string Asked = "RatingAskedOn";
@@ -11,6 +11,7 @@ public static class RatingQuestion
 
     public static bool mayAsk => Global.LastFinishLevelId == Global.invalid && Preferences.Text(Asked) != today;
 
+    /// <summary>Each of the questions calls this when it opens.</summary>
     public static void note()
     {
         Preferences.Set(Asked, today);

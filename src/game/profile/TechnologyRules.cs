@@ -8,7 +8,9 @@ public static class TechnologyRules
         PlayerData.IsPlayerCanUnlockScience(science.m_id, camp) && hasPrevious(science, camp);
 
     /// <summary>Whether the camp has the price besides.</summary>
-    public static bool canUnlock(ScienceData science, CampType camp) => isReachable(science, camp) && PlayerData.Money >= science.m_costCash && PlayerData.Medal >= science.m_costMedal;
+    public static bool canUnlock(ScienceData science, CampType camp) => isReachable(science, camp) && priceOf(science).isAffordable;
+
+    public static Price priceOf(ScienceData science) => new(medals: science.m_costMedal, money: science.m_costCash);
 
     public static bool hasPrevious(ScienceData science, CampType camp) =>
         science.m_preId < 0 || PlayerData.IsPlayerHasScience(science.m_preId, camp);

@@ -32,7 +32,8 @@ public partial class ui_itemGet
         if (m_isChanging || m_isLeaving) return;
         m_btnGet.Node.Active = false;
         m_flyRow.Active = true;
-        int[] flying = [.. Enumerable.Range(0, Math.Min(m_rewardItemList.Count, m_flyRow.Children.Count)).Where(i => m_rewardItemList[i] is { isCurrency: true, m_rewardType: not RewardType.TYPE_Chest })];
+        int lines = Math.Min(m_rewardItemList.Count, m_flyRow.Children.Count);
+        int[] flying = [.. Enumerable.Range(0, lines).Where(i => flies(m_rewardItemList[i]))];
         if (first.m_rewardType == RewardType.TYPE_Egg || flying.Length == 0)
         {
             keyReturn();
@@ -45,6 +46,8 @@ public partial class ui_itemGet
         }
         foreach (int i in flying) showItemEffect(i, m_flyRow.Children[i], isFirst: i == flying[0]);
     }
+
+    private static bool flies(RewardItemData line) => line is { isCurrency: true, m_rewardType: not RewardType.TYPE_Chest };
 
     private void showItemEffect(int index, Node from, bool isFirst)
     {

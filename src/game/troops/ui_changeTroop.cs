@@ -171,8 +171,9 @@ public sealed class ui_changeTroop : BaseUI
             return;
         }
         Deal deal = new(new Price(medals: price), () => m_targetTroop.addTroopItem(piece.mIdx));
+        string warning = isWeaker(piece) ? "\n" + Msg.getMsgByKey("key_weakerThanNow") : "";
         if (!deal.price.isAffordable) ShopDialogs.openLittle(this, deal.price);
-        else BuyDialog.ask(deal, Msg.getMsgByKey("key_unlockPieceTip", piece.mName) + (isWeaker(piece) ? "\n" + Msg.getMsgByKey("key_weakerThanNow") : ""), "key_toUnlockTroop", () =>
+        else BuyDialog.ask(deal, Msg.getMsgByKey("key_unlockPieceTip", piece.mName) + warning, "key_toUnlockTroop", () =>
         {
             AudioManager.playAudio("item_get");
             fillList();

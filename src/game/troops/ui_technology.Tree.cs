@@ -105,6 +105,7 @@ public sealed partial class ui_technology
     {
         ScienceData science = m_curSelectedScience!;
         bool isOwned = PlayerData.IsPlayerHasScience(science.m_id, camp), isGift = isGuided;
+        Price price = TechnologyRules.priceOf(science);
         showPicture(m_techContent.Find("TechItem")!, science, science.m_icon, isLit: true);
         m_techContent.Find<Text>("txt_name").Content = science.m_name.InCapitals();
         showUnit(science);
@@ -113,10 +114,11 @@ public sealed partial class ui_technology
         bool hasPoints = PlayerData.IsPlayerCanUnlockScience(science.m_id, camp);
         tip("txt_tip1", !isOwned && science.m_needPoint > 0, Msg.getMsgByKey("key_pointsNeeded", science.m_needPoint), hasPoints);
         bool hasPrevious = TechnologyRules.hasPrevious(science, camp);
-        string shortfall = hasPoints && hasPrevious && !isGift ? new Price(science.m_costMedal, science.m_costCash).shortfall : "";
+        string shortfall = hasPoints && hasPrevious && !isGift ? price.shortfall : "";
         tip("txt_tip2", !isOwned && (!hasPrevious || shortfall != ""), hasPrevious ? shortfall
             : Msg.getMsgByKey("key_researchFirst", GameConfigData.mScienceData.GetValueOrDefault(science.m_preId)?.m_name), false);
-        tip("txt_tip3", !isOwned && science.m_techlogyPoint > 0 && TechnologyRules.isWaitingForPoints(camp), Msg.getMsgByKey("key_givesPoints", science.m_techlogyPoint), true);
+        bool givesWantedPoints = science.m_techlogyPoint > 0 && TechnologyRules.isWaitingForPoints(camp);
+        tip("txt_tip3", !isOwned && givesWantedPoints, Msg.getMsgByKey("key_givesPoints", science.m_techlogyPoint), true);
 
         m_techContent.Find("txt_unlock")!.Active = isOwned;
         Button unlock = m_techContent.Find<Button>("btn_unlock");
@@ -127,9 +129,9 @@ public sealed partial class ui_technology
         Panel coin = m_techContent.Find<Panel>("cost/money");
         coin.Node.Active = !isGift; // the first one is a present
         RewardShow.showSign(coin, isMoney ? RewardType.TYPE_MONEY : RewardType.TYPE_MEDAL);
-        m_techContent.Find<Text>("cost/txt_cost").Content = isGift ? Msg.getMsgByKey("key_free") : Figures.number(isMoney ? science.m_costCash : science.m_costMedal);
-        bool isPoor = PlayerData.Money < science.m_costCash || PlayerData.Medal < science.m_costMedal;
-        m_techContent.Find<Text>("cost/txt_cost").Color = isGift ? m_enough : isPoor ? m_tooFew : Engine.Kit.Theme.Text;
+        Text cost = m_techContent.Find<Text>("cost/txt_cost");
+        cost.Content = isGift ? Msg.getMsgByKey("key_free") : Figures.number(isMoney ? price.money : price.medals);
+        cost.Color = isGift ? m_enough : price.isAffordable ? Engine.Kit.Theme.Text : m_tooFew;
 
         void tip(string name, bool isShown, string text, bool isGood)
         {

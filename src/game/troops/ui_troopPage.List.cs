@@ -44,7 +44,8 @@ public sealed partial class ui_troopPage
     private void fillCell(Node cell, SpecialTroop troop, int place)
     {
         PiecesConfig piece = GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId);
-        bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isChosen = troop.m_idx == shown?.m_idx, isOut = !isHeld && (troop.m_IsReCoverState || troop.getHpPercent() <= 0);
+        bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isChosen = troop.m_idx == shown?.m_idx;
+        bool isOut = !isHeld && (troop.m_IsReCoverState || troop.getHpPercent() <= 0);
         foreach (Node part in cell.Children) part.Active = true;
         cell.Find("vacant")!.Active = cell.Find("sources")!.Active = false;
         cell.Find("select")!.Active = isChosen;

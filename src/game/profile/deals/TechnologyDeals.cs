@@ -5,7 +5,7 @@ public static class TechnologyDeals
 {
     /// <param name="isFree">The first one is a present.</param>
     public static Deal research(ScienceData science, CampType camp, bool isFree) =>
-        new(isFree ? default : new Price(science.m_costMedal, science.m_costCash), () =>
+        new(isFree ? default : TechnologyRules.priceOf(science), () =>
         {
             PlayerData.addScienceByCamp(science.m_id, camp);
             SevenDayActivityManager.onGetTechPoint(science.m_id);

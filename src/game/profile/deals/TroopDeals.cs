@@ -7,6 +7,7 @@ public static class TroopDeals
     private const int m_forgetting = 50;
 
     private static AwakeningManager awakening => AwakeningManager.Instance;
+    private static float recruitFactor => PlayerData.isBuyMonthlyCard() ? m_cardFactor : 1;
     private static int honourCost => (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_troop);
 
     private static bool hasWeeklyRestore => PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly > 0;
@@ -16,7 +17,7 @@ public static class TroopDeals
     public static bool hasFreeRestore => hasWeeklyRestore || hasMonthlyRestore;
 
     /// <summary>Medals for a unit as one's own; the monthly card makes it cheaper.</summary>
-    public static int recruitPrice(in PiecesConfig unit) => PlayerData.isBuyMonthlyCard() ? (int)(unit.ConscriptionPrice * m_cardFactor) : unit.ConscriptionPrice;
+    public static int recruitPrice(in PiecesConfig unit) => (int)(unit.ConscriptionPrice * recruitFactor);
 
     /// <summary>A unit that fought well becomes the player's own.</summary>
     public static Deal recruit(in PiecesConfig unit, int medals, int emblem, int exp = 0)
