@@ -12,17 +12,21 @@ public sealed class GeneralChoiceTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
+    private static IEnumerable<PiecesLogic> leadable(BoardLogic board) =>
+        PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(one => one.ConfigData.mCanAddGeneral && !one.isBuildPiece());
+
     [Fact]
     public void A_general_leads_one_unit_in_a_battle()
     {
         PlayerData.addGeneral(Senior);
         BoardLogic board = BattleClicks.load(m_game, "Level_Ger_101");
         int chosen = 0;
-        PiecesLogic tank = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(one => one.ConfigData.mCanAddGeneral && !one.isBuildPiece());
+        PiecesLogic tank = leadable(board).First();
         (int, int) before = tank.shownStrength, promised = tank.shownStrengthUnder(Senior);
         Assert.Equal((before, -1), (tank.shownStrength, tank.GeneralIdx)); // it was only a thought
         open();
-        Node list = m_game.dialog!.Node.Find("Canvas/root")!, sign = list.Find("panel_generalList/ScrollView/Content")!.Children[0].Find("bg/skills")!.Children[0];
+        Node list = m_game.dialog!.Node.Find("Canvas/root")!;
+        Node sign = list.Find("panel_generalList/ScrollView/Content")!.Children[0].Find("bg/skills")!.Children[0];
         Touches.Pointer = Interface.MiddleOf(sign);
         m_game.run(1);
         SkillConfig first = GameConfigData.mSkillConfig[PlayerData.getGeneralById(Senior)!.getSkillIndex()[0]];
@@ -63,7 +67,7 @@ public sealed class GeneralChoiceTests : IDisposable
         PlayerData.addGeneral(Senior);
         PlayerData.addGeneral(Junior);
         BoardLogic board = BattleClicks.load(m_game, "Level_Ger_101");
-        PiecesLogic[] own = [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(one => one.ConfigData.mCanAddGeneral && !one.isBuildPiece())];
+        PiecesLogic[] own = [.. leadable(board)];
         (PiecesLogic led, PiecesLogic beside) = own.SelectMany(one => own.Select(other => (one, other)))
             .First(pair => HexRules.distance(pair.one.getTileId(), pair.other.getTileId()) == 1);
         Assert.Contains("→", gain());
@@ -72,10 +76,12 @@ public sealed class GeneralChoiceTests : IDisposable
 
         string gain()
         {
-            m_game.openDialog(View_Id.ui_generalSelect, new uiParam().PutObjectValue("board", board).PutObjectValue("unit", led).PutIntValue("arm", (int)led.getPieceType()));
+            uiParam param = new uiParam().PutObjectValue("board", board).PutObjectValue("unit", led).PutIntValue("arm", (int)led.getPieceType());
+            m_game.openDialog(View_Id.ui_generalSelect, param);
             m_game.run(0.3f);
             Node root = m_game.dialog!.Node.Find("Canvas/root")!;
-            root.Find("panel_generalList/ScrollView/Content")!.Children.First(one => one.Find<Text>("bg/txt_name").Content == GeneralShow.nameOf(Junior)).Get<Button>()!.Click();
+            IReadOnlyList<Node> rows = root.Find("panel_generalList/ScrollView/Content")!.Children;
+            rows.First(one => one.Find<Text>("bg/txt_name").Content == GeneralShow.nameOf(Junior)).Get<Button>()!.Click();
             m_game.run(0.3f);
             string text = root.Find<Text>("panel_generalDetail/body/left_part/txt_gain").Content;
             UIManager.DestoryView(m_game.dialog);
@@ -128,7 +134,8 @@ public sealed class GeneralChoiceTests : IDisposable
     public void A_skill_for_some_arms_says_so()
     {
         string[] arms = ["infantry", "armour", "tanks", "artillery", "ships", "aircraft", "land units"];
-        Assert.Empty(GameConfigData.mGeneralDatas.Values.SelectMany(general => general.m_skillIds ?? []).Distinct().Select(id => GameConfigData.mSkillConfig[id])
+        IEnumerable<int> ofGenerals = GameConfigData.mGeneralDatas.Values.SelectMany(general => general.m_skillIds ?? []).Distinct();
+        Assert.Empty(ofGenerals.Select(id => GameConfigData.mSkillConfig[id])
             .Where(skill => skill.m_selfType is { Count: > 0 } && !Array.Exists(arms, skill.m_des.ToLowerInvariant().Contains)).Select(skill => skill.m_des));
     }
 }

@@ -35,6 +35,7 @@ public sealed class GeneralRulesTests
         Assert.Equal(toHire.OrderByDescending(id => GeneralShow.commandOf(id, 3)).Select(id => GeneralShow.commandOf(id, 3)), GeneralRules.sorted(toHire,
             (a, b) => GeneralRules.compareForChoice(a, b, pieces_type.pieces_type_navy, _ => false)).Select(id => GeneralShow.commandOf(id, 3)));
         PlayerData.getGeneralById(Rifleman)!.Level = 5;
-        Assert.Equal([Rifleman, SeniorTankMan, TankMan], GeneralRules.sorted([TankMan, SeniorTankMan, Rifleman], (a, b) => GeneralRules.compare(a, b, 1, isAsc: false)));
+        List<int> byLevel = GeneralRules.sorted([TankMan, SeniorTankMan, Rifleman], (a, b) => GeneralRules.compare(a, b, 1, isAsc: false));
+        Assert.Equal([Rifleman, SeniorTankMan, TankMan], byLevel);
     }
 }

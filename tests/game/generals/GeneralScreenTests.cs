@@ -101,7 +101,8 @@ public sealed class GeneralScreenTests : IDisposable
         m_game.run(0.7f);
         Node info = m_game.view.Node.Find(Detail["ui_general/".Length..] + "/panel_skillInfo/bg")!;
         Assert.True(info.ActiveInTree);
-        Assert.Equal(("key_newSkill", GameConfigData.mSkillConfig[general.getSkillIdxBySortIdx(1)].m_name), (info.Get<Panel>()!.Key, info.Find<Text>("skill_name").Content));
+        SkillConfig learnt = GameConfigData.mSkillConfig[general.getSkillIdxBySortIdx(1)];
+        Assert.Equal(("key_newSkill", learnt.m_name), (info.Get<Panel>()!.Key, info.Find<Text>("skill_name").Content));
     }
 
     [Fact]

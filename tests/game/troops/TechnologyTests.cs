@@ -36,7 +36,8 @@ public sealed class TechnologyTests : IDisposable
         PlayerData.mIsteachScienceView = true;
         BaseUI dialog = m_game.openDialog(View_Id.ui_technology, new uiParam().PutIntValue("unit", Howitzer));
         m_game.run(1);
-        Assert.Equal(GameConfigData.mPiecesConfig[Howitzer].mName.InCapitals(), dialog.Node.Find<Text>("Canvas/Panel/bg/techContent/txt_name").Content.InCapitals());
+        string chosen = dialog.Node.Find<Text>("Canvas/Panel/bg/techContent/txt_name").Content;
+        Assert.Equal(GameConfigData.mPiecesConfig[Howitzer].mName.InCapitals(), chosen.InCapitals());
         dialog.keyBack();
         m_game.run(1);
         Assert.Null(m_game.dialog);

@@ -272,7 +272,8 @@ public sealed class TroopPageTests : IDisposable
         open();
         m_game.click(Right + "/btn_awakening");
         m_game.run(0.3f);
-        Assert.Contains(TroopValues.unitOf(other).mName, m_game.view.Node.Find<Text>("Canvas/root/panel_AwakeningExplain/bg/txt_kind").Content); // before it is paid
+        string whoSupports = m_game.view.Node.Find<Text>("Canvas/root/panel_AwakeningExplain/bg/txt_kind").Content;
+        Assert.Contains(TroopValues.unitOf(other).mName, whoSupports); // before it is paid
         m_game.click(Root + "/panel_AwakeningExplain/bg/btn_confirm");
         m_game.run(0.3f);
         m_game.click(Mid + "/btn_followTroop");
