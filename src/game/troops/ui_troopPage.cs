@@ -93,10 +93,10 @@ public sealed partial class ui_troopPage : BaseUI
         introduceFilter();
     }
 
-    /// <summary>When there is something to filter, the filter opens by itself, once.</summary>
+    /// <summary>When there is something to filter, the filter opens by itself, once; not in the lesson, whose targets it would cover.</summary>
     private void introduceFilter()
     {
-        m_filter.Node.Active = Preferences.Int(m_filterShown) == 0 && PlayerData.getAllTroopCount(false) > m_fewTroops;
+        m_filter.Node.Active = PlayerData.mIsTeachTroopView && Preferences.Int(m_filterShown) == 0 && PlayerData.getAllTroopCount(false) > m_fewTroops;
         if (!m_filter.Node.Active) return;
         Preferences.Set(m_filterShown, 1);
         Preferences.Save();

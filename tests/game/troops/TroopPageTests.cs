@@ -130,9 +130,11 @@ public sealed class TroopPageTests : IDisposable
         Assert.True(PlayerData.useAutoSort);
     }
 
-    [Fact]
-    public void The_filter_opens_by_itself_once_when_there_are_four_troops()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_filter_opens_by_itself_once_when_there_are_four_troops_but_not_over_the_lesson(bool isFirstVisit)
     {
+        PlayerData.mIsTeachTroopView = !isFirstVisit;
+        if (isFirstVisit) PlayerData.addSpecialTroop(CampType.campType_Axis, "The third", Rifles, 0);
         foreach (bool opens in new[] { false, true, false })
         {
             PlayerData.addSpecialTroop(CampType.campType_Axis, "One more", Rifles, 0);
