@@ -25,7 +25,8 @@ internal static class BoardEye
         using SKImage image = surface.Snapshot();
         using SKBitmap pixels = SKBitmap.FromImage(image);
         Vector2 middle = at(node);
-        return [.. from y in Enumerable.Range(lower - 60, 105) from x in Enumerable.Range(-45, 100) select pixels.GetPixel((int)middle.X + x, (int)middle.Y + y)];
+        IEnumerable<int> rows = Enumerable.Range((int)middle.Y + lower - 60, 105), columns = Enumerable.Range((int)middle.X - 45, 100);
+        return [.. from y in rows from x in columns select pixels.GetPixel(x, y)];
     }
 
     /// <param name="least">Summed over red, green and blue.</param>

@@ -120,7 +120,8 @@ public sealed class BoardViewTests
                 }
         }
         Assert.Equal(Fighters, placed);
-        board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = -1, m_TurnNum = -1, m_objList = units.getPiecesByPlayerId(1).ToArray() }]; // worth any price
+        PiecesLogic[] worthAnyPrice = [.. units.getPiecesByPlayerId(1)];
+        board.mBoardData.m_GameTask = [new GameTaskData { m_taskType = -1, m_TurnNum = -1, m_objList = worthAnyPrice }];
         int strikes = 0;
         PiecesEventManager.addListener(PEvent.PEvent_readyAttack, (_, _) => strikes++);
         board.setNextPlayerTurn();

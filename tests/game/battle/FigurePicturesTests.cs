@@ -64,7 +64,8 @@ public sealed class FigurePicturesTests
             foreach (string[] layers in new string[][] { [], ["snow"], ["thaw"] })
             {
                 Dictionary<int, int> terrain = Enumerable.Range(0, 400).ToDictionary(i => i / 20 * 1000 + i % 20, _ => GroundLayers.under(layers, ground));
-                Assert.All(terrain.Keys, tile => Assert.True(SceneryRules.propOf(tile, terrain) is not { } prop || Pictures.Exists("props:" + prop), $"{ground}"));
+                IEnumerable<string> props = terrain.Keys.Select(tile => SceneryRules.propOf(tile, terrain)).OfType<string>();
+                Assert.All(props, prop => Assert.True(Pictures.Exists("props:" + prop), $"{ground}"));
             }
     }
 

@@ -14,7 +14,12 @@ public sealed partial class BoardView
         public float Falls { get; init; }
     }
     private readonly record struct Shot(Vector3 Start, Vector3 End, Vector2 Shift, float From, float Seconds, float Arc, string Sign);
-    private sealed record Words(string Text, Vector3 Place, float From, float Seconds, float Size, SKColor Color, float Rise, bool IsNumber, string Sign = "", string Icon = "");
+
+    private sealed record Words(string Text, Vector3 Place, float From, float Seconds, float Size, SKColor Color, float Rise, bool IsNumber)
+    {
+        public string Sign { get; init; } = "";
+        public string Icon { get; init; } = "";
+    }
 
     private readonly List<Moment> mAir = [];
     private readonly List<Shot> mShots = [];
@@ -52,7 +57,7 @@ public sealed partial class BoardView
         float from = mTime;
         foreach (Words other in mTexts)
             if (other.Sign != "" && other.Place == place) from = Math.Max(from, other.From + 0.5f);
-        if (!isOutOfSight(place)) mTexts.Add(new Words("", place, from, seconds, 1, SKColors.White, 18, true, sign));
+        if (!isOutOfSight(place)) mTexts.Add(new Words("", place, from, seconds, 1, SKColors.White, 18, true) { Sign = sign });
     }
 
     /// <param name="icon">Stands before the text.</param>
@@ -63,7 +68,7 @@ public sealed partial class BoardView
         float from = mTime + delay;
         foreach (Words other in mTexts)
             if (!other.IsNumber && other.Place == place) from = Math.Max(from, other.From + 0.35f);
-        mTexts.Add(new Words(text, place, from, seconds, 17 * size, color, 34, false, Icon: icon));
+        mTexts.Add(new Words(text, place, from, seconds, 17 * size, color, 34, false) { Icon = icon });
     }
 
     /// <summary>Vehicles leave dust behind them.</summary>

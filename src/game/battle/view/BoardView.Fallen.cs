@@ -35,7 +35,8 @@ public sealed partial class BoardView
             bool isTaken = mFallen[i].getSeenPieces()?.isBuildPiece() == false;
             float size = plateScale(scale);
             if (isTaken) (place, size) = (place + s_besideOthers * size, size * SmallFallen);
-            upright(sign(mFallen[i].mTile.isWater ? "fallen/sea" : "fallen"), place - new Vector2(0, FallenHeight * (1 - Ease.BackOut.At(fall))), size, faded(alpha));
+            float height = FallenHeight * (1 - Ease.BackOut.At(fall));
+            upright(sign(mFallen[i].mTile.isWater ? "fallen/sea" : "fallen"), place - new Vector2(0, height), size, faded(alpha));
         }
     }
 }

@@ -41,10 +41,13 @@ public sealed partial class BoardView
         foreach (BoardTileLogic tile in board.mDicBoard.Values)
         {
             if (terrainOf(tile.mTile) is { } ground) terrain[tile.mTile.mIdx] = ground.mPiecesIdx;
-            if (tile.mPiecesLogic.Exists(unit => unit.isBuildPiece() && !unit.isCoverAreaSlave() && unit.getPieceType() != pieces_type.pieces_type_seaport)) buildings.Add(tile.mTile.mIdx);
+            if (tile.mPiecesLogic.Exists(isBuiltOnLand)) buildings.Add(tile.mTile.mIdx);
         }
         return new Look(board.mBoardData.m_tileNum_W, board.mBoardData.m_tileNum_H, terrain, buildings);
     }
+
+    private static bool isBuiltOnLand(PiecesLogic unit) =>
+        unit.isBuildPiece() && !unit.isCoverAreaSlave() && unit.getPieceType() != pieces_type.pieces_type_seaport;
 
     /// <summary>Begins to paint a level's ground while the loading screen shows.</summary>
     public static void paintAhead(string levelObject)

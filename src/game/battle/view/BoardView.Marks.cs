@@ -6,7 +6,9 @@ namespace Sandtable.Game;
 
 public sealed partial class BoardView
 {
-    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, MarksPerSecond = 30, ArrowSize = 1.2f, WordsRaised = 56, WordsBelow = 48, BandWidth = 0.08f, StrikeGap = 0.2f, AimWide = 30;
+    private const float MarkGrows = 0.35f, MarkDelay = 0.05f, MarksPerSecond = 30;
+    private const float ArrowSpacing = 0.45f, ArrowSpeed = 0.9f, ArrowSize = 1.2f, BandWidth = 0.08f, StrikeGap = 0.2f; // on the ground
+    private const float WordsRaised = 56, WordsBelow = 48, AimWide = 30; // canvas units
     private static readonly SKColor Strike = new(0xff, 0x5a, 0x3c), Pointed = new(0xff, 0xc9, 0x4d);
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>

@@ -93,7 +93,8 @@ public sealed class PieceState : Component
         mCamp = campOf(mPl.PieceCampId);
         mRaisesDust = mPl.typeOf(pieces_type.pieces_type_armor) || mPl.typeOf(pieces_type.pieces_type_cavalry) || mPl.isPao();
         mFigure.Clips = FigureClips.of(figure, mCamp);
-        mIsProp = FigureClips.of(mPl.ConfigData.mPrefabPath, mCamp).GetValueOrDefault(ConstantData.standbyAnimation) is { Frames: [var first, ..] } && first.Picture.StartsWith("props:");
+        Clip? standing = FigureClips.of(mPl.ConfigData.mPrefabPath, mCamp).GetValueOrDefault(ConstantData.standbyAnimation);
+        mIsProp = standing is { Frames: [var first, ..] } && first.Picture.StartsWith("props:");
         mFigure.Clear(); // else it keeps the clip of that name from before
         mPl.flushDirectionRender();
         if (mFigure.PlayingName == "") mFigure.Play(ConstantData.standbyAnimation, true); // what looks the same from everywhere

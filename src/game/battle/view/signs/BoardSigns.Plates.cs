@@ -16,10 +16,14 @@ public static partial class BoardSigns
 
     private static void onPlates(SignSheet sheet)
     {
-        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn), ("enemy", Enemy), ("good/spent", Paints.Mix(Theme.Good, Ink, Spent)), ("warn/spent", Paints.Mix(Theme.Warn, Ink, Spent)),
-            ("lost", SKColors.White), ("ally", Ally) })
-            sheet.add("bar/" + name, 0, -BarHeight / 2, 8, BarHeight / 2, canvas => canvas.DrawRect(0, -BarHeight / 2, 8, BarHeight,
-                Paints.Vertical(-BarHeight / 2, BarHeight / 2, Paints.Mix(color, SKColors.White, .35f), color, Paints.Mix(color, SKColors.Black, .25f))));
+        foreach (var (name, color) in new[] { ("good", Theme.Good), ("warn", Theme.Warn) })
+        {
+            bar(sheet, name, color);
+            bar(sheet, name + "/spent", Paints.Mix(color, Ink, Spent));
+        }
+        bar(sheet, "enemy", Enemy);
+        bar(sheet, "ally", Ally);
+        bar(sheet, "lost", SKColors.White);
         sheet.add("segments", 0, -BarHeight / 2, BarWidth, BarHeight / 2, canvas =>
         {
             for (int i = 1; i < 4; i++) canvas.DrawRect(BarWidth * i / 4 - .5f, -BarHeight / 2, 1, BarHeight, Paints.Fill(Ink));
@@ -56,7 +60,8 @@ public static partial class BoardSigns
         foreach (var (name, icon) in new[]
         {
             ("occupy", "flag-objective"), ("build", "crane"), ("load", "truck"), ("unload", "exit-door"), ("supply", "ammo-box"),
-            ("heal", "first-aid-kit"), ("mine", "land-mine"), ("danger", "land-mine"), ("takeoff", "airplane-departure"), ("landing", "airplane-arrival"), ("drop", "parachute"),
+            ("heal", "first-aid-kit"), ("mine", "land-mine"), ("danger", "land-mine"),
+            ("takeoff", "airplane-departure"), ("landing", "airplane-arrival"), ("drop", "parachute"),
         })
             sheet.add("offer/" + name, 38, 38, canvas =>
             {
@@ -98,15 +103,23 @@ public static partial class BoardSigns
                     canvas.DrawPath(pennant, Paints.Fill(Theme.Color("#2a1c08")));
                 }
             });
-        // What the story speaks of is golden: it may lie in the snow
-        foreach (var (name, edge, color) in new[] { ("offer/deploy", new SKColor(20, 50, 64, 170), new SKColor(238, 248, 252, 235)), ("target/told", Ink, Theme.Gold) })
-            sheet.add(name, 30, 34, canvas =>
-            {
-                using SKPath arrow = Shapes.Polygon([new(-5, -12), new(5, -12), new(5, 1), new(11, 1), new(0, 13), new(-11, 1), new(-5, 1)]);
-                canvas.DrawPath(arrow, Paints.Line(edge, 3));
-                canvas.DrawPath(arrow, Paints.Fill(color));
-            });
+        downArrow(sheet, "offer/deploy", new SKColor(238, 248, 252, 235), edge: new SKColor(20, 50, 64, 170));
+        downArrow(sheet, "target/told", Theme.Gold, edge: Ink); // what the story speaks of may lie in the snow
     }
+
+    private static void bar(SignSheet sheet, string name, SKColor color)
+    {
+        const float top = -BarHeight / 2;
+        SKColor light = Paints.Mix(color, SKColors.White, .35f), shade = Paints.Mix(color, SKColors.Black, .25f);
+        sheet.add("bar/" + name, 0, top, 8, -top, canvas => canvas.DrawRect(0, top, 8, BarHeight, Paints.Vertical(top, -top, light, color, shade)));
+    }
+
+    private static void downArrow(SignSheet sheet, string name, SKColor color, SKColor edge) => sheet.add(name, 30, 34, canvas =>
+    {
+        using SKPath arrow = Shapes.Polygon([new(-5, -12), new(5, -12), new(5, 1), new(11, 1), new(0, 13), new(-11, 1), new(-5, 1)]);
+        canvas.DrawPath(arrow, Paints.Line(edge, 3));
+        canvas.DrawPath(arrow, Paints.Fill(color));
+    });
 
     private static void inAir(SignSheet sheet)
     {

@@ -83,7 +83,10 @@ public static partial class BoardSigns
         });
     }
 
-    private static void hexagon(SignSheet sheet, string name, SKColor color, byte fill, float line, float size, SKColor? rim = null) => sheet.add(name, 106, 122, canvas =>
+    private static void hexagon(SignSheet sheet, string name, SKColor color, byte fill, float line, float size, SKColor? rim = null) =>
+        sheet.add(name, 106, 122, canvas => drawHexagon(canvas, color, fill, line, size, rim));
+
+    private static void drawHexagon(SKCanvas canvas, SKColor color, byte fill, float line, float size, SKColor? rim)
     {
         using SKPath hex = Shapes.Polygon([.. Enumerable.Range(0, 6).Select(i =>
         {
@@ -98,7 +101,7 @@ public static partial class BoardSigns
         else if (fill > 0) canvas.DrawPath(hex, Paints.Fill(color.WithAlpha(fill)));
         else canvas.DrawPath(hex, Paints.Line(new SKColor(16, 18, 18, 170), line + 3.2f)); // white and yellow are lost on snow
         canvas.DrawPath(hex, Paints.Line(color.WithAlpha(fill > 0 ? (byte)210 : (byte)255), line));
-    });
+    }
 
     private static void arrow(SKCanvas canvas, float scale)
     {
