@@ -28,31 +28,20 @@ public sealed class FirstTaskTests : IDisposable
         Assert.True(NewPlalyerTaskManager.isReceivedReward(first.mId));
     }
 
-    /// <summary>Whoever has earned one with his stars fetches it; all others fight for it.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_task_to_get_a_troop_leads_to_the_nearest(bool hasStars)
-    {
-        PlayerData.setOpenLevel(CampType.campType_Axis, 4);
-        if (hasStars)
-            for (int star = 0; star < 108; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, star / 9, star % 3, (game_DiffcultMode)(star / 3 % 3));
-        m_game.open(View_Id.bigMap);
-        m_game.run(1);
-        m_game.click(Strip + "/btn_npt");
-        m_game.run(1);
-        Assert.Equal(hasStars ? typeof(ui_starGift) : typeof(ui_missionDetail), m_game.dialog!.GetType());
-    }
-
-    /// <summary>Crete, the next mission, takes no tanks: they are led to the newest battle before it that does.</summary>
-    [Theory, InlineData(1221, 104), InlineData(1101, 105)]
-    public void The_task_to_win_with_a_troop_leads_where_it_may_fight(int unit, int mission)
+    /// <summary>Crete is the recommended mission, though it takes no tanks.</summary>
+    [Theory]
+    [InlineData(NewPlayerTaskType.ownTroopCount, View_Id.ui_troop, null)]
+    [InlineData(NewPlayerTaskType.useTroopPassLevel, View_Id.bigMap, 105)]
+    [InlineData(NewPlayerTaskType.useGeneralPassLevel, View_Id.bigMap, 105)]
+    public void An_open_task_leads_to_its_screen_or_to_the_recommended_mission(NewPlayerTaskType type, View_Id screen, int? mission)
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 4);
         for (int won = 0; won < 4; won++) PlayerData.UpdateStarNum(CampType.campType_Axis, won, 0, game_DiffcultMode.game_DiffcultMode_easy);
-        PlayerData.addSpecialTroop(CampType.campType_Axis, "", unit, GameConfigData.mMedalData.Keys.First());
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "", 1221, GameConfigData.mMedalData.Keys.First());
         m_game.open(View_Id.bigMap);
         m_game.run(1);
-        ((bigMap)m_game.view).NewPlayerTaskClickJump(NewPlayerTaskType.useTroopPassLevel);
+        ((bigMap)m_game.view).NewPlayerTaskClickJump(type);
         m_game.run(1);
-        Assert.Equal(mission, Assert.IsType<ui_missionDetail>(m_game.dialog).level.mId);
+        Assert.Equal(((int)screen, mission), (m_game.view.m_uiId, (m_game.dialog as ui_missionDetail)?.level.mId));
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class ui_missionDetail
     /// <summary>Why there is nobody to choose from; none if there is.</summary>
     private static string? noTroops => PlayerData.getAllTroopCount(false) > 0 ? null : MapDoors.whereTroops;
 
-    internal static bool hasTroopFor(LevelData level) => PlayerData.getAllTroopList(false).Exists(troop =>
+    private static bool hasTroopFor(LevelData level) => PlayerData.getAllTroopList(false).Exists(troop =>
         isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId)));
 
     /// <summary>The stars may have earned a troop that nobody has fetched yet.</summary>

@@ -22,8 +22,6 @@ public sealed partial class bigMap
 
     public int FindRecommendLevel() => CampaignRules.recommended(chapterLevels, HasMissionFile, isOpen, isPassed);
 
-    private LevelData? recommendedLevel => chapterLevels.ElementAtOrDefault(FindRecommendLevel());
-
     /// <summary>Puts up the signs of the chapter. The callback runs as each of them has landed.</summary>
     public void FlushMissionPanel(Action? callback)
     {

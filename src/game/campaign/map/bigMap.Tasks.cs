@@ -43,35 +43,16 @@ public sealed partial class bigMap
     /// <summary>The briefing of the level to be played next in the chapter on show.</summary>
     private void openRecommended()
     {
-        if (recommendedLevel is not { } level) return;
+        if (chapterLevels.ElementAtOrDefault(FindRecommendLevel()) is not { } level) return;
         if (isOpen(level)) openOnMap(level, mCurChapterId);
         else ShowToast(lockText(level));
-    }
-
-    /// <summary>The same, unless it takes none of the player's troops: then the latest battle that does.</summary>
-    private void openForTroops()
-    {
-        bool isWithoutTroops = recommendedLevel is { } next && !ui_missionDetail.hasTroopFor(next);
-        LevelData? latest = campLevels.FindLast(level => !level.isEvent && isOpen(level) && ui_missionDetail.hasTroopFor(level));
-        if (isWithoutTroops && latest != null) openOnMap(latest, latest.ChapterId);
-        else openRecommended();
-    }
-
-    /// <summary>The nearest source: a troop that the stars have earned, else the next battle.</summary>
-    private void leadToTroops()
-    {
-        if (StarTrack.isTroopWaiting(mCurCampType)) openOffer(View_Id.ui_starGift);
-        else openRecommended();
     }
 
     public void NewPlayerTaskClickJump(NewPlayerTaskType type)
     {
         switch (type)
         {
-            case NewPlayerTaskType.ownTroopCount:
-                leadToTroops();
-                break;
-            case NewPlayerTaskType.upGradeTroop or NewPlayerTaskType.ownTroopToTheLevel:
+            case NewPlayerTaskType.upGradeTroop or NewPlayerTaskType.ownTroopCount or NewPlayerTaskType.ownTroopToTheLevel:
                 m_root.Find<Button>("bottomPanel/btn2").Click();
                 break;
             case NewPlayerTaskType.upGradeScience:
@@ -81,7 +62,7 @@ public sealed partial class bigMap
                 m_root.Find<Button>("bottomPanel/btn6").Click();
                 break;
             case NewPlayerTaskType.useGeneralPassLevel or NewPlayerTaskType.useTroopPassLevel:
-                openForTroops();
+                openRecommended();
                 break;
             case NewPlayerTaskType.useGeneralSkill:
                 tell("key_useGeneralInLevelTip");
