@@ -13,13 +13,11 @@ internal sealed class StarTrack(string name, CampType camp, ShopData? pass)
     public static List<StarGiftConfig> entriesOf(CampType camp) =>
         [.. GameConfigData.mStarGiftConfig.Values.Where(one => one.m_camp == (int)camp).OrderBy(one => one.m_needStarNum)];
 
-    /// <summary>What the player's stars have reached, and he has not taken yet.</summary>
-    public static IEnumerable<(StarTrack row, int column)> waiting(CampType camp)
+    /// <summary>The player's stars have reached something that he has not taken yet.</summary>
+    public static bool isAnyWaiting(CampType camp)
     {
-        List<StarGiftConfig> entries = entriesOf(camp);
-        int reached = entries.Count(one => PlayerData.getAllStarNum(camp) >= one.m_needStarNum);
-        return of(camp).Where(row => row.isBought)
-            .SelectMany(row => Enumerable.Range(0, reached).Where(i => !row.isClaimed(i)).Select(i => (row, i)));
+        int reached = entriesOf(camp).Count(one => PlayerData.getAllStarNum(camp) >= one.m_needStarNum);
+        return of(camp).Any(row => row.isBought && !Enumerable.Range(0, reached).All(row.isClaimed));
     }
 
     /// <summary>The stars that bring the next troop in a row that is open, or brought one that nobody has taken yet.</summary>

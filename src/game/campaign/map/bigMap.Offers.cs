@@ -76,7 +76,7 @@ public sealed partial class bigMap
         bool hasRecharge = recharge.curRechargeActivityID != -1 && !recharge.CheckReceiveAllReward();
         bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward, hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
         m_rightPanel.Active = PlayerData.hasExtras;
-        dot("ui_topComp/btn_stars", StarTrack.waiting(mCurCampType).Any());
+        dot("ui_topComp/btn_stars", StarTrack.isAnyWaiting(mCurCampType));
         m_topBar.Find("btn_season")!.Active = PlayerData.hasExtras && season.mCurOpenBattlePassID != -1;
         dot("ui_topComp/btn_season", season.CheckRedPoint());
         sign("vip", true, PlayerData.monthlyCardReceiveAble() || PlayerData.weekvipReceiveable());
