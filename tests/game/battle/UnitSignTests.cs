@@ -30,8 +30,9 @@ public sealed class UnitSignTests
     [InlineData(74.7f, "2")]
     [InlineData(77, "012345")]
     [InlineData(64, "23")]
+    [InlineData(77, "231", true)]
     [InlineData(52, "012345")]
-    public void No_portrait_covers_the_name_of_the_goal_and_no_sign_another(float view, string sides)
+    public void No_portrait_covers_the_name_of_the_goal_and_no_sign_another(float view, string sides, bool isChosenInNeed = false)
     {
         using var game = new TestGame();
         BoardLogic board = BattleClicks.open(game, "Level_Ger_101").board;
@@ -42,6 +43,11 @@ public sealed class UnitSignTests
             if (tile.getTopPieces() is { } enemy && !enemy.isBuildPiece()) enemy.removeWithoutDie("");
             crowd.Add(board.BuildPieces(1101, 11, TestBoard.User, tile, false)!);
             board.updateMiWu(tile, null);
+        }
+        if (isChosenInNeed)
+        {
+            (crowd[0].mLowOilFlag, crowd[0].mLowBulletFlag, crowd[0].mPiecesData.mLimitMoveTurn) = (true, true, 1);
+            board.mCurSelectedTile = crowd[0].mBoardTileLogic;
         }
         GameShow.mCurrent!.screen!.Node.Destroy();
         Stage.Current.Find<MianCamera>()!.selfCamera!.FieldOfView = view;
@@ -54,7 +60,8 @@ public sealed class UnitSignTests
         foreach (PiecesLogic unit in crowd) unit.GeneralIdx = GameConfigData.mGeneralDatas.Keys.First();
         SKColor[] after = BoardEye.around(kutno.Node, lower: 15);
 
-        int[] letters = [.. Enumerable.Range(0, before.Length).Where(i => i > before.Length * 0.6f && before[i] is { Red: > 215, Green: > 200, Blue: > 160 })];
+        static bool isCream(SKColor pixel) => pixel is { Red: > 215, Green: > 200, Blue: > 160 } && pixel.Blue < pixel.Red - 25; // signs are white
+        int[] letters = [.. Enumerable.Range(0, before.Length).Where(i => i > before.Length * 0.6f && isCream(before[i]))];
         Assert.True(letters.Length > 60);
         Assert.All(letters, i => Assert.Equal(before[i], after[i]));
         Assert.Equal(signs + crowd.Count, areas.Count);

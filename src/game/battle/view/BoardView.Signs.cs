@@ -170,12 +170,13 @@ public sealed partial class BoardView
         else if (!supplied && unit.mLowBulletFlag) show("sign/ammo", size: pulse);
     }
 
-    /// <summary>What finds no room waits until the player comes closer or chooses the unit.</summary>
+    /// <summary>What finds no room waits until the player comes closer; the row of the chosen unit goes on beyond its tile.</summary>
     private Vector2? nextInRow(in Seat seat, PiecesLogic unit, float radius)
     {
         Vector2 half = new(radius * seat.fit(radius)), first = new(seat.Plate.X + BadgeAt * seat.Scale, overPlate(seat, half.Y));
-        if (isChosen(unit)) return takeRoom(seat, first, half);
-        return findRoom(seat, first, half) is { } place ? seat.Room.take(place, half) : null;
+        Vector2? room = findRoom(seat, first, half);
+        if (isChosen(unit)) room ??= seat.Room.findAlong(first.X, float.MaxValue, first, half);
+        return room is { } place ? seat.Room.take(place, half) : null;
     }
 
     private void explained(string name, Vector2 place, float scale, SKColor color)
