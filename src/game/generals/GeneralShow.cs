@@ -23,14 +23,15 @@ public static class GeneralShow
         deputy = ("key_deputy", 0xff4f6a2b), retreated = ("key_Retreated", 0xff5a5f5c);
 
     /// <summary>One of a list.</summary>
-    public static void cell(Node cell, int generalId, (string key, uint color)? mark)
+    /// <param name="leadsToEvent">In this list he is not hired: an event brings him.</param>
+    public static void cell(Node cell, int generalId, (string key, uint color)? mark, bool leadsToEvent = false)
     {
         bool isOwned = PlayerData.hasGeneral(generalId);
         portrait(cell.Find<Panel>("bg/icon"), generalId);
         Text name = cell.Find<Text>("bg/txt_name");
         name.Content = nameOf(generalId);
         name.Color = isOwned ? Engine.Kit.Theme.BrassLight : Engine.Kit.Theme.Mute;
-        bool isInOffer = GameConfigData.mGeneralDatas[generalId].m_Shopid >= 0;
+        bool isInOffer = leadsToEvent || GameConfigData.mGeneralDatas[generalId].m_Shopid >= 0;
         cell.Find("bg/offer")!.Active = !isOwned && isInOffer;
         cell.Find("bg/hire")!.Active = !isOwned && !isInOffer;
         cell.Find<Text>("bg/hire/price").Content = GeneralDeals.hire(generalId).price.label;

@@ -104,9 +104,10 @@ public sealed partial class ui_general
 
     public void setGeneralItemData(Node cell, int id)
     {
-        GeneralShow.cell(cell, id, PlayerData.isGeneralInFighting(id) ? GeneralShow.inBattle
+        (string key, uint color)? mark = PlayerData.isGeneralInFighting(id) ? GeneralShow.inBattle
             : AwakeningManager.Instance.HasDeploy(id) ? GeneralShow.deputy
-            : PlayerData.isGeneralBoundTroop(id) ? GeneralShow.withTroop : null);
+            : PlayerData.isGeneralBoundTroop(id) ? GeneralShow.withTroop : null;
+        GeneralShow.cell(cell, id, mark, leadsToEvent: Global.GetFromRechargeGift(id));
         GeneralShow.strengths(cell, id, sortIndex);
         cell.onTap(() => openDetail(id));
     }

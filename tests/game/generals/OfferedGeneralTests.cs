@@ -29,7 +29,7 @@ public sealed class OfferedGeneralTests : IDisposable
         m_game.run(0.7f);
         ScrollList list = screen.Node.Find<ScrollList>("Canvas/root/panel_generalList/ScrollView");
         for (int line = 0; line < list.mCellItemNum && !list.shown.Any(one => isCellOf(one, general)); line++) list.setOffSet(line * list.mCellItemSize.Y);
-        open(Assert.Single(list.shown, one => isCellOf(one, general)));
+        open(Assert.Single(list.shown, one => isCellOf(one, general)), showsPrice: false);
         Assert.Equal(isAlsoForMedals, screen.Node.Find(Buttons + "img_buyGeneral1")!.Active);
         m_game.click($"ui_general/{Buttons}img_buyGeneral");
         m_game.run(1);
@@ -37,31 +37,39 @@ public sealed class OfferedGeneralTests : IDisposable
         Assert.Contains(m_game.dialog!.Node.Tree().SelectMany(node => node.GetAll<Panel>()), panel => panel.Icon == GeneralShow.iconOf(general));
     }
 
-    /// <summary>Where he is chosen there are no events, and the store sells him.</summary>
     [Theory]
     [InlineData(102, typeof(ui_giftDialog)), InlineData(314, typeof(ui_starGift)), InlineData(115, typeof(ui_BattlePassGift))]
-    [InlineData(374, null), InlineData(377, null)]
-    public void In_the_choice_for_a_troop_no_medals_buy_him(int general, Type? offer)
+    public void In_the_choice_for_a_troop_only_his_offer_brings_him(int general, Type offer)
+    {
+        BaseUI choice = openInChoice(general, showsPrice: false);
+        Assert.False(choice.Node.Find(Buttons + "img_buyGeneral1")!.Active);
+        m_game.click($"ui_troopBindgeneral/{Buttons}img_buyGeneral");
+        m_game.run(1);
+        Assert.IsType(offer, m_game.dialog);
+    }
+
+    [Theory, InlineData(374), InlineData(377)]
+    public void The_choice_knows_no_events_and_hires_their_generals_for_medals(int general)
+    {
+        openInChoice(general, showsPrice: true);
+        m_game.click($"ui_troopBindgeneral/{Buttons}img_buyGeneral");
+        m_game.run(1);
+        m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+        Assert.Equal((true, 5000 - GameConfigData.mGeneralDatas[general].Price), (PlayerData.hasGeneral(general), PlayerData.Medal));
+    }
+
+    private BaseUI openInChoice(int general, bool showsPrice)
     {
         Global.m_curSelectCamp = campOf(general);
         BaseUI choice = m_game.openDialog(View_Id.ui_troopBindgeneral, new uiParam());
         m_game.run(0.7f);
-        open(Assert.Single(choice.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children, one => isCellOf(one, general)));
-        Assert.False(choice.Node.Find(Buttons + "img_buyGeneral1")!.Active);
-        m_game.click($"ui_troopBindgeneral/{Buttons}img_buyGeneral");
-        m_game.run(1);
-        if (offer != null) Assert.IsType(offer, m_game.dialog);
-        else
-        {
-            m_game.click("ui_testService/Canvas/Panel/bg/btn_buy");
-            m_game.run(1);
-        }
-        Assert.Equal((offer == null, 5000), (PlayerData.hasGeneral(general), PlayerData.Medal));
+        open(Assert.Single(choice.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!.Children, one => isCellOf(one, general)), showsPrice);
+        return choice;
     }
 
-    private void open(Node cell)
+    private void open(Node cell, bool showsPrice)
     {
-        Assert.False(cell.Find("bg/hire")!.Active); // no price in medals
+        Assert.Equal((showsPrice, !showsPrice), (cell.Find("bg/hire")!.Active, cell.Find("bg/offer")!.Active));
         cell.Get<Button>()!.Click();
         m_game.run(0.7f);
     }
