@@ -97,7 +97,6 @@ public sealed class ShopTests : IDisposable
         Assert.IsType<UI_DailyGift>(m_game.dialog);
     }
 
-    /// <summary>Whatever costs more gives more for each coin; what is sold once is no worse than the sums around it, doubled as they begin.</summary>
     [Theory]
     [InlineData(0.1f)] // before the hint has come
     [InlineData(1f)]
@@ -113,6 +112,7 @@ public sealed class ShopTests : IDisposable
         Assert.Single(m_game.view.Node.AllBelow<Text>(), text => text.Node.ActiveInTree && text.Content == Msg.getMsgByKey("key_useHonour"));
     }
 
+    /// <summary>Whatever costs more gives more for each coin; what is sold once is no worse than the sums around it, doubled as they begin.</summary>
     [Fact] public void Dearer_is_better_value()
     {
         static double value(int id) => (double)GameConfigData.mShopData[id].m_rewardNums[0] / GameConfigData.mShopData[id].Price;
