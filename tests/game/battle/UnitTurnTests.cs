@@ -4,6 +4,21 @@ namespace Sandtable.Game.Tests;
 
 public class UnitTurnTests
 {
+    /// <summary>The town's own turn may begin after that of the unit in it, which must not wait for its fuel until then.</summary>
+    [Theory, InlineData(0), InlineData(3)]
+    public void Who_ran_dry_in_a_town_drives_on_in_the_turn_that_refuels_him(int rest)
+    {
+        using var battle = new TestBoard(8, 5);
+        PiecesConfig town = GameConfigData.mPiecesConfig[Town];
+        GameConfigData.mPiecesConfig[Town] = town with { mFunction = town.mFunction | 1 << (int)Pfunction.Pfunction_supplyAuto };
+        battle.add(Town, User, 2003);
+        PiecesLogic tank = battle.add(Tank, User, 2003);
+        tank.setCurOil(rest);
+        battle.board.setNextPlayerTurn();
+        battle.run(1);
+        Assert.Equal((tank.getAllOil(), false), (tank.getCurOil(), tank.IsMoved));
+    }
+
     [Fact] public void A_site_is_finished_by_work_of_its_rounds()
     {
         using var battle = new TestBoard(6, 4);

@@ -154,7 +154,8 @@ public sealed partial class PiecesLogic
         {
             (PiecesLogic top, PiecesLogic below) = (stack[0], stack[1]);
             if (top.PieceCampId != below.PieceCampId) return;
-            if (below.hasFunction(Pfunction.Pfunction_supplyAuto) && (top.getMoveDistance() > 0 || mPiecesData.m_curOil <= 0)) refill(top);
+            bool isMobile = top.hasFunction(Pfunction.Pfunction_move); // also with too little fuel for a march
+            if (below.hasFunction(Pfunction.Pfunction_supplyAuto) && (isMobile || mPiecesData.m_curOil <= 0)) refill(top);
         }
         foreach (PiecesLogic carrier in stack)
         {
