@@ -24,6 +24,16 @@ public sealed class ResumeTests
         Assert.True(compared >= 4);
     }
 
+    [Theory]
+    [InlineData("Level_Ger_903", 3)] // planes take off from the user's airfield
+    [InlineData("Level_SU_906", 10)] // a general rises and learns a skill that waits for his neighbours' attacks
+    public void What_only_some_battles_bring_about_is_the_same_too(string level, int rounds)
+    {
+        TestBattle.readTables();
+        Assert.Empty(Resume.Differences(level, difficulty: 0, seed: 1, rounds, out int compared));
+        Assert.Equal(rounds - 1, compared);
+    }
+
     /// <summary>A death at the very start of the turn may call a relief column that is still on its way when the battle is saved.</summary>
     [Fact]
     public void The_story_tells_what_it_had_begun()

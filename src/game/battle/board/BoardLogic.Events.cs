@@ -57,7 +57,7 @@ public sealed partial class BoardLogic
                 SkillManager.MainSkillUnSelect(unit);
                 calcuCrossMorale(getTileDataByIdx(bundle.getValue("tileId", -1)));
                 removeUnUsedPieces(unit);
-                if (!isAiContral()) setCurSelectTile(bundle.getValue<PiecesLogic?>("loader", null)?.mBoardTileLogic);
+                if (!isPlayedByComputer) setCurSelectTile(bundle.getValue<PiecesLogic?>("loader", null)?.mBoardTileLogic);
                 break;
             case PEvent_PiecesUnload when unit.mBoardTileLogic is { } tile:
                 calcuCrossMorale(tile);

@@ -27,7 +27,8 @@ public sealed class UnloadOrder(string tag, string text, string icon, int place,
         cargo.playClip(ConstantData.standbyAnimation, true);
         if (cargo.mPiecesData.mCurAiMode == (int)ai_mode.ai_mode_def && cargo.mPiecesData.mDefendTileId < 0) cargo.setDefendTileId(tile.mTile.mIdx);
         carrier.mState = (int)pieces_state.free;
-        if (!cargo.IsAi() && carrier.mBoardTileLogic != null) carrier.mBoardLogic.setCurSelectTile(carrier.mBoardTileLogic);
+        bool isByHand = !cargo.IsAi() && !carrier.mBoardLogic.isPlayedByComputer;
+        if (isByHand && carrier.mBoardTileLogic != null) carrier.mBoardLogic.setCurSelectTile(carrier.mBoardTileLogic);
         cargo.checkOccupy();
         cargo.checkSelfStealth();
         cargo.checkAntiStealth();

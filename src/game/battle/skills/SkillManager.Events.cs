@@ -51,6 +51,13 @@ public sealed partial class SkillManager
         mCurEventParams.Clear();
     }
 
+    /// <summary>The unit has arrived or got new skills: those that reach others or wait for their deeds count from now on.</summary>
+    internal void noteSkillsOf(PiecesLogic unit)
+    {
+        checkAddRangeSkillPieces(unit);
+        checkAddRecodeEffectTriggerPieces(unit);
+    }
+
     public void checkAddRangeSkillPieces(PiecesLogic unit)
     {
         if (unit.mBoardTileLogic != null && skillsOf(unit).hasAura && !mWithRangeSkillPieces.Contains(unit)) insert(mWithRangeSkillPieces, unit);
@@ -150,8 +157,7 @@ public sealed partial class SkillManager
                 resolve(target, attacker);
                 break;
             case PEvent_PiecesStart when unit != null:
-                checkAddRangeSkillPieces(unit);
-                checkAddRecodeEffectTriggerPieces(unit);
+                noteSkillsOf(unit);
                 if (mBoardLogic.isfirstTrunLoadFromFile) break; // it has arrived long ago
                 mCurProductedPieces = unit;
                 resolve(unit, null);
@@ -169,8 +175,7 @@ public sealed partial class SkillManager
                 break;
             case PEvent_AddGeneral when unit != null:
                 resolve(unit, null);
-                checkAddRangeSkillPieces(unit);
-                checkAddRecodeEffectTriggerPieces(unit);
+                noteSkillsOf(unit);
                 unit.setHPIncrease();
                 if (unit.PieceCampId == mBoardLogic.getUserCamp() && unit.mBoardTileLogic is { } post) mBoardLogic.updateXieXiaMiwu(post, unit);
                 break;

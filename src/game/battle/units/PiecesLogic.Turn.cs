@@ -139,6 +139,7 @@ public sealed partial class PiecesLogic
             if (general.Level > level)
             {
                 GeneralLevel = mBoardLogic.mRisen[general.m_idx] = general.Level;
+                SkillManager.Instance?.noteSkillsOf(this);
                 if (general.newestSkill() is >= 0 and var skill) mBoardLogic.mLearnt.Add((general.m_idx, skill));
                 SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
                 NewPlalyerTaskManager.onGeneralUpgrade(false);
