@@ -116,7 +116,14 @@ public static class Resume
         foreach (PiecesLogic unit in own)
             foreach (SkillConfig skill in unit.GeneralIdx < 0 ? [] : SkillManager.getMainSkillList(unit))
                 if (skill.mActionType is not ((int)MainSkillActionType.MainSkillActionType_attack or (int)MainSkillActionType.MainSkillActionType_extraMove))
-                    SkillManager.handlerMainSkillSelected(unit, skill, 0);
+                    Use(unit, skill);
+    }
+
+    /// <summary>A skill that asks for a tile gets the first that it offers.</summary>
+    private static void Use(PiecesLogic unit, SkillConfig skill)
+    {
+        SkillManager.handlerMainSkillSelected(unit, skill, 0);
+        if (unit.mState == (int)pieces_state.flag_choose && unit.mFlagList is [var tile, ..]) unit.flagTileSelected(tile);
     }
 
     private sealed class Turns(int seed, bool leaves) : BattleShow

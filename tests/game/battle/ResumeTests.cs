@@ -26,7 +26,7 @@ public sealed class ResumeTests
 
     [Theory]
     [InlineData("Level_Ger_903", 3)] // planes take off from the user's airfield
-    [InlineData("Level_SU_906", 10)] // a general rises and learns a skill that waits for his neighbours' attacks
+    [InlineData("Level_SU_906", 11)] // a general rises and learns a skill that waits for his neighbours' attacks; another asks for a tile
     public void What_only_some_battles_bring_about_is_the_same_too(string level, int rounds)
     {
         TestBattle.readTables();
