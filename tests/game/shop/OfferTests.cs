@@ -141,6 +141,22 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(prizes, PlayerData.mMedalGifts);
     }
 
+    [Fact] public void A_tap_on_the_star_track_claims_one_reward_and_medals_stand_for_a_general_who_is_owned()
+    {
+        for (int star = 0; star < 3; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, 0, star, game_DiffcultMode.game_DiffcultMode_easy);
+        PlayerData.setBoughtShopItem(2);
+        PlayerData.addGeneral(114); // the paid reward of the first column
+        Node column = m_game.openDialog(View_Id.ui_starGift).Node.Find("Canvas/Panel/bg/scroll/Content")!.Children[0];
+        column.Find<Button>("pay").Click();
+        m_game.run(0.1f);
+        int price = GameConfigData.mGeneralDatas[114].Price;
+        RewardItemData shown = Assert.Single(Assert.IsType<ui_itemGet>(m_game.dialog).m_rewardItemList);
+        Assert.Equal((RewardType.TYPE_MEDAL, price), (shown.m_rewardType, shown.m_rewardNum));
+        Assert.Equal((0, price, true), (PlayerData.Money, PlayerData.Medal, StarTrack.isAnyWaiting(CampType.campType_Axis)));
+        column.Find<Button>("free").Click();
+        Assert.Equal((600, price, false), (PlayerData.Money, PlayerData.Medal, StarTrack.isAnyWaiting(CampType.campType_Axis)));
+    }
+
     [Fact] public void The_star_track_gives_what_stars_and_passes_open()
     {
         Global.m_curSelectCamp = CampType.campType_Ussr;
