@@ -76,6 +76,21 @@ public sealed class BridgeRulesTests
         Assert.True(Pictures.Exists("props:" + prop));
     }
 
+    [Fact]
+    public void A_bridge_that_the_story_builds_is_a_pontoon_and_the_others_stay_of_stone()
+    {
+        const int Gaulier = 7012, OldBridge = 10005;
+        using var game = new TestGame();
+        BoardLogic board = BoardViewTests.enter(game, "Level_Ger_103");
+        BoardView view = board.Node.Get<BoardView>()!;
+        Dictionary<int, int> terrain = board.mDicBoard.Values.ToDictionary(tile => tile.mTile.mIdx, tile => tile.mTile.mPieces[^1].mPiecesIdx);
+        Assert.Null(view.sceneryOn(Gaulier, terrain));
+
+        terrain[Gaulier] = GroundRules.Bridge;
+
+        Assert.Equal(("pontoon-90", "bridge"), (view.sceneryOn(Gaulier, terrain), view.sceneryOn(OldBridge, terrain)));
+    }
+
     private static Dictionary<int, int> terrainOf(int middle, string around)
     {
         static int typeOf(char sign) => sign switch { 'r' => GroundRules.River, '=' => GroundRules.Road, 'i' => 18, _ => Plain };

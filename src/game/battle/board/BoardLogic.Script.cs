@@ -63,6 +63,11 @@ public sealed partial class BoardLogic
         done?.Invoke();
     }
 
+    /// <summary>Whether an action of the story, past or still to come, puts this ground on the tile.</summary>
+    public bool storyBuildsOn(int tile, int groundIdx) => (mBoardData.mGameEvents ?? []).SelectMany(one => one.m_eventData).Any(action =>
+        action.m_eventType == (int)GameEventType_ChangeTileData
+        && action.getValue("target_configId", -1) == groundIdx && action.getNumbers("target_tiles").Contains(tile));
+
     private void getOut(PiecesLogic unit, BoardTileLogic water)
     {
         BoardTileLogic? from = getTileDataByIdx(unit.PreTileId);

@@ -10,6 +10,12 @@ public sealed partial class BoardView
     /// <summary>Pictures by tile; none where the story has put a bridge in its place.</summary>
     private readonly Dictionary<int, string?> mPontoons = [];
 
+    /// <summary>The prop of a tile's ground. Bridges of stone stand there from the start; those that the story builds are pontoons.</summary>
+    internal string? sceneryOn(int tile, IReadOnlyDictionary<int, int> terrain) =>
+        terrain.GetValueOrDefault(tile) == GroundRules.Bridge && mBoard.storyBuildsOn(tile, GroundRules.Bridge)
+            ? BridgeRules.bridgeOn(tile, terrain).propOf(BridgeRules.Pontoon)
+            : SceneryRules.propOf(tile, terrain);
+
     private void drawPontoon(PieceState state, float alpha)
     {
         int tile = state.mPl.getTileId();

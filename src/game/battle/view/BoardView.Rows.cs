@@ -24,7 +24,7 @@ public sealed partial class BoardView
             int row = tile.mTile.mIdx / 1000;
             while (mScenery.Count <= row) mScenery.Add([]);
             if (terrains.GetValueOrDefault(tile.mTile.mIdx) == GroundRules.Sea) mSea.Add(tile);
-            if (SceneryRules.propOf(tile.mTile.mIdx, terrains) is { } prop) mScenery[row].Add((tile, "props:" + prop));
+            if (sceneryOn(tile.mTile.mIdx, terrains) is { } prop) mScenery[row].Add((tile, "props:" + prop));
         }
     }
 

@@ -30,7 +30,7 @@ public static class SceneryRules
     /// <summary>Trees that a whole unit can stand between.</summary>
     public static bool isWood(string prop) => prop.Contains("forest") || prop.Contains("pinesnow");
 
-    public static bool isBridge(string prop) => prop.Contains(BridgeRules.Bridge);
+    public static bool isBridge(string prop) => prop.Contains(BridgeRules.Bridge) || prop.Contains(BridgeRules.Pontoon);
 
     /// <summary>Towns of one kind are built in several ways.</summary>
     public static string buildingOf(string name, int tile) =>
