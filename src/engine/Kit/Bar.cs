@@ -18,14 +18,4 @@ public static class Bar
         float size = Math.Clamp(area.Height, 13.5f, 15);
         TextLine.Outlined(canvas, text, area.MidX, area.MidY + size * .35f, size);
     }
-
-    /// <summary>Shows which part of a list is in sight; both numbers are shares of its length.</summary>
-    public static void Scroll(SKCanvas canvas, SKRect area, float start, float length)
-    {
-        canvas.DrawRoundRect(area, 2, 2, Paints.Fill(new SKColor(10, 12, 12, 150)));
-        SKRect thumb = area.Height > area.Width
-            ? SKRect.Create(area.Left, area.Top + area.Height * start, area.Width, area.Height * length)
-            : SKRect.Create(area.Left + area.Width * start, area.Top, area.Width * length, area.Height);
-        canvas.DrawRoundRect(thumb, 2, 2, Paints.Fill(Theme.Brass));
-    }
 }

@@ -71,16 +71,6 @@ public static class Plate
         Rule(canvas, area.Left + 16, area.Top + 38, area.Width - 32);
     }
 
-    /// <summary>A centred window for one task. Returns the place for its content.</summary>
-    public static SKRect Dialog(SKCanvas canvas, SKRect area, string title)
-    {
-        Steel(canvas, area, 14);
-        TextLine.Draw(canvas, title.InCapitals(), area.Left + 28, area.Top + 40, 26, Theme.Text, Typeface.Title);
-        Button.Icon(canvas, SKRect.Create(area.Right - 58, area.Top + 12, 40, 40), "cancel");
-        Rule(canvas, area.Left + 24, area.Top + 60, area.Width - 48);
-        return new SKRect(area.Left + 24, area.Top + 76, area.Right - 24, area.Bottom - 24);
-    }
-
     /// <summary>The quiet voice that names a group of values.</summary>
     public static void Heading(SKCanvas canvas, string text, float x, float y) =>
         TextLine.Draw(canvas, text.InCapitals(), x, y, 14, Theme.Brass, Typeface.Strong, tracking: 1);

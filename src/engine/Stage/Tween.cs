@@ -43,9 +43,6 @@ public sealed class Tween
     /// <summary>Called however it ends, stopped or complete, but not when its object is destroyed.</summary>
     public Tween OnEnd(Action action) { _ended += action; return this; }
 
-    /// <summary>Starts another when this one is complete.</summary>
-    public Tween Then(Func<Tween> next) => OnComplete(() => next());
-
     /// <summary>Shows the end at once, with or without the callback.</summary>
     public void Finish(bool callback = true)
     {
