@@ -153,7 +153,7 @@ public sealed partial class BoardView
             BoardTileLogic? mined = destination == null ? null : state.mPl.mineAhead;
             if (destination != null && destination != mined) offer("deploy", destination);
             if (mined != null) offer("danger", mined);
-            if (destination != null && mined == null && Adviser.explainsSecondTap(mBoard)) offer("again", destination);
+            if (destination != null && mined == null && Adviser.explainsSecondTap(mBoard) && pointedAim() == null) offer("again", destination);
             foreach (BoardTileLogic tile in state.mPl.mCanBuildFlag) offer("build", tile);
         }
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
@@ -170,22 +170,26 @@ public sealed partial class BoardView
             if (unit.PlayerId != mBoard.mBoardData.m_UserPlayerId) continue;
             foreach (BoardTileLogic tile in unit.mAttackFlag) aim(tile);
         }
-        drawPointedAim();
     }
 
     /// <summary>Nobody shall fire by surprise: what a click on the enemy below the pointer does stands over him.</summary>
     private void drawPointedAim()
     {
-        if (mBoard.mCurSelectedTile?.getTopPieces() is not { } unit || unit.IsAi()) return;
-        if (!mBoard.isTouchEnable() || Touches.OverInterface(Touches.Pointer)) return;
-        if ((signAt(Touches.Pointer)?.tile ?? mBoard.tileBelow(Touches.Pointer, out _)) is not { } tile) return;
-        TapStrike strike = unit.strikeByTap(tile);
-        if (strike == TapStrike.None) return;
+        if (pointedAim() is not var (tile, strike)) return;
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
         place = mShow.screen?.besideHidden(place) ?? place;
         scale = plateScale(scale);
         upright(sign("aim/pointed"), place - new Vector2(0, 8 * scale), scale, SKColors.White);
         words(strike == TapStrike.AfterMarch ? "aim/afterMarch" : "aim/atOnce", place, WordsRaised, scale);
+    }
+
+    private (BoardTileLogic tile, TapStrike strike)? pointedAim()
+    {
+        if (mBoard.mCurSelectedTile?.getTopPieces() is not { } unit || unit.IsAi()) return null;
+        if (!mBoard.isTouchEnable() || Touches.OverInterface(Touches.Pointer)) return null;
+        if ((signAt(Touches.Pointer)?.tile ?? mBoard.tileBelow(Touches.Pointer, out _)) is not { } tile) return null;
+        TapStrike strike = unit.strikeByTap(tile);
+        return strike == TapStrike.None ? null : (tile, strike);
     }
 
     /// <summary>Words stand over their tile; where a part of the screen would hide them, to one side or below.</summary>

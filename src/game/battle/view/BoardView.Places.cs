@@ -19,7 +19,7 @@ public sealed partial class BoardView
     private void addPlaces()
     {
         addWords("offer/again", Msg.getMsgByKey("key_secondTap"));
-        addWords("aim/afterMarch", Msg.getMsgByKey("key_secondTapStrikes"));
+        addWords("aim/afterMarch", Msg.getMsgByKey("key_tapMovesAndStrikes"));
         addWords("aim/atOnce", Msg.getMsgByKey("key_tapStrikes"));
         addWords(Arrival, Msg.getMsgByKey(Arrival));
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)

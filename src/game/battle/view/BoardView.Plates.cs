@@ -47,6 +47,7 @@ public sealed partial class BoardView
         drawStorySigns();
         drawAims();
         drawOffers();
+        drawPointedAim();
     }
 
     private void drawPlate(PieceState state)
