@@ -62,7 +62,7 @@ public sealed class GeneralManager
         int ability = Global.armLed(Global.getMainPieceType(unit.getPieceType()));
         if (ability < 0) return best;
         foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
-            if (units.Contains(unit.original ?? unit)) weigh(commander);
+            if (units.Contains(unit.real)) weigh(commander);
         if (isSupposedCommander(unit)) weigh(unit);
         return best;
 
@@ -75,7 +75,7 @@ public sealed class GeneralManager
     }
 
     /// <summary>The likeness of a unit is in no list: whoever serves the unit serves it, and so does its own general.</summary>
-    private static bool isSupposedCommander(PiecesLogic unit) => unit.original != null && GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx);
+    private static bool isSupposedCommander(PiecesLogic unit) => unit.real != unit && GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx);
 
     /// <summary>The level of a unit's general, 0 without one. Where the battle names none, it is taken from the profile.</summary>
     private static int levelOf(PiecesLogic unit)

@@ -18,11 +18,11 @@ public sealed partial class SkillManager
                 : user.getSurroundFriend(threshold("range"), false).Count(friend => friend.getShiqi() >= threshold("moraleThreshold")) - 1,
             SkillTrigger.skillTrigger_surroundLight => !hasValues(frame) ? -1
                 : user.getSurroundEnemy(threshold("range"), false).Count(enemy => enemy.isBurning()) - 1,
-            SkillTrigger.skillTrigger_hurtInTurn => exchanges(0, info => info.attacker == user
-                ? info.fightbackSuccess && info.fightbackDamage > 0 : info.defender == user && info.atksuccess && info.atkDamage > 0),
+            SkillTrigger.skillTrigger_hurtInTurn => exchanges(0, info => info.attacker == user.real
+                ? info.fightbackSuccess && info.fightbackDamage > 0 : info.defender == user.real && info.atksuccess && info.atkDamage > 0),
             SkillTrigger.skillTrigger_moveInTurn => holds(hasMarched(user) && user.PlayerId == mBoardLogic.CurRoundPlayerId),
             SkillTrigger.skillTrigger_unMoveInTurn => holds(!hasMarched(user)),
-            SkillTrigger.skillTrigger_hurtInEnemyTurn => exchanges(1, info => info.defender == user && info.atksuccess && info.atkDamage > 0),
+            SkillTrigger.skillTrigger_hurtInEnemyTurn => exchanges(1, info => info.defender == user.real && info.atksuccess && info.atkDamage > 0),
             SkillTrigger.skillTrigger_targetLighting => holds(target?.isBurning() == true),
             SkillTrigger.skillTrigger_moraleThanMe => holds(target != null && target.getShiqi() < user.getShiqi()
                 && (frame.m_conditionValue?.ContainsKey("range") != true || distance(user, target) <= threshold("range"))),
@@ -42,7 +42,7 @@ public sealed partial class SkillManager
             SkillTrigger.skillTrigger_stealth => holds(user.mPiecesData.mInStealth),
             SkillTrigger.skillTrigger_enemyHpPecentLessThenVal => holds(target != null && hpShare(target) < share("hpThreshold")),
             SkillTrigger.skillTrigger_missDamageInTurn =>
-                exchanges(0, info => info.defender == user ? info.atkDamage <= 0 : info.attacker == user && info.fightbackDamage <= 0),
+                exchanges(0, info => info.defender == user.real ? info.atkDamage <= 0 : info.attacker == user.real && info.fightbackDamage <= 0),
             SkillTrigger.skillTrigger_targetHaveNoNearByEnemy => holds(target != null && target.getSurroundFriend(1, false).Count == 0),
             SkillTrigger.skillTrigger_targerNearByWithMyFriend =>
                 target == null ? -1 : anyOrCount(target.getSurroundEnemy(1, false), listOf(frame, "friendType")),

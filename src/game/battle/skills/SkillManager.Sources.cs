@@ -85,8 +85,8 @@ public sealed partial class SkillManager
         user.IsAlive() && isWithinTurns(skill, frame, user, mBoardLogic.RoundCount);
 
     /// <summary>Passive frames always hold, those of an active skill once it is used, as long as their turns last.</summary>
-    private bool isInForce(SkillFramConfig frame, PiecesLogic holder) => isPassive(frame.m_parent) || !isOthersStrategy(frame.m_parent, holder)
-        && existUsedMianSkill(holder, frame.m_parent) && canSkillFramUseAbleInTurn(frame.m_parent, frame, holder);
+    private bool isInForce(SkillFramConfig frame, PiecesLogic holder) => isPassive(frame.m_parent) || !isOthersStrategy(frame.m_parent, holder.real)
+        && existUsedMianSkill(holder.real, frame.m_parent) && canSkillFramUseAbleInTurn(frame.m_parent, frame, holder.real);
 
     /// <summary>Somebody else has used the battle's strategy: that this unit knows it too gives it nothing.</summary>
     private bool isOthersStrategy(SkillConfig skill, PiecesLogic holder) => skill == mCurUsedStrategySkill && holder != mCurStrategyPieces;

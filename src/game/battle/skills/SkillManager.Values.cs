@@ -64,7 +64,7 @@ public sealed partial class SkillManager
     {
         if (unit.mBoardTileLogic == null) return 0;
         float sum = valuesOf(unit, unit, attribute, type, other);
-        if (mCurUsedStrategySkill is { } strategy && mCurStrategyPieces is { } user && user != unit)
+        if (mCurUsedStrategySkill is { } strategy && mCurStrategyPieces is { } user && user != unit.real)
             foreach (SkillFramConfig frame in strategy.m_frameList)
             {
                 if (frame.changedAttribute() != (int)attribute || !canSkillFramUseAbleInTurn(strategy, frame, user)) continue;

@@ -6,8 +6,8 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Of a likeness, the unit that it stands for; none for a real unit.</summary>
-    internal PiecesLogic? original { get; private init; }
+    /// <summary>The unit as lists and records of the battle know it: itself, or the one that a likeness stands for.</summary>
+    internal PiecesLogic real { get => field ?? this; private init; }
 
     /// <summary>The strength of somebody on board: once he has left the carrier, his general and his skills serve him again.</summary>
     public (int attack, int defence) shownStrengthBeside(PiecesLogic carrier)
@@ -25,7 +25,7 @@ public sealed partial class PiecesLogic
 
     private PiecesLogic likeness(BoardTileLogic? place, int generalId, int generalLevel) => new()
     {
-        original = this,
+        real = this,
         mPiecesData = mPiecesData.under(generalId, generalLevel),
         mBoardLogic = mBoardLogic,
         mBoardTileLogic = place,

@@ -35,6 +35,19 @@ public class ActiveSkillTests
         }
     }
 
+    [Theory, InlineData(0), InlineData(2)]
+    public void An_order_or_a_strategy_in_force_counts_once_in_what_a_unit_would_be_worth_elsewhere(int use)
+    {
+        using var fixture = new SkillFixture();
+        SkillFramConfig frame = SkillFixture.frame(EffectType.EffectType_attribute, 101, "valueNum=9");
+        (frame.m_performerType, frame.m_performerCamp) = ([-1], 1);
+        SkillConfig bolder = active(use, MainSkillActionType.MainSkillActionType_changeAttribute, frame, turns: 2);
+        PiecesLogic unit = fixture.led(TestBoard.Rifle, TestBoard.User, 3003, bolder), carrier = fixture.test.add(TestBoard.Truck, TestBoard.User, 3004);
+        (int attack, int defence) = unit.shownStrengthBeside(carrier);
+        SkillManager.handlerMainSkillSelected(unit, bolder, 0);
+        Assert.Equal((attack + 9, defence), unit.shownStrengthBeside(carrier));
+    }
+
     [Fact] public void A_strategy_serves_the_whole_side_for_its_rounds_and_outlives_a_save()
     {
         using var fixture = new SkillFixture();
