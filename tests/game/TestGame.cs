@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Sandtable.Engine;
 
 namespace Sandtable.Game.Tests;
@@ -13,6 +14,7 @@ public sealed class TestGame : IDisposable
     private readonly string m_folder = Directory.CreateTempSubdirectory("sandtable-test").FullName;
     private readonly List<string> m_problems = [];
     private readonly List<string> m_expected = [];
+    private readonly ConcurrentQueue<string> m_notes = [];
     private readonly bool m_reminders;
     private DateTime m_now;
 
@@ -30,6 +32,9 @@ public sealed class TestGame : IDisposable
         before?.Invoke();
         begin();
     }
+
+    /// <summary>What the log has said that is no problem.</summary>
+    public IEnumerable<string> notes => m_notes;
 
     public BaseUI view => UIManager.GetCurrView() ?? throw new InvalidOperationException("No view is open");
     public BaseUI? dialog => UIManager.getCurActiveDialog();
@@ -135,6 +140,7 @@ public sealed class TestGame : IDisposable
 
     private void hear(LogLevel level, string text, string trace)
     {
+        if (level == LogLevel.Info) m_notes.Enqueue(text);
         if (level == LogLevel.Info || m_expected.Exists(text.Contains)) return;
         lock (m_problems) m_problems.Add($"{level}: {text}\n{trace}");
     }

@@ -121,6 +121,7 @@ public sealed partial class TeachManager
         if (mInstance is not { } driver) return;
         driver.mShow.hideHand();
         if (driver.step is not { } one || tile != driver.mTargetTile) return;
+        if (one.mStep == teach_step.teach_moveToTarget && tile.getTopPieces() is { IsArriving: true }) return; // the end of the move follows
         // An order's tile is selected only when nobody could carry the order out.
         if (one.mStep == teach_step.teach_selectTile) driver.nextTeach();
         else if (!driver.isAnyoneBusy) driver.giveUp(one);

@@ -20,9 +20,11 @@ public sealed partial class PiecesLogic
 
     public List<MoveEndDelegate> m_moveEndCallback = [];
 
-    private bool mArriving;
     private Tween? m_glide;
     private Action? mAfterArrival;
+
+    /// <summary>The unit stands on its new tile, but the end of its move is still being dealt with.</summary>
+    public bool IsArriving { get; private set; }
 
     public void addMoveEndCallback(MoveEndDelegate listener) => m_moveEndCallback.Add(listener);
 
@@ -41,7 +43,7 @@ public sealed partial class PiecesLogic
     /// </summary>
     public void whenSettled(Action action)
     {
-        if (mArriving) mAfterArrival += action;
+        if (IsArriving) mAfterArrival += action;
         else action();
     }
 
@@ -209,7 +211,7 @@ public sealed partial class PiecesLogic
         clearBuildAbleList();
         if (!mBoardLogic.isAiContral()) mBoardLogic.setTouchFuntion(true);
 
-        mArriving = true;
+        IsArriving = true;
         boardBuilding();
         foreach (MoveEndDelegate listener in m_moveEndCallback.ToArray()) listener(this);
         if (mBoardTileLogic is { } tile)
@@ -226,7 +228,7 @@ public sealed partial class PiecesLogic
             checkSelfStealth();
             checkAntiStealth();
         }
-        mArriving = false;
+        IsArriving = false;
         Action? next = mAfterArrival;
         mAfterArrival = null;
         next?.Invoke();

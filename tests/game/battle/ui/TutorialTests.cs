@@ -18,6 +18,7 @@ public sealed class TutorialTests
             Assert.True(++taps < 200, $"The tutorial hangs at step {TeachManager.getTeachIndex()}, {(teach_step)TeachManager.getCurrentStep()}");
             follow(game, battle);
         }
+        Assert.DoesNotContain(game.notes, text => text.Contains("goes on without step"));
         Assert.DoesNotContain(PieceManager.mInstance!.getEnemy(board.getUserPlayerId()), unit => !unit.isBuildPiece());
         game.run(3);
         Assert.IsType<ui_settlement>(game.dialog);
