@@ -61,19 +61,20 @@ public partial class BaseUI
     public void excuteDelayTime(float delay, Action? ua) => StartRoutine(excuteDelay(delay, ua));
 
     /// <summary>
-    /// For what opens by itself: it waits until the player's hand has rested for a moment, and comes not at all if anything else
-    /// has opened by then or a tour is on.
+    /// For what opens by itself: it waits until a message has been read and the player's hand has rested for a moment, and comes
+    /// not at all if anything else has opened by then or a tour is on.
     /// </summary>
     public void whenStill(Action open) => StartRoutine(afterRest(open));
 
     private IEnumerator<Wait> afterRest(Action open)
     {
         const float Rest = 1.2f;
-        Vector2 place = Touches.Pointer;
-        for (float still = 0; still < Rest; still = Touches.Now.Count > 0 || Touches.Pointer != place ? 0 : still + Stage.Current.RealDelta)
+        for (float still = 0; still < Rest;)
         {
-            place = Touches.Pointer;
+            Vector2 place = Touches.Pointer;
             yield return Wait.Frame;
+            bool isBusy = Touches.Now.Count > 0 || Touches.Pointer != place || UIManager.getCurActiveDialog() is MsgDialog;
+            still = isBusy ? 0 : still + Stage.Current.RealDelta;
         }
         if (!IsFocusView || Node.AllBelow<GuidView>(alsoInactive: false).Any(one => !one.isFree)) yield break;
         open();

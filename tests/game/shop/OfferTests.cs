@@ -61,6 +61,17 @@ public sealed class OfferTests : IDisposable
         Assert.Empty(visitMap());
     }
 
+    [Fact] public void The_word_about_late_rewards_does_not_drive_out_the_sign_in()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 3);
+        LateRewards.countPoints(40);
+        m_game.open(View_Id.bigMap);
+        m_game.run(5);
+        UIManager.DestoryView(Assert.IsType<MsgDialog>(m_game.dialog));
+        m_game.run(2);
+        Assert.IsType<ui_dailyReward>(m_game.dialog);
+    }
+
     [Fact] public void Nothing_opens_under_a_hand_at_work()
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 3);
