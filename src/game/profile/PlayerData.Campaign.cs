@@ -30,7 +30,7 @@ public static partial class PlayerData
 
     public static int getOpenLevel(CampType type) => m_curOpenLevelIdx[(int)type - 1];
 
-    /// <summary>The map shows its strip of offers, the parcels and the season; nothing points to them before.</summary>
+    /// <summary>The map shows its strip of offers, the parcels, the star track and the season.</summary>
     public static bool hasExtras => getOpenLevel(CampType.campType_Axis) > 1;
 
     public static void setOpenLevel(CampType type, int level) => m_curOpenLevelIdx[(int)type - 1] = level;

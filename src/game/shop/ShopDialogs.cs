@@ -45,7 +45,7 @@ internal static class ShopDialogs
     public static string waitingFree => Figures.list(new (bool isWaiting, string name)[]
     {
         (TaskPanelRewards.any, "key_TaskTitle"),
-        (StarTrack.isAnyWaiting(Global.m_curSelectCamp), "key_starTrack"),
+        (PlayerData.hasExtras && StarTrack.isAnyWaiting(Global.m_curSelectCamp), "key_starTrack"),
         (PlayerData.hasExtras && BattlePassGiftManager.Instance.CheckRedPoint(), "key_signSeason"),
         (isAnyWaiting, "key_shop"),
     }.Where(one => one.isWaiting).Select(one => Msg.getMsgByKey(one.name)));

@@ -19,11 +19,6 @@ public sealed class MapSignsTests : IDisposable
         m_game.run(1.5f);
     }
 
-    private void unfold()
-    {
-        if (!isShown("vip")) click("btn_fold");
-    }
-
     private bool isShown(string sign) => m_game.view.Node.Find("Canvas/Panel/bg/rightPanel/" + sign)!.Active;
 
     private bool hasDot(string entry) => m_game.view.Node.Find($"Canvas/Panel/bg/{entry}/img_redpoint")!.ActiveInTree;
@@ -43,23 +38,9 @@ public sealed class MapSignsTests : IDisposable
         }
     }
 
-    [Fact] public void Escape_folds_the_strip_before_it_leaves_the_map()
-    {
-        openMap();
-        unfold();
-        BackKey.press();
-        m_game.run(1);
-        Assert.Equal((false, typeof(bigMap)), (isShown("vip"), m_game.view.GetType()));
-        BackKey.press();
-        m_game.run(1);
-        Assert.IsType<ui_campSelect>(m_game.view);
-    }
-
     [Fact] public void The_thanks_for_a_first_purchase_are_claimed_once_and_give_way_to_the_newcomers_pack()
     {
         openMap();
-        Assert.False(isShown("vip")); // folded until the player asks for it
-        unfold();
         click("FirstCharge");
         Assert.IsType<ui_giftDialog>(m_game.dialog); // nothing was bought: the newcomers' pack
         UIManager.DestoryView(m_game.dialog!);
@@ -68,20 +49,16 @@ public sealed class MapSignsTests : IDisposable
         closeDialogs();
         (int medals, int money, int troops) = (PlayerData.Medal, PlayerData.Money, PlayerData.getAllTroopCount(true));
 
-        click("btn_fold");
-        Assert.True(isShown("FirstCharge")); // something waits there
-        Assert.False(isShown("vip"));
+        Assert.True(hasDot("rightPanel/FirstCharge"));
         click("FirstCharge");
         m_game.click("ui_Specialgiftdialog/Canvas/Panel/bg/btn_buy");
         m_game.run(1);
         Assert.Equal((medals + 60, money + 3000, troops + 1), (PlayerData.Medal, PlayerData.Money, PlayerData.getAllTroopCount(true)));
-        Assert.False(isShown("FirstCharge"));
+        Assert.False(hasDot("rightPanel/FirstCharge"));
         closeDialogs();
 
         m_game.restart();
         openMap();
-        Assert.False(isShown("vip")); // still folded
-        click("btn_fold");
         click("FirstCharge");
         Assert.IsType<ui_giftDialog>(m_game.dialog);
     }
@@ -99,7 +76,7 @@ public sealed class MapSignsTests : IDisposable
         Assert.Equal(money + 3000, PlayerData.Money);
     }
 
-    [Fact] public void The_second_victory_brings_parcels_and_offers()
+    [Fact] public void The_second_victory_brings_star_track_parcels_and_offers()
     {
         PlayerData.OwnEggCount = 50;
         PlayerData.IsCangetFirstChargeGift = true; // not even a waiting gift brings them sooner
@@ -109,7 +86,8 @@ public sealed class MapSignsTests : IDisposable
             PlayerData.setOpenLevel(CampType.campType_Axis, won);
             m_game.open(View_Id.bigMap);
             m_game.run(1.5f);
-            Assert.Equal(won > 1, m_game.view.Node.Find("Canvas/Panel/bg/rightPanel")!.Active);
+            foreach (string entry in new[] { "ui_topComp/btn_stars", "rightPanel/EasterExchange", "rightPanel/vip" })
+                Assert.Equal((entry, won > 1), (entry, m_game.view.Node.Find("Canvas/Panel/bg/" + entry)!.ActiveInTree));
         }
         click("EasterExchange");
         Assert.IsType<ui_EasterActicity>(m_game.dialog);
@@ -138,7 +116,6 @@ public sealed class MapSignsTests : IDisposable
     [Fact] public void A_pair_on_offer_flies_back_into_its_sign()
     {
         openMap();
-        unfold();
         click("activity");
         Assert.IsType<ui_doubleGift>(m_game.dialog);
         m_game.click("ui_doubleGift/Canvas/Panel/bg/btn_close");
@@ -152,8 +129,7 @@ public sealed class MapSignsTests : IDisposable
         PlayerData.setBoughtShopItem(Offers.the(OfferKind.newcomer, CampType.campType_Axis).m_id);
         PlayerData.IsGetFirstChargeReward = true;
         openMap();
-        Assert.True(hasDot("rightPanel/" + sign)); // in the folded strip, too
-        unfold();
+        Assert.True(hasDot("rightPanel/" + sign));
         click(sign);
         m_game.dialog!.keyBack();
         m_game.run(1);

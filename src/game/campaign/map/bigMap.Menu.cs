@@ -12,7 +12,6 @@ public sealed partial class bigMap
     {
         if (MainModleSeleck) OnPointerClick();
         else if (ChapterSelectPanel.Active) ChapterPanelCloseBtn.Click();
-        else if (m_rightPanel.Active && !isFolded) m_rightPanel.Find<Button>("btn_fold").Click();
         else if (m_topBar.Active) m_topBar.Find<Button>("btn_close").Click();
     }
 

@@ -2,14 +2,13 @@ using SkiaSharp;
 
 namespace Sandtable.Game;
 
-/// <summary>The strip of small signs beside the orders: passes, gifts and offers. Folded, as it begins, it keeps those that bear a dot.</summary>
+/// <summary>The strip of small signs beside the orders: passes, gifts and offers.</summary>
 public sealed partial class bigMap
 {
-    private const string m_foldedKey = "mapSignsFolded", m_newYearSeenKey = "NewYearGift2024";
+    private const string m_newYearSeenKey = "NewYearGift2024";
     private const int m_filmsPerDay = 15;
     private static readonly SKColor m_cooling = new(120, 220, 120);
 
-    private static bool isFolded => Preferences.Int(m_foldedKey, 1) == 1;
     private bool isAxis => mCurCampType == CampType.campType_Axis;
 
     private static bool hasPass => PlayerData.m_isVip || PlayerData.isBuyMonthlyCard();
@@ -24,12 +23,6 @@ public sealed partial class bigMap
 
     private void wireOffers()
     {
-        m_root.onTap("rightPanel/btn_fold", () =>
-        {
-            Preferences.Set(m_foldedKey, isFolded ? 0 : 1);
-            Preferences.Save();
-            refreshSigns();
-        });
         track("btn_stars", View_Id.ui_starGift);
         track("btn_season", View_Id.ui_BattlePassGift);
         offer("levelVip", View_Id.ui_LevelVipDialog);
@@ -46,13 +39,9 @@ public sealed partial class bigMap
         StartRoutine(wiggle(m_rightPanel.Find("vip/icon")!));
     }
 
-    private void offer(string name, View_Id view, string analyticsName = "") => m_root.onTap("rightPanel/" + name, () =>
-    {
-        if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
-        openOffer(view);
-    });
+    private void offer(string name, View_Id view) => m_root.onTap("rightPanel/" + name, () => openOffer(view));
 
-    /// <summary>The star track and the season have free rows: the top bar always leads there.</summary>
+    /// <summary>The star track and the season have free rows: they stand apart from the offers, in the top bar.</summary>
     private void track(string name, View_Id view) => m_topBar.onTap(name, () =>
     {
         Global.OnEventTDU("click_pass", "param,1");
@@ -70,12 +59,11 @@ public sealed partial class bigMap
     /// <summary>Shows which entries there are, and what waits behind them.</summary>
     private void refreshSigns()
     {
-        m_rightPanel.Find("btn_fold/arrow")!.Rotation = new(0, 0, isFolded ? -90 : 90);
         BattlePassGiftManager season = BattlePassGiftManager.Instance;
         RechargeActivityManager recharge = RechargeActivityManager.Instance;
         bool hasRecharge = recharge.curRechargeActivityID != -1 && !recharge.CheckReceiveAllReward();
         bool isFirstChargeOpen = !PlayerData.IsGetFirstChargeReward, hasThanks = isFirstChargeOpen && PlayerData.IsCangetFirstChargeGift;
-        m_rightPanel.Active = PlayerData.hasExtras;
+        m_rightPanel.Active = m_topBar.Find("btn_stars")!.Active = PlayerData.hasExtras;
         dot("ui_topComp/btn_stars", StarTrack.isAnyWaiting(mCurCampType));
         m_topBar.Find("btn_season")!.Active = PlayerData.hasExtras && season.mCurOpenBattlePassID != -1;
         dot("ui_topComp/btn_season", season.CheckRedPoint());
@@ -90,17 +78,16 @@ public sealed partial class bigMap
             && !ShopRules.isOwnedAlready(GameConfigData.mShopData[firstWeekGift]));
         bool hasNewYear = !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve);
         sign("NewYear", hasNewYear, Preferences.Int(m_newYearSeenKey) == 0);
-        m_rightPanel.Find("EasterExchange")!.Active = !Global.IsEasterActivityOver; // earned, not sold: it never folds
-        dot("rightPanel/EasterExchange", PlayerData.IsShowEasterReddot);
+        sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot);
         showSpecialOffer();
         dot("bottomPanel/btn4", ShopDialogs.isAnyWaiting);
         dot("SmallBtnPanel/bg2/btn_ContactUs", PlayerData.hasExtras && SocialReward.isNews);
     }
 
-    /// <param name="hasDot">Something can be claimed there or is unseen: the sign stays when the strip is folded.</param>
+    /// <param name="hasDot">Something can be claimed there or is unseen.</param>
     private void sign(string name, bool isOffered, bool hasDot = false)
     {
-        m_rightPanel.Find(name)!.Active = isOffered && (hasDot || !isFolded);
+        m_rightPanel.Find(name)!.Active = isOffered;
         dot("rightPanel/" + name, hasDot);
     }
 
@@ -179,7 +166,7 @@ public sealed partial class bigMap
         while (true)
         {
             yield return Wait.Seconds(2);
-            if (PlayerData.m_isVip || isFolded) continue;
+            if (PlayerData.m_isVip) continue;
             foreach (float angle in Wobble.Angles) yield return Wait.For(icon.TurnTo(new(0, 0, angle), 0.1f).With(Ease.QuadInOut));
         }
     }
