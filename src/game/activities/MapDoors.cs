@@ -24,7 +24,7 @@ internal static class MapDoors
             CampType camp = Global.m_curSelectCamp;
             if (!PlayerData.mIsTeachConscript) return whereTroops;
             string words = Msg.getMsgByKey("key_keepForMedals");
-            if (StarTrack.starsForTroop(camp) is not { } stars) return words;
+            if (!PlayerData.hasExtras || StarTrack.starsForTroop(camp) is not { } stars) return words;
             string progress = Figures.outOf(PlayerData.getAllStarNum(camp), stars);
             string byStars = StarTrack.isTroopWaiting(camp) ? Msg.getMsgByKey("key_troopWaits") : Msg.getMsgByKey("key_troopForStars", progress);
             return words + "\n" + byStars;

@@ -69,6 +69,9 @@ public sealed class TroopPageTests : IDisposable
     public void An_empty_place_names_the_next_troop_of_the_star_track()
     {
         PlayerData.mIsTeachConscript = true;
+        PlayerData.setOpenLevel(CampType.campType_Axis, 1);
+        Assert.Equal(Msg.getMsgByKey("key_keepForMedals"), MapDoors.nextTroop); // the track is not on the map yet
+        PlayerData.setOpenLevel(CampType.campType_Axis, 2);
         List<StarGiftConfig> track = StarTrack.entriesOf(CampType.campType_Axis);
         int[] troops = [.. Enumerable.Range(0, track.Count).Where(i => track[i].m_freeType == RewardType.TYPE_TROOP)];
         Assert.EndsWith(Msg.getMsgByKey("key_troopForStars", Figures.outOf(0, track[troops[0]].m_needStarNum)), MapDoors.nextTroop);
