@@ -30,7 +30,7 @@ public sealed partial class bigMap
         offer("rechargeActivity", View_Id.UI_RechargeActivityPanel);
         offer("Invite", View_Id.ui_Invite);
         offer("EasterExchange", View_Id.ui_EasterActicity);
-        m_root.onTap("rightPanel/Adnbg", () => openOffer(View_Id.UI_WatchAdsPanel));
+        offer("Adnbg", View_Id.UI_WatchAdsPanel);
         m_root.onTap("rightPanel/FirstCharge", keyFirstCharge);
         m_root.onTap("rightPanel/timelimitGift", () => showGift("timelimitGift", firstWeekGift));
         m_root.onTap("rightPanel/NewYear", keyNewYear);
