@@ -26,12 +26,12 @@ internal sealed class ShopCell
         showSoldOut();
         showWords();
         showPrice();
-        m_buy.Get<Button>()!.OnClick(() => purchase.keyBuy(item, opened));
+        m_buy.Get<Button>()!.OnClick(() => purchase.keyBuy(item, tellClosed));
         m_icon.Get<Button>()!.OnClick(() =>
         {
             if (!ShopDialogs.has(item)) return;
             AudioManager.playAudio("click_button");
-            ShopDialogs.open(item, opened);
+            ShopDialogs.open(item, tellClosed);
         });
     }
 
@@ -46,7 +46,7 @@ internal sealed class ShopCell
         if (node.IsAlive()) m_icon.Find("img_red")!.Active = isShown;
     }
 
-    private void opened() => closed?.Invoke();
+    private void tellClosed() => closed?.Invoke();
 
     private void showPicture()
     {

@@ -16,7 +16,8 @@ internal sealed class StarTrack(string name, CampType camp, ShopData? pass)
     /// <summary>The player's stars have reached something that he has not taken yet.</summary>
     public static bool isAnyWaiting(CampType camp)
     {
-        int reached = entriesOf(camp).Count(one => PlayerData.getAllStarNum(camp) >= one.m_needStarNum);
+        int stars = PlayerData.getAllStarNum(camp);
+        int reached = entriesOf(camp).Count(one => stars >= one.m_needStarNum);
         return of(camp).Any(row => row.isBought && !Enumerable.Range(0, reached).All(row.isClaimed));
     }
 

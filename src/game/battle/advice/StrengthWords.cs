@@ -33,9 +33,9 @@ public static class StrengthWords
     {
         if (GeneralManager.mInstance is not { } generals) return;
         (PiecesLogic? leader, float ability) = generals.bestFor(unit);
-        if (leader != null) add(nameOfGeneral(leader.GeneralIdx), 0, ability);
+        if (leader != null) add(GeneralShow.nameOf(leader.GeneralIdx), 0, ability);
         if (unit.GeneralIdx < 0) return;
-        add(nameOfGeneral(unit.GeneralIdx), 0, generals.getAbilityRangeValue(FormulaType.Formula_atkPecent, unit, null, 0) * 100 - ability);
+        add(GeneralShow.nameOf(unit.GeneralIdx), 0, generals.getAbilityRangeValue(FormulaType.Formula_atkPecent, unit, null, 0) * 100 - ability);
     }
 
     /// <summary>Such as "+3 -10%"; what rounds to nothing is left out.</summary>
@@ -50,6 +50,4 @@ public static class StrengthWords
             var loss => write(loss),
         };
     }
-
-    private static string nameOfGeneral(int id) => PlayerData.getGeneralById(id)?.getGeneralName() ?? GameConfigData.mGeneralDatas[id].m_name;
 }
