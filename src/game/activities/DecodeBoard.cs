@@ -3,8 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Shows the six digits and their prize, on a tab and on a dialog of its own.</summary>
 internal sealed class DecodeBoard
 {
-    private const float m_turn = 0.07f;
-    private const int m_turns = 14;
+    private const float Turn = 0.07f;
+    private const int Turns = 14;
 
     private readonly Node m_root;
     private readonly BaseUI m_screen;
@@ -66,10 +66,10 @@ internal sealed class DecodeBoard
 
     private IEnumerator<Wait> turn(int spin, int digit)
     {
-        for (int i = m_turns; i >= 0; i--)
+        for (int i = Turns; i >= 0; i--)
         {
-            show(spin, (digit + 10 * m_turns - i) % 10);
-            yield return Wait.Seconds(i > 4 ? m_turn : 2 * m_turn);
+            show(spin, (digit + 10 * Turns - i) % 10);
+            yield return Wait.Seconds(i > 4 ? Turn : 2 * Turn);
         }
         AudioManager.playAudio("spinact_getnum");
         turning?.Invoke(false);

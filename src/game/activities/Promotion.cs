@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>What brings players to the maker's other games, on several screens: a poster, and a shelf of four.</summary>
 internal static class Promotion
 {
-    private const int m_thanks = 10, m_levelsForPoster = 8, m_levelsForShelf = 10, m_notOnIos = 3;
+    private const int Thanks = 10, LevelsForPoster = 8, LevelsForShelf = 10, NotOnIos = 3;
 
     private static int openLevel => Global.m_curSelectCamp is CampType.campType_Axis or CampType.campType_Ussr
         ? PlayerData.getOpenLevel(Global.m_curSelectCamp) : 0;
@@ -11,11 +11,11 @@ internal static class Promotion
     private static bool hasStore => mobileMethd.hasPage("store");
 
     /// <summary>Whoever has most of the campaign behind them may look for more.</summary>
-    public static bool hasPoster => hasStore && openLevel > m_levelsForPoster;
-    public static bool hasShelf => hasStore && openLevel >= m_levelsForShelf && !Global.isChina();
+    public static bool hasPoster => hasStore && openLevel > LevelsForPoster;
+    public static bool hasShelf => hasStore && openLevel >= LevelsForShelf && !Global.isChina();
 
     /// <summary>A game of the shelf still brings medals.</summary>
-    public static bool isWaiting => PlayerData.moreGamesReward.Where((isTaken, i) => !isTaken && !(i == m_notOnIos && Host.Current.IsIos)).Any();
+    public static bool isWaiting => PlayerData.moreGamesReward.Where((isTaken, i) => !isTaken && !(i == NotOnIos && Host.Current.IsIos)).Any();
 
     public static void wirePoster(Node poster)
     {
@@ -56,6 +56,6 @@ internal static class Promotion
     {
         if (isTaken) return;
         isTaken = true;
-        Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
+        Gift.give((RewardType.TYPE_MEDAL, "-1", Thanks));
     }
 }

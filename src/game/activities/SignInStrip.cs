@@ -6,9 +6,9 @@ namespace Sandtable.Game;
 /// <summary>A card for each day of the sign-in cycle, in a strip that moves to today.</summary>
 internal sealed class SignInStrip(Node scroll)
 {
-    private const float CELL_WIDTH = 140, m_margin = 6;
+    private const float CELL_WIDTH = 140, Margin = 6;
     /// <summary>Cards that stay in sight to the left of today's.</summary>
-    private const int m_before = 3;
+    private const int Before = 3;
 
     private readonly Node m_content = scroll.Find("Content")!;
 
@@ -20,10 +20,10 @@ internal sealed class SignInStrip(Node scroll)
         for (int i = 0; i < items.Count; i++)
         {
             Node cell = Templates.Make("Prefabs/Item/dailyRewardItem", m_content)!;
-            cell.UseBox().Position = new Vector2(m_margin + CELL_WIDTH * (i + 0.5f), 0);
+            cell.UseBox().Position = new Vector2(Margin + CELL_WIDTH * (i + 0.5f), 0);
             show(cell, i);
         }
-        m_content.UseBox().Size = m_content.UseBox().Size with { X = CELL_WIDTH * items.Count + 2 * m_margin };
+        m_content.UseBox().Size = m_content.UseBox().Size with { X = CELL_WIDTH * items.Count + 2 * Margin };
     }
 
     /// <summary>Takes today's reward, once.</summary>
@@ -41,9 +41,9 @@ internal sealed class SignInStrip(Node scroll)
     {
         int day = PlayerData.CurDailySignDay;
         float time = day < 2 ? 0.45f : 0.15f * day;
-        float furthest = Math.Max(0, CELL_WIDTH * items.Count + 2 * m_margin - scroll.UseBox().Actual.X);
+        float furthest = Math.Max(0, CELL_WIDTH * items.Count + 2 * Margin - scroll.UseBox().Actual.X);
         m_content.UseBox().Position = Vector2.Zero;
-        m_content.SlideTo(new Vector2(-Math.Clamp(CELL_WIDTH * (day - m_before), 0, furthest), 0), time);
+        m_content.SlideTo(new Vector2(-Math.Clamp(CELL_WIDTH * (day - Before), 0, furthest), 0), time);
         m_content.Children[day].ScaleTo(1.06f, time);
         return time;
     }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Light behind a reward that waits: it comes and goes.</summary>
 public sealed class WaitingGlow : Component
 {
-    private const float m_pulse = 0.8f;
+    private const float Pulse = 0.8f;
 
     protected override void OnEnable() => StartRoutine(pulse(Get<Image>()!));
 
@@ -11,8 +11,8 @@ public sealed class WaitingGlow : Component
     {
         while (true)
         {
-            yield return Wait.For(light.FadeTo(0.35f, m_pulse).With(Ease.SineInOut));
-            yield return Wait.For(light.FadeTo(1, m_pulse).With(Ease.SineInOut));
+            yield return Wait.For(light.FadeTo(0.35f, Pulse).With(Ease.SineInOut));
+            yield return Wait.For(light.FadeTo(1, Pulse).With(Ease.SineInOut));
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 
 public partial class ui_BattlePassGift
 {
-    private const float mRewardItemWidth = 120, m_moveTime = 0.5f;
+    private const float mRewardItemWidth = 120, MoveTime = 0.5f;
 
     private readonly List<Node> m_columns = [];
     private int m_headline = -1;
@@ -143,6 +143,6 @@ public partial class ui_BattlePassGift
     private void moveToLevel()
     {
         float target = Math.Min(mRewardItemWidth * (model.GetCurLeve() - 1), content.UseBox().Actual.X - mScrollWidth);
-        content.SlideTo(new Vector2(-target, content.UseBox().Position.Y), m_moveTime);
+        content.SlideTo(new Vector2(-target, content.UseBox().Position.Y), MoveTime);
     }
 }

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The season's battle pass: a track of rewards, and the missions that lead along it.</summary>
 public partial class ui_BattlePassGift : OfferDialog
 {
-    private const float m_barTime = 0.3f;
+    private const float BarTime = 0.3f;
     private static readonly SKColor m_lastDays = new(0xcf, 0x4a, 0x34);
 
     private Node m_pass = null!, m_gifts = null!, m_missions = null!;
@@ -114,7 +114,7 @@ public partial class ui_BattlePassGift : OfferDialog
         m_pass.Find<Text>("txt_exp").Content = Msg.getMsgByKey("key_missiongiftexp", experience, need);
         Panel bar = m_pass.Find<Panel>("img_progress");
         bar.Node.StopTweens();
-        bar.Node.Value(m_barTime, () => bar.Share, need > 0 ? (float)experience / need : 1, share => bar.Share = share);
+        bar.Node.Value(BarTime, () => bar.Share, need > 0 ? (float)experience / need : 1, share => bar.Share = share);
     }
 
     private void showTip() => m_pass.Find<Text>("txt_tip").Key =

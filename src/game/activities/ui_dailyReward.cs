@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The daily sign-in: it shows today's reward, gives it and leaves, all by itself.</summary>
 public sealed class ui_dailyReward : BaseUI
 {
-    private const float m_settle = 0.5f, m_breath = 0.4f;
+    private const float Settle = 0.5f, Breath = 0.4f;
 
     private SignInStrip m_strip = null!;
     private event Action? closeEvent;
@@ -28,12 +28,12 @@ public sealed class ui_dailyReward : BaseUI
 
     private IEnumerator<Wait> present()
     {
-        yield return Wait.Seconds(m_settle);
-        yield return Wait.Seconds(m_strip.moveToToday() + m_breath);
+        yield return Wait.Seconds(Settle);
+        yield return Wait.Seconds(m_strip.moveToToday() + Breath);
         if (PlayerData.isGetDailySignRew) yield break;
         m_strip.take();
         while (UIManager.getCurActiveDialog() != this) yield return Wait.Seconds(0.1f);
-        yield return Wait.Seconds(m_settle);
+        yield return Wait.Seconds(Settle);
         closeEvent?.Invoke();
         UIManager.DestoryView(this);
     }

@@ -2,7 +2,7 @@ namespace Sandtable.Game;
 
 public partial class ui_sevendays
 {
-    private const string m_rowTemplate = "Prefabs/Item/SedaysItem";
+    private const string RowTemplate = "Prefabs/Item/SedaysItem";
 
     private readonly Dictionary<int, List<SevenDayTaskConfig>> daydic = [];
     private Node m_week = null!;
@@ -42,7 +42,7 @@ public partial class ui_sevendays
         list.DestroyChildren();
         foreach (SevenDayTaskConfig task in daydic.GetValueOrDefault(day) ?? [])
         {
-            TaskRow row = new(list, m_rowTemplate, task.mDescrib, _ => keyClaim(task));
+            TaskRow row = new(list, RowTemplate, task.mDescrib, _ => keyClaim(task));
             row.showReward(task.mRewardType, task.mRewardId.ToString(), task.RewardNum);
             (int value, int target) = SevenDayActivityManager.shownProgress(task);
             row.showProgress(value, target, stateOf(task));

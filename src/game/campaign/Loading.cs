@@ -8,9 +8,9 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class Loading : Component
 {
-    private const float m_timedLength = 1.5f, m_timedShare = 0.8f;
-    private const float m_beforeLoad = 1, m_afterMade = 1, m_fade = 0.3f;
-    private const float m_longestGroundWait = 8, m_usualGroundWait = 3;
+    private const float TimedLength = 1.5f, TimedShare = 0.8f;
+    private const float BeforeLoad = 1, AfterMade = 1, Fade = 0.3f;
+    private const float LongestGroundWait = 8, UsualGroundWait = 3;
     private const int AboveAll = 1000;
     private static readonly Vector2 m_planeWay = new(180, 245);
 
@@ -23,12 +23,12 @@ public sealed class Loading : Component
     private float targetVal, m_time, m_groundWait;
 
     /// <summary>A slow machine still paints: better a moving bar than a standing board. But not for ever.</summary>
-    private bool isGroundReady => BoardView.isPaintedAhead || (m_groundWait += Stage.Delta) > m_longestGroundWait;
+    private bool isGroundReady => BoardView.isPaintedAhead || (m_groundWait += Stage.Delta) > LongestGroundWait;
 
     /// <summary>Full only when the battle can begin. While the ground is being painted the bar creeps on, ever more slowly.</summary>
     private float share => operation == null ? targetVal
         : m_isHiding ? 1
-        : targetVal + (1 - targetVal) * 0.9f * (1 - MathF.Exp(-m_groundWait / m_usualGroundWait));
+        : targetVal + (1 - targetVal) * 0.9f * (1 - MathF.Exp(-m_groundWait / UsualGroundWait));
 
     private static LevelData? level =>
         GameConfigData.mLevelDatas.GetValueOrDefault(Global.m_curSelectCamp)?.Find(one => one.mId == Global.curFightLevelId);
@@ -42,7 +42,7 @@ public sealed class Loading : Component
         if (level is { } next) BoardView.paintAhead(next.mPrefab[(next.mPrefab.LastIndexOf('/') + 1)..]);
         enter();
         ShowTipsView();
-        this.Delay(m_beforeLoad, Init);
+        this.Delay(BeforeLoad, Init);
     }
 
     protected override void Update()
@@ -50,8 +50,8 @@ public sealed class Loading : Component
         if (operation == null)
         {
             m_time += Stage.Delta;
-            targetVal = MathF.Min(m_timedShare, m_time / m_timedLength);
-            isTextFinish |= targetVal >= m_timedShare && !m_isHiding;
+            targetVal = MathF.Min(TimedShare, m_time / TimedLength);
+            isTextFinish |= targetVal >= TimedShare && !m_isHiding;
             if (mapLoad) LoadAsyneScene();
         }
         else if (operation.Progress >= 0.9f && isTextFinish && !m_isHiding && isGroundReady) HideUI();
@@ -142,7 +142,7 @@ public sealed class Loading : Component
         mMap.Active = false;
         mMap.SetParent(Node);
         showPlane();
-        this.Delay(m_afterMade, () => mapLoad = true);
+        this.Delay(AfterMade, () => mapLoad = true);
     }
 
     private void LoadAsyneScene() => operation = Stage.PrepareScene("GameScene");
@@ -162,7 +162,7 @@ public sealed class Loading : Component
         mMap.Active = true;
         Node canvas = Node.Find("Canvas")!;
         canvas.Get<Canvas>()!.Order = AboveAll;
-        canvas.FadeTo(0, m_fade).OnComplete(Node.Destroy);
+        canvas.FadeTo(0, Fade).OnComplete(Node.Destroy);
     }
 
     /// <summary>Without a level there is nothing to wait for: says so, and goes back to the map.</summary>
@@ -170,7 +170,7 @@ public sealed class Loading : Component
     {
         Log.Warn($"Camp {Global.m_curSelectCamp} has no level {Global.curFightLevelId}");
         Node.Find<Text>("Canvas/TipsView/text_tips").Content = Msg.getMsgByKey("key_levelMissing");
-        this.Delay(m_afterMade, () =>
+        this.Delay(AfterMade, () =>
         {
             SavedBattle.toMap();
             Node.Destroy();

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>A picture out of focus behind a screen. It is blurred once, small, and then only stretched.</summary>
 public sealed class SoftBackdrop : Visual
 {
-    private const int m_width = 240;
+    private const int Width = 240;
     private static readonly SKSamplingOptions m_smooth = new(SKFilterMode.Linear);
 
     private readonly SKPaint m_paint = new();
@@ -32,15 +32,15 @@ public sealed class SoftBackdrop : Visual
     private SKImage? soften()
     {
         if (Pictures.Get(Picture) is not { } picture) return null;
-        int height = m_width * picture.Height / picture.Width;
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(m_width, height));
-        float blur = Blur * m_width / 1280;
+        int height = Width * picture.Height / picture.Width;
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(Width, height));
+        float blur = Blur * Width / 1280;
         using var paint = new SKPaint
         {
             ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp),
             ColorFilter = SKColorFilter.CreateBlendMode(Color.WithAlpha(255), SKBlendMode.Modulate),
         };
-        surface.Canvas.DrawImage(picture, SKRect.Create(picture.Width, picture.Height), SKRect.Create(m_width, height),
+        surface.Canvas.DrawImage(picture, SKRect.Create(picture.Width, picture.Height), SKRect.Create(Width, height),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         return surface.Snapshot();
     }

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Settings outside of battles: volumes, language, and whether the enemy's turn is watched.</summary>
 public sealed class ui_OutGameSetting : BaseUI
 {
-    private const float m_turnTime = 0.2f;
+    private const float TurnTime = 0.2f;
 
     private Node mRoot = null!, mEmpLanguage = null!, mLanContent = null!, mArrow = null!;
     private IdentityCheck m_identity = null!;
@@ -144,7 +144,7 @@ public sealed class ui_OutGameSetting : BaseUI
     {
         AudioManager.playAudio("click_button");
         mIsShowLanList = !mIsShowLanList;
-        mArrow.TurnTo(new Vector3(0, 0, mIsShowLanList ? 90 : -90), m_turnTime);
+        mArrow.TurnTo(new Vector3(0, 0, mIsShowLanList ? 90 : -90), TurnTime);
         mEmpLanguage.Find("sc_lanList")!.Active = mIsShowLanList;
         if (mIsShowLanList) ShowLanguageList();
     }

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Asks whether to give up the saved battle that holds a troop or a general. Whoever opens it does so.</summary>
 public sealed class ui_cancelFight : BaseUI
 {
-    private const float m_motion = 0.3f;
+    private const float Motion = 0.3f;
 
     private Action? m_okEvent;
     private Node m_panel = null!;
@@ -19,7 +19,7 @@ public sealed class ui_cancelFight : BaseUI
         int troop = m_paramSession?.GetIntValue("troopId", -1) ?? -1, general = m_paramSession?.GetIntValue("generalId", -1) ?? -1;
         m_panel = m_Canvas!.Node.Find("Panel/bg")!;
         m_panel.Scale = Vector3.Zero;
-        m_panel.ScaleTo(1, m_motion);
+        m_panel.ScaleTo(1, Motion);
         m_panel.onTap("btn_confirm", keyConfirm);
         m_panel.onTap("btn_cancel", keyCancel, "click_off");
         nameBattle(troop, general);
@@ -63,6 +63,6 @@ public sealed class ui_cancelFight : BaseUI
     private void keyCancel()
     {
         swallowTouches();
-        m_panel.ScaleTo(0, m_motion).OnComplete(() => UIManager.DestoryView(this));
+        m_panel.ScaleTo(0, Motion).OnComplete(() => UIManager.DestoryView(this));
     }
 }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>A dialog in which one general is chosen, and may be hired for it: a list by rank, and each in detail.</summary>
 public abstract class GeneralChoice : BaseUI
 {
-    private const int m_all = -1;
+    private const int All = -1;
 
     /// <summary>Hears who was chosen, when the dialog is gone.</summary>
     public event Action<int>? generalUpEvent;
@@ -14,7 +14,7 @@ public abstract class GeneralChoice : BaseUI
     private readonly List<(Node sign, string text)> m_signs = [];
     private PointerHint m_hint = null!;
     /// <summary>The rank that is shown; −1 all.</summary>
-    protected int curqua = m_all;
+    protected int curqua = All;
     /// <summary>The list is open, not one general.</summary>
     protected bool closePanel = true;
     private int m_curSelectGeneralId = ConstantData.invalid;
@@ -50,7 +50,7 @@ public abstract class GeneralChoice : BaseUI
         generalUpEvent += m_paramSession?.GetObjectValue<Action<int>>("generalUpCallback");
         foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children)
             cell.onTap(() => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
-        keyGeneralRankCheck(m_all);
+        keyGeneralRankCheck(All);
     }
 
     /// <summary>A skill in the list tells what it does without being looked up.</summary>
@@ -85,7 +85,7 @@ public abstract class GeneralChoice : BaseUI
         int place = 0;
         foreach (int id in mGenaralIdxs)
         {
-            if (curqua != m_all && (int)GameConfigData.mGeneralDatas[id].getQuality() != curqua) continue;
+            if (curqua != All && (int)GameConfigData.mGeneralDatas[id].getQuality() != curqua) continue;
             Node cell = Templates.Make("Prefabs/Item/generalRow", content)!;
             cell.Name = "generalSelectItem" + place++;
             GeneralShow.cell(cell, id, markOf(id));

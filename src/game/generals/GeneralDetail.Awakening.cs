@@ -78,7 +78,7 @@ public sealed partial class GeneralDetail
         showPopup(m_deputyInfo);
         GeneralShow.portrait(bg.Find<Panel>("img_icon"), deputy);
         bg.Find<Text>("txt_name").Content = GeneralShow.nameOf(deputy);
-        for (int i = 0; i < m_slots; i++) bg.Find<Text>($"propAddition/{i}/Text").Content = Figures.change(shareOf(deputy, i));
+        for (int i = 0; i < Slots; i++) bg.Find<Text>($"propAddition/{i}/Text").Content = Figures.change(shareOf(deputy, i));
         SkillConfig? skill = awakening.GetAwakeningSkillId(generalId) == ConstantData.invalid ? null
             : GameConfigData.mSkillConfig.GetValueOrDefault(GameConfigData.mGeneralDatas[deputy].mDeputySkillId);
         bg.Find("skill")!.Active = skill != null;

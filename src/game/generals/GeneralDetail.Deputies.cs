@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Awakening a general, and the list from which he gets his deputy.</summary>
 public sealed partial class GeneralDetail
 {
-    private const float m_dropTime = 0.5f, m_dropHeight = 500;
+    private const float DropTime = 0.5f, DropHeight = 500;
 
     /// <summary>The rows of the open list by general.</summary>
     private readonly Dictionary<int, Node> generalItemDic = [];
@@ -72,7 +72,7 @@ public sealed partial class GeneralDetail
         bg.setTap("btn_hire", () =>
         {
             exit.Click();
-            m_screen.excuteDelayTime(m_dropTime + 0.1f, m_screen.keyBack); // the list has those for hire
+            m_screen.excuteDelayTime(DropTime + 0.1f, m_screen.keyBack); // the list has those for hire
         });
         content.DestroyChildren();
         foreach (int candidate in candidates)
@@ -98,7 +98,7 @@ public sealed partial class GeneralDetail
         item.Find("chosen")!.Active = awakening.GetSupportingGeneralId(generalId) == candidate;
         GeneralShow.portrait(item.Find<Panel>("img_headIconBg/img_headIcon"), candidate);
         item.Find<Text>("img_headIconBg/txt_genName").Content = data.m_name;
-        for (int i = 0; i < m_slots; i++) item.Find<Text>($"propAddition/{i}/Text").Content = Figures.change(shareOf(candidate, i));
+        for (int i = 0; i < Slots; i++) item.Find<Text>($"propAddition/{i}/Text").Content = Figures.change(shareOf(candidate, i));
         if (GameConfigData.mSkillConfig.GetValueOrDefault(data.mDeputySkillId) is { } skill)
         {
             GeneralShow.skill(item.Find<Panel>("skill/img_skillIcon"), skill);
@@ -174,13 +174,13 @@ public sealed partial class GeneralDetail
         panel.Active = true;
         setOpen(frame, true);
         frame.FinishTweens(callback: false);
-        frame.Position = frame.Position with { Y = m_dropHeight };
-        frame.MoveYTo(0, m_dropTime).With(Ease.BackOut);
+        frame.Position = frame.Position with { Y = DropHeight };
+        frame.MoveYTo(0, DropTime).With(Ease.BackOut);
     }
 
     private static void lift(Node panel, Node frame)
     {
         setOpen(frame, false);
-        frame.MoveYTo(m_dropHeight, m_dropTime).With(Ease.BackIn).OnComplete(() => panel.Active = false);
+        frame.MoveYTo(DropHeight, DropTime).With(Ease.BackIn).OnComplete(() => panel.Active = false);
     }
 }

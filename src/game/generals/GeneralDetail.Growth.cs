@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 public sealed partial class GeneralDetail
 {
     /// <summary>A level for as many medals is asked about; cheaper ones follow each other tap by tap.</summary>
-    private const int m_dearLevel = 100;
+    private const int DearLevel = 100;
 
     /// <summary>Buys what is missing to the next level.</summary>
     public void keyGeneralUpGrade(int generalId)
@@ -15,7 +15,7 @@ public sealed partial class GeneralDetail
             AudioManager.playAudio("click_off");
             openSmallShop(deal.price);
         }
-        else if (deal.price.medals >= m_dearLevel)
+        else if (deal.price.medals >= DearLevel)
         {
             string question = Msg.getMsgByKey("key_levelAsk", GeneralShow.nameOf(generalId), m_general.Level + 1);
             BuyDialog.ask(deal, question, "key_levelUp", () => showLevelUp(generalId));

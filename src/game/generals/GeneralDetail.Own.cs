@@ -15,7 +15,7 @@ public sealed partial class GeneralDetail
         points.Node.Active = change.Active = own != null;
         reset.Active = own?.m_abilityPoint.Sum() > 0;
         m_photo.Find("btn_generalLiftDetail")!.Active = m_use == GeneralPanelUse.manage && !isOwn;
-        for (int i = 0; i < m_slots; i++)
+        for (int i = 0; i < Slots; i++)
         {
             int ability = i;
             Button add = panel.Find<Button>($"part_abilityWords/{i}/btn_add");
@@ -37,7 +37,7 @@ public sealed partial class GeneralDetail
     private void showOwnSkills(CustomGeneral general)
     {
         m_left.Find("ui_generalSkill/panel_noSkill")!.Active = false;
-        for (int i = 0; i < m_slots; i++)
+        for (int i = 0; i < Slots; i++)
         {
             int place = i, opensAt = CustomGeneral.slotLevels[i];
             bool isLocked = general.Level < opensAt;

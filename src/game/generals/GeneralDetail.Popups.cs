@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>What a skill or a command medal does.</summary>
 public sealed partial class GeneralDetail
 {
-    private const float m_popupTime = 0.5f;
+    private const float PopupTime = 0.5f;
 
     private Node m_skillInfo = null!, m_medalDes = null!, m_deputyInfo = null!;
 
@@ -41,7 +41,7 @@ public sealed partial class GeneralDetail
         Node frame = popup.Find("bg")!;
         setOpen(frame, true);
         frame.Scale = Vector3.Zero;
-        frame.ScaleTo(1, m_popupTime).With(Ease.BackOut);
+        frame.ScaleTo(1, PopupTime).With(Ease.BackOut);
     }
 
     private static void hidePopup(Node popup)
@@ -50,7 +50,7 @@ public sealed partial class GeneralDetail
         if (frame.IsTweening()) return;
         AudioManager.playAudio("click_off");
         setOpen(frame, false);
-        frame.ScaleTo(0, m_popupTime).With(Ease.BackIn).OnComplete(() => popup.Active = false);
+        frame.ScaleTo(0, PopupTime).With(Ease.BackIn).OnComplete(() => popup.Active = false);
     }
 
     /// <summary>A skill that he has, or the one that his deputy lends him.</summary>

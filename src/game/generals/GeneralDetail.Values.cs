@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Abilities, skills, medals and experience.</summary>
 public sealed partial class GeneralDetail
 {
-    private const int m_slots = 5;
+    private const int Slots = 5;
 
     /// <summary>For every general seen here, which of his skills have been celebrated.</summary>
     private readonly Dictionary<int, bool[]> mCanShowUnlockEffectbyGeneralID = [];
@@ -62,7 +62,7 @@ public sealed partial class GeneralDetail
     /// <summary>Those numbers that have grown run up from the level before.</summary>
     private void celebrateLevel()
     {
-        for (int i = 0; i < m_slots; i++)
+        for (int i = 0; i < Slots; i++)
         {
             float before = m_data.getAbilityVal(i, shownLevel - 1), now = m_data.getAbilityVal(i, shownLevel);
             Text bonus = m_left.Find<Text>($"ui_generalAbility/part_abilityWords/{i}/txt_bonus/txt_num");
@@ -74,7 +74,7 @@ public sealed partial class GeneralDetail
     private void showSkills(bool isSame)
     {
         if (!mCanShowUnlockEffectbyGeneralID.TryGetValue(id, out bool[]? shown))
-            mCanShowUnlockEffectbyGeneralID[id] = shown = new bool[m_slots];
+            mCanShowUnlockEffectbyGeneralID[id] = shown = new bool[Slots];
         if (own != null)
         {
             showOwnSkills(own);
@@ -82,7 +82,7 @@ public sealed partial class GeneralDetail
         }
         int assist = m_data.m_skillIds?.IndexOf(m_data.mDeputySkillId) ?? -1;
         bool hasAny = false, hasNew = false;
-        for (int i = 0; i < m_slots; i++)
+        for (int i = 0; i < Slots; i++)
         {
             Node slot = m_left.Find($"ui_generalSkill/img_skillPart/{i}")!;
             (int skillId, bool isLocked) = skillAt(i);
@@ -123,7 +123,7 @@ public sealed partial class GeneralDetail
 
     private void showMedals()
     {
-        for (int i = 0; i < m_slots; i++)
+        for (int i = 0; i < Slots; i++)
         {
             int ability = i, level = m_general?.getCommandAddLevel(ConstantData.PIECES_TYPE[i]) ?? 0;
             Node medal = m_body.Find($"ui_generalMedal/img_medalPart/{i}")!;

@@ -21,7 +21,7 @@ public sealed partial class GeneralDetail : Component
     /// <summary>Called whenever the panel is filled: the screen around it may have more to show.</summary>
     public Action<int>? m_onFill;
 
-    private const int m_shareOfGeneral = 1;
+    private const int ShareOfGeneral = 1;
 
     private BaseUI m_screen = null!;
     private Node m_body = null!, m_left = null!, m_photo = null!;
@@ -46,7 +46,7 @@ public sealed partial class GeneralDetail : Component
         m_body.setTap("ui_generalMedal/btn_honor", () => m_screen.openDialog(View_Id.ui_honor));
         m_body.Find("ui_generalMedal/btn_honor")!.Active = m_use == GeneralPanelUse.manage;
         m_photo.setTap("btnShare", () => m_screen.openDialog(View_Id.ui_share,
-            new uiParam().PutIntValue("ShareType", m_shareOfGeneral).PutStringValue("sharegdName", GeneralShow.nameOf(id))));
+            new uiParam().PutIntValue("ShareType", ShareOfGeneral).PutStringValue("sharegdName", GeneralShow.nameOf(id))));
         if (m_use == GeneralPanelUse.manage) return;
         m_left.Find("ui_generalAbility/medals")!.Active = false;
         m_photo.Find("btn_generalLiftDetail")!.Active = false;

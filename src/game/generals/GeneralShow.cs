@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>How generals and skills look wherever they are shown.</summary>
 public static class GeneralShow
 {
-    private const float m_asleepAlpha = 0.35f, m_roomForPadlock = 30, m_leastTag = 84, m_mostTag = 154, m_tagLetter = 8, m_tagEnds = 16;
+    private const float AsleepAlpha = 0.35f, RoomForPadlock = 30, LeastTag = 84, MostTag = 154, TagLetter = 8, TagEnds = 16;
 
     /// <summary>The frame tells his rank; whom the player has not hired is grey.</summary>
     /// <param name="isLarge">For a portrait that fills half a screen.</param>
@@ -44,7 +44,7 @@ public static class GeneralShow
         if (shown == withTroop) tag.Caption = troopOf(generalId);
         else tag.Key = shown.key;
         tag.Tint = new SkiaSharp.SKColor(shown.color);
-        tag.Node.UseBox().Size = tag.Node.UseBox().Size with { X = Math.Clamp(m_tagEnds + m_tagLetter * tag.Caption.Length, m_leastTag, m_mostTag) };
+        tag.Node.UseBox().Size = tag.Node.UseBox().Size with { X = Math.Clamp(TagEnds + TagLetter * tag.Caption.Length, LeastTag, MostTag) };
     }
 
     /// <summary>The name of the troop that he leads.</summary>
@@ -157,9 +157,9 @@ public static class GeneralShow
             list.Children[i].Active = i < skills.Length;
             if (i >= skills.Length) continue;
             Panel picture = list.Children[i].Get<Panel>()!;
-            bool isSmall = picture.Node.UseBox().Size.X < m_roomForPadlock, isLocked = skills[i].from > 0;
+            bool isSmall = picture.Node.UseBox().Size.X < RoomForPadlock, isLocked = skills[i].from > 0;
             skill(picture, skills[i].skill, isLocked && !isSmall);
-            picture.Alpha = sleeps(skills[i].skill, led) || isLocked && isSmall ? m_asleepAlpha : 1;
+            picture.Alpha = sleeps(skills[i].skill, led) || isLocked && isSmall ? AsleepAlpha : 1;
         }
         return skills;
     }

@@ -3,12 +3,12 @@ namespace Sandtable.Game;
 /// <summary>The list with its filters.</summary>
 public sealed partial class ui_general
 {
-    private const int m_all = -1, m_forHire = -2;
+    private const int All = -1, ForHire = -2;
 
     /// <summary>−1 all, else a <see cref="GeneralQuality"/>.</summary>
-    private int curFilterRankId = m_all;
+    private int curFilterRankId = All;
     /// <summary>−1 all, −2 whoever can be hired, else a camp.</summary>
-    private int curFilterCampId = m_all;
+    private int curFilterCampId = All;
     /// <summary>1 level, else 2 to the power of the ability's place among the sort buttons.</summary>
     private int sortIndex = 1;
     private bool isShowAll = true, isAsc, m_isFilterOpen = true;
@@ -79,17 +79,17 @@ public sealed partial class ui_general
 
     public void showGeneralByFilter(int quality, int camp)
     {
-        IEnumerable<int> owned = PlayerData.getGeneralLsit().Where(id => camp != m_forHire && (camp == m_all || isOf(id, camp)));
+        IEnumerable<int> owned = PlayerData.getGeneralLsit().Where(id => camp != ForHire && (camp == All || isOf(id, camp)));
         IEnumerable<int> others = GameConfigData.mGeneralDatas.Values.Where(one => one.m_canBuy && !PlayerData.hasGeneral(one.m_idx)
-            && (one.m_campCfgId == m_all || camp is m_all or m_forHire || one.m_campCfgId == camp)).Select(one => one.m_idx);
+            && (one.m_campCfgId == All || camp is All or ForHire || one.m_campCfgId == camp)).Select(one => one.m_idx);
         mGenaralIdxs = GeneralRules.sorted(owned.Concat(others), (a, b) => GeneralRules.compare(a, b, sortIndex, isAsc));
         if (isFromShop && !m_ownFirst) mGenaralIdxs = [.. mGenaralIdxs.OrderBy(PlayerData.hasGeneral)]; // whoever comes from there wants to hire
         List<int> shown = [];
         int mine = 0, forHire = 0;
         foreach (int id in mGenaralIdxs)
         {
-            if (quality != m_all && (int)GameConfigData.mGeneralDatas[id].getQuality() != quality) continue;
-            if (camp is not (m_all or m_forHire) && !isOf(id, camp)) continue;
+            if (quality != All && (int)GameConfigData.mGeneralDatas[id].getQuality() != quality) continue;
+            if (camp is not (All or ForHire) && !isOf(id, camp)) continue;
             if (PlayerData.hasGeneral(id)) mine++;
             else if (isShowAll) forHire++;
             else continue;

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The file of a general: his face, his dates, and his life in short chapters.</summary>
 public sealed class ui_generalLift : BaseUI
 {
-    private const string m_lineBreak = "/n";
+    private const string LineBreak = "/n";
 
     private int generlId = 101;
     private Node mRoot = null!, content = null!;
@@ -30,7 +30,7 @@ public sealed class ui_generalLift : BaseUI
         foreach ((string title, string body) in data.desDic)
         {
             Templates.Make("Prefabs/Item/item_generalLifeTitle", content)!.Find<Text>("Text").Content = title;
-            Templates.Make("Prefabs/Item/item_generalLifeContent", content)!.Get<Text>()!.Content = body.Replace(m_lineBreak, "\n") + "\n";
+            Templates.Make("Prefabs/Item/item_generalLifeContent", content)!.Get<Text>()!.Content = body.Replace(LineBreak, "\n") + "\n";
         }
     }
 

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Who is to lead a unit in the battle that is being fought. Each general comes once.</summary>
 public sealed class ui_generalSelect : GeneralChoice
 {
-    private const float m_layoutTime = 0.1f;
+    private const float LayoutTime = 0.1f;
 
     private BoardLogic mBoardlogic = null!;
     private GuidView? mTeachPanel;
@@ -19,7 +19,7 @@ public sealed class ui_generalSelect : GeneralChoice
     {
         mBoardlogic = m_paramSession!.GetObjectValue<BoardLogic>("board")!;
         base.Start();
-        if (m_paramSession.GetIntValue("showTeach", 0) == 1) excuteDelayTime(m_layoutTime, pointAtFirst);
+        if (m_paramSession.GetIntValue("showTeach", 0) == 1) excuteDelayTime(LayoutTime, pointAtFirst);
     }
 
     /// <summary>The lesson ends with a choice.</summary>

@@ -37,7 +37,7 @@ public partial class GeneralAwakeningData
 /// </summary>
 public partial class AwakeningManager
 {
-    private const int m_maxSkillLevel = 2;
+    private const int MaxSkillLevel = 2;
 
     private OrderedDictionary<int, GeneralAwakeningData> generalAwakeningDic = [];
 
@@ -70,7 +70,7 @@ public partial class AwakeningManager
     {
         if (awakened(generalId) is not { } one) return;
         if (one.awakeningSkillId == -1) Log.Error("No awakening skill has been learnt");
-        else one.awakeningSkillLevel = Math.Min(one.awakeningSkillLevel + 1, m_maxSkillLevel);
+        else one.awakeningSkillLevel = Math.Min(one.awakeningSkillLevel + 1, MaxSkillLevel);
     }
 
     public void RemoveSupportGeneral(int generalId) => awakened(generalId)?.RemoveSupportGeneral();

@@ -5,7 +5,7 @@ public partial class CustomGeneral : General
 {
     private const int mSavedLayout = 1;
     /// <summary>The face that everybody begins with, and its like in green: on the Soviet side a grey coat would be the enemy's.</summary>
-    private const int m_greyFace = 3, m_greenFace = 16;
+    private const int GreyFace = 3, GreenFace = 16;
 
     /// <summary>His place in the table.</summary>
     public const int tableId = 0;
@@ -17,7 +17,7 @@ public partial class CustomGeneral : General
     /// <summary>Empty until the name of the table is taken.</summary>
     public string mName = "";
     /// <summary>Portraits in the table's list: for the Allies and the tutorial, and for everybody else.</summary>
-    public int mIconIdx, mIconIdx1 = m_greyFace;
+    public int mIconIdx, mIconIdx1 = GreyFace;
     public int[] m_abilityPoint = new int[5];
     /// <summary>Levels of all skills this general ever had.</summary>
     public OrderedDictionary<int, byte> mSkillPool = [];
@@ -25,7 +25,7 @@ public partial class CustomGeneral : General
     public CustomGeneral() { }
 
     /// <summary>The player has changed something about him.</summary>
-    public bool isShaped => mName != "" || m_abilityPoint.Sum() > 0 || mSkillPool.Count > 0 || (mIconIdx, mIconIdx1) != (0, m_greyFace);
+    public bool isShaped => mName != "" || m_abilityPoint.Sum() > 0 || mSkillPool.Count > 0 || (mIconIdx, mIconIdx1) != (0, GreyFace);
 
     public CustomGeneral(General source) : base(source.m_idx) => copyData(source);
 
@@ -42,7 +42,7 @@ public partial class CustomGeneral : General
     public int face => Global.m_curSelectCamp switch
     {
         CampType.campType_Allies or CampType.campType_teach => mIconIdx,
-        CampType.campType_Ussr when mIconIdx1 == m_greyFace => m_greenFace,
+        CampType.campType_Ussr when mIconIdx1 == GreyFace => GreenFace,
         _ => mIconIdx1,
     };
 

@@ -8,12 +8,12 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class FiringPicture : Component
 {
-    private const string m_rest = "standby";
-    private const float m_pause = 1.4f, m_step = 0.12f;
-    private static readonly string[] m_steps = ["attack0", "attack1", "attack0", "attack1", m_rest];
+    private const string Rest = "standby";
+    private const float Pause = 1.4f, Step = 0.12f;
+    private static readonly string[] m_steps = ["attack0", "attack1", "attack0", "attack1", Rest];
 
     /// <summary>Large pictures have a wide rim for wings and ships, and room for the shadow at the lower right.</summary>
-    private const float m_largeScale = 1.36f;
+    private const float LargeScale = 1.36f;
     private static readonly Vector2 m_largeShift = new(-14, 12);
     private static readonly Vector2 m_recoil = new(-6, -2); // all guns point to the right and a little up
 
@@ -35,9 +35,9 @@ public sealed class FiringPicture : Component
     public void show(string picture)
     {
         string real = Pictures.Target(picture);
-        m_base = real.EndsWith("/" + m_rest, StringComparison.Ordinal) && Pictures.Exists(real[..^m_rest.Length] + m_steps[0]) ? real[..^m_rest.Length] : "";
+        m_base = real.EndsWith("/" + Rest, StringComparison.Ordinal) && Pictures.Exists(real[..^Rest.Length] + m_steps[0]) ? real[..^Rest.Length] : "";
         bool isLarge = picture.StartsWith(PiecesConfig.LargePictures, StringComparison.Ordinal);
-        (Node.UseBox().Size, Node.UseBox().Position) = isLarge ? (m_size * m_largeScale, m_place + m_largeShift) : (m_size, m_place);
+        (Node.UseBox().Size, Node.UseBox().Position) = isLarge ? (m_size * LargeScale, m_place + m_largeShift) : (m_size, m_place);
         m_image.Picture = picture;
         StopRoutines();
         m_back?.Stop();
@@ -49,12 +49,12 @@ public sealed class FiringPicture : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(m_pause);
+            yield return Wait.Seconds(Pause);
             for (int shot = 0; shot < 2; shot++)
             {
                 Node.UseBox().Position = m_place + m_largeShift + m_recoil;
-                yield return Wait.Seconds(m_step / 2);
-                yield return Wait.For(m_back = Node.SlideTo(m_place + m_largeShift, m_step));
+                yield return Wait.Seconds(Step / 2);
+                yield return Wait.For(m_back = Node.SlideTo(m_place + m_largeShift, Step));
             }
         }
     }
@@ -63,18 +63,18 @@ public sealed class FiringPicture : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(m_pause);
+            yield return Wait.Seconds(Pause);
             foreach (string step in m_steps)
             {
                 showStep(step);
-                yield return Wait.Seconds(m_step);
+                yield return Wait.Seconds(Step);
             }
         }
     }
 
     private void showStep(string step)
     {
-        if (Pictures.Sprite(m_base + m_rest) is not { } rest || Pictures.Sprite(m_base + step) is not { } sprite) return;
+        if (Pictures.Sprite(m_base + Rest) is not { } rest || Pictures.Sprite(m_base + step) is not { } sprite) return;
         float scale = MathF.Min(m_size.X / rest.Area.Width, m_size.Y / rest.Area.Height);
         Vector2 shift = centreOf(sprite) - centreOf(rest);
         Node.UseBox().Size = new Vector2(sprite.Area.Width, sprite.Area.Height) * scale;

@@ -21,7 +21,7 @@ public partial class General
     }
 
     public int getSkillNum() => m_skillDataId.Count(id => id >= 0);
-    public int getSkillLevelBySortIdxDirectly(int slot) => slot < m_slots ? m_skillDataLv[slot] : 0;
+    public int getSkillLevelBySortIdxDirectly(int slot) => slot < Slots ? m_skillDataLv[slot] : 0;
 
     /// <summary>Price of the next level; out of reach for an empty slot and a skill that cannot go higher.</summary>
     public int getSkillPriceBySortIdx(int slot)

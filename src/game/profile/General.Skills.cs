@@ -14,19 +14,19 @@ public partial class General
     /// <summary>Puts a skill into a slot, which keeps its level.</summary>
     public bool changeSkill(int slot, int skillId)
     {
-        if (slot >= m_slots) return false;
+        if (slot >= Slots) return false;
         m_skillDataId[slot] = skillId;
         return true;
     }
 
     public void resetSkill(int skillId)
     {
-        for (int i = 0; i < m_slots; i++)
+        for (int i = 0; i < Slots; i++)
             if (m_skillDataId[i] == skillId) m_skillDataId[i] = -1;
     }
 
     /// <summary>The skill that came with the present level; −1 for none.</summary>
-    public int newestSkill() => config.m_skillUnlockLevel?.IndexOf(Level) is >= 0 and < m_slots and var slot ? m_skillDataId[slot] : -1;
+    public int newestSkill() => config.m_skillUnlockLevel?.IndexOf(Level) is >= 0 and < Slots and var slot ? m_skillDataId[slot] : -1;
 
     public bool hasSkill(int skillId) => m_skillDataId.Contains(skillId);
 
@@ -44,14 +44,14 @@ public partial class General
 
     public virtual void setSkillLevel(int skillId, int level)
     {
-        for (int i = 0; i < m_slots; i++)
+        for (int i = 0; i < Slots; i++)
             if (m_skillDataId[i] == skillId) m_skillDataLv[i] = level;
     }
 
     private void learnUnlockedSkills()
     {
         List<int> levels = config.m_skillUnlockLevel ?? [], skills = config.m_skillIds ?? [];
-        for (int i = 0; i < levels.Count && i < skills.Count && i < m_slots; i++)
+        for (int i = 0; i < levels.Count && i < skills.Count && i < Slots; i++)
             if (Level >= levels[i] && m_skillDataId[i] == -1) learnSkill(i, skills[i]);
     }
 }

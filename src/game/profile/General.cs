@@ -3,15 +3,15 @@ namespace Sandtable.Game;
 /// <summary>A general the player owns: a row of the general table and what the player made of it.</summary>
 public partial class General
 {
-    private const int m_slots = 5;
+    private const int Slots = 5;
     /// <summary>Nobody gets past this level without being awakened.</summary>
-    private const int m_awakeningLevel = 25;
+    private const int AwakeningLevel = 25;
 
     public int m_idx;
     /// <summary>Skill of each slot, −1 for none.</summary>
     public int[] m_skillDataId = [-1, -1, -1, -1, -1];
     /// <summary>Level of the skill in each slot, from 0.</summary>
-    public int[] m_skillDataLv = new int[m_slots];
+    public int[] m_skillDataLv = new int[Slots];
     /// <summary>Kills of units under this command. Only the kinds listed are counted.</summary>
     public OrderedDictionary<pieces_type, int> m_commandKillDic = new()
     {
@@ -36,7 +36,7 @@ public partial class General
     public int Exp { get; set; }
 
     /// <summary>Only awakening leads on.</summary>
-    public bool isAtBarrier => Level == m_awakeningLevel && m_idx != 0 && !AwakeningManager.Instance.IsGeneralAwakening(m_idx);
+    public bool isAtBarrier => Level == AwakeningLevel && m_idx != 0 && !AwakeningManager.Instance.IsGeneralAwakening(m_idx);
 
     private GeneralData config => GameConfigData.mGeneralDatas[m_idx];
 

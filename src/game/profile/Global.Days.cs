@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// </summary>
 public static partial class Global
 {
-    private const int SignInCycle = 14, m_lastYear = 2200;
+    private const int SignInCycle = 14, LastYear = 2200;
 
     /// <summary>The server's date, or the machine's time while there is none.</summary>
     public static DateTime calendarTime => m_serverTime.Year == 2000 ? Clock.Now : m_serverTime;
@@ -33,7 +33,7 @@ public static partial class Global
     private static DateTime? dayOf(string data)
     {
         string[] parts = data.Split(',');
-        if (parts.Length >= 3 && int.TryParse(parts[0], CultureInfo.InvariantCulture, out int year) && year is > 2000 and < m_lastYear
+        if (parts.Length >= 3 && int.TryParse(parts[0], CultureInfo.InvariantCulture, out int year) && year is > 2000 and < LastYear
             && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int month) && month is >= 0 and < 12
             && int.TryParse(parts[2], CultureInfo.InvariantCulture, out int day) && day >= 1 && day <= DateTime.DaysInMonth(year, month + 1))
             return new DateTime(year, month + 1, day);

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Which levels and chapters are open.</summary>
 public static partial class Global
 {
-    private const int m_firstAxisLevel = 101, m_firstUssrLevel = 301;
+    private const int FirstAxisLevel = 101, FirstUssrLevel = 301;
 
     public static bool IsLevelPass(CampType campType, int levelId, game_DiffcultMode diff) =>
         PlayerData.GetCurLevelStarNum(campType, levelId, diff) > 0;
@@ -23,7 +23,7 @@ public static partial class Global
 
     /// <summary>Each difficulty opens when the camp's first level is won on the one before.</summary>
     public static bool isModeOpen(CampType camp, game_DiffcultMode mode) => mode <= game_DiffcultMode.game_DiffcultMode_easy
-        || IsLevelPass(camp, camp == CampType.campType_Axis ? m_firstAxisLevel : m_firstUssrLevel, mode - 1);
+        || IsLevelPass(camp, camp == CampType.campType_Axis ? FirstAxisLevel : FirstUssrLevel, mode - 1);
 
     public static bool IsChapterOpen(ChapterData chapterData) => IsChapterOpenByDiff(chapterData, game_DiffcultMode.game_DiffcultMode_easy);
 

@@ -7,7 +7,7 @@ internal sealed class ObtainedCard(Node root)
 {
     private static readonly Vector2 m_badgeSize = new(54, 64), m_flagSize = new(42, 30);
 
-    private const float m_gap = 8;
+    private const float Gap = 8;
 
     public readonly Image icon = root.Find<Image>("img_icon"), badge = root.Find<Image>("img_type");
     public readonly Node back = root.Find("back")!, frame = root.Find("img_other")!;
@@ -50,7 +50,7 @@ internal sealed class ObtainedCard(Node root)
     private void centre()
     {
         Box badgeBox = badge.Node.UseBox(), nameBox = name.Node.UseBox();
-        float badgeWidth = badge.Node.Active ? badgeBox.Size.X + m_gap : 0, left = -(badgeWidth + name.Preferred.X) / 2;
+        float badgeWidth = badge.Node.Active ? badgeBox.Size.X + Gap : 0, left = -(badgeWidth + name.Preferred.X) / 2;
         badgeBox.Position = badgeBox.Position with { X = left + badgeBox.Size.X / 2 };
         nameBox.Position = nameBox.Position with { X = left + badgeWidth + nameBox.Size.X / 2 };
     }

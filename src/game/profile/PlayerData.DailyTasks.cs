@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// </summary>
 public static partial class PlayerData
 {
-    private const int m_drawnTasks = 5, m_bigRewardId = 1, m_neededForBig = 5;
+    private const int DrawnTasks = 5, BigRewardId = 1, NeededForBig = 5;
 
     public static List<DailyTaskData> dailytaskdata = [];
     /// <summary>The big reward for the day's tasks was taken.</summary>
@@ -15,7 +15,7 @@ public static partial class PlayerData
     private static Queue<DailyTaskData> tempqueue = [];
 
     /// <summary>What all tasks of the day bring together; not in every table.</summary>
-    public static DailyTaskConfig? bigDailyReward => GameConfigData.mDailyTaskConfig.GetValueOrDefault(m_bigRewardId);
+    public static DailyTaskConfig? bigDailyReward => GameConfigData.mDailyTaskConfig.GetValueOrDefault(BigRewardId);
 
     public static int doneDailyTasks => dailytaskdata.Count(task => task.m_isCanget);
 
@@ -23,7 +23,7 @@ public static partial class PlayerData
     public static bool isDailyTaskRewardWaiting =>
         dailytaskdata.Exists(task => task.m_isCanget && !task.m_hasget) || isBigDailyRewardReached && !m_getDailyTask;
 
-    public static bool isBigDailyRewardReached => doneDailyTasks >= Math.Max(m_neededForBig, bigDailyReward?.m_needValue ?? 0);
+    public static bool isBigDailyRewardReached => doneDailyTasks >= Math.Max(NeededForBig, bigDailyReward?.m_needValue ?? 0);
 
     /// <summary>A task pays money or medals; only the big reward has honour besides.</summary>
     public static (RewardType type, string id, int count) rewardOf(DailyTaskConfig task) =>
@@ -71,7 +71,7 @@ public static partial class PlayerData
         int mediumOnes = isOpen(game_DiffcultMode.game_DiffcultMode_normal) ? 3 - hardOnes : 0;
         if (hardOnes > 0 && hard.Count > 0) dailytaskdata.Add(hard[Dice.Rules.Index(hard.Count)]);
         drawMedium(medium, mediumOnes);
-        for (int i = hardOnes + mediumOnes; i < m_drawnTasks && easy.Count > 0; i++)
+        for (int i = hardOnes + mediumOnes; i < DrawnTasks && easy.Count > 0; i++)
         {
             int drawn = Dice.Rules.Index(easy.Count);
             dailytaskdata.Add(easy[drawn]);

@@ -17,7 +17,7 @@ public enum SaveNotice
 /// <summary>The player save on the disk.</summary>
 public static partial class PlayerData
 {
-    private const string m_fileName = "gamedata.assets";
+    private const string FileName = "gamedata.assets";
 
     private static int m_fileSize = 4096;
     /// <summary>While a save that exists has not been read, nothing may be written over it.</summary>
@@ -28,7 +28,7 @@ public static partial class PlayerData
     /// <summary>Such a save while its copy has not reached the disk: until then nothing may be written over it.</summary>
     private static byte[]? m_unkept;
 
-    public static string savePath => Global.mWritePath + m_fileName;
+    public static string savePath => Global.mWritePath + FileName;
 
     /// <summary>Gives what the player should be told, once.</summary>
     public static SaveNotice takeSaveNotice()

@@ -7,7 +7,7 @@ public static partial class PlayerData
     private static int m_dailySignNum, m_curDailySignDay;
     private static bool m_isGetDailySignRew, m_isTheDayClickFaceOrIn;
     private static DateTime m_lastGetDailySignTime = DateTime.MinValue;
-    private const string m_takenWithoutDate = "signInTakenOn";
+    private const string TakenWithoutDate = "signInTakenOn";
     public static int rewardFacebookOrInCount;
     /// <summary>When the shop's offer last changed, by the machine's clock.</summary>
     public static DateTime lastEnterGameLocalTime = new(2000, 1, 1);
@@ -57,12 +57,12 @@ public static partial class PlayerData
     {
         m_isGetDailySignRew = true;
         if (Global.m_serverTime.Year != 2000) m_lastGetDailySignTime = Global.m_serverTime;
-        else Preferences.Set(m_takenWithoutDate, GameDate.toText(Clock.Now.Date));
+        else Preferences.Set(TakenWithoutDate, GameDate.toText(Clock.Now.Date));
     }
 
     /// <summary>Whether the reward of a day that begins now is in the purse already.</summary>
     internal static bool isSignInTakenOn(DateTime day) =>
-        GameDate.tryParse(Preferences.Text(m_takenWithoutDate), out DateTime taken) && taken == day.Date;
+        GameDate.tryParse(Preferences.Text(TakenWithoutDate), out DateTime taken) && taken == day.Date;
 
     public static bool isBuyMonthlyCard() => m_curMonthlyCardSignDay is >= 0 and <= 30;
 

@@ -7,7 +7,7 @@ public static partial class PlayerData
     public const int task_purchase = 0, task_threeStars = 1, task_kills = 2, task_occupied = 3;
     public const int task_advertisement = 4, task_followed = 5, task_generalLevel = 6, task_troopLevel = 7;
 
-    private const int m_towns = (int)pieces_type.pieces_type_city;
+    private const int Towns = (int)pieces_type.pieces_type_city;
 
     /// <summary>
     /// Kills are listed by unit class, with 0 for all together; occupied towns by the number of the town kind.
@@ -47,7 +47,7 @@ public static partial class PlayerData
         {
             if (!task.m_level.Contains(level) || !(level == 1 ? Global.m_diffMode >= 0 : (int)Global.m_diffMode == level - 1)) continue;
             if (conditions.Contains(task_kills) && task.m_needUnitType is 0 or 4 or 6 or 7) steps += kills?.GetValueOrDefault(task.m_needUnitType) ?? 0;
-            if (conditions.Contains(task_occupied) && task.m_needUnitType == m_towns) steps += occupied?.GetValueOrDefault(m_towns) ?? 0;
+            if (conditions.Contains(task_occupied) && task.m_needUnitType == Towns) steps += occupied?.GetValueOrDefault(Towns) ?? 0;
             if (conditions.Contains(task_threeStars)) steps++;
         }
         return steps;
@@ -65,7 +65,7 @@ public static partial class PlayerData
             TaskType.type_troopUp when conditions.Contains(task_troopLevel) => 1,
             TaskType.type_BestClearLevel when fits && conditions.Contains(task_threeStars) => 1,
             TaskType.type_KillPieces when fits && mission.mTargetType is 0 or 1 or 4 or 6 or 7 => kills?.GetValueOrDefault(mission.mTargetType) ?? 0,
-            TaskType.type_OccupyBulding when fits && mission.mTargetType == m_towns => occupied?.GetValueOrDefault(m_towns) ?? 0,
+            TaskType.type_OccupyBulding when fits && mission.mTargetType == Towns => occupied?.GetValueOrDefault(Towns) ?? 0,
             _ => 0,
         };
     }

@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// <summary>How a reward looks and is called wherever one is offered.</summary>
 public static class RewardShow
 {
-    private const int m_someMoney = 900, m_muchMoney = 10000, m_someMedals = 40, m_manyMedals = 300;
+    private const int SomeMoney = 900, MuchMoney = 10000, SomeMedals = 40, ManyMedals = 300;
 
     /// <summary>The number in the id of a general or troop; for a troop more may follow it.</summary>
     public static int idOf(string id) =>
@@ -34,18 +34,18 @@ public static class RewardShow
     /// <summary>Money and medals look like as much as they are.</summary>
     public static string picture(RewardType type, string id, int count) => type switch
     {
-        RewardType.TYPE_MONEY when count < m_someMoney => "UI/common/battle/resource_silver",
-        RewardType.TYPE_MONEY => count < m_muchMoney ? "UI/common/box/box_money" : "UI/common/shop/shop_102",
-        RewardType.TYPE_MEDAL when count < m_someMedals => "UI/common/battle/resource_cash",
-        RewardType.TYPE_MEDAL => count < m_manyMedals ? "UI/common/shop/shop_medal_01" : "UI/common/shop/shop_medal_02",
+        RewardType.TYPE_MONEY when count < SomeMoney => "UI/common/battle/resource_silver",
+        RewardType.TYPE_MONEY => count < MuchMoney ? "UI/common/box/box_money" : "UI/common/shop/shop_102",
+        RewardType.TYPE_MEDAL when count < SomeMedals => "UI/common/battle/resource_cash",
+        RewardType.TYPE_MEDAL => count < ManyMedals ? "UI/common/shop/shop_medal_01" : "UI/common/shop/shop_medal_02",
         _ => Global.getItemIconPath(type, idOf(id)).Split(',')[0],
     };
 
     /// <summary>An amount that is no event of its own.</summary>
     public static bool isSmall(RewardItemData reward) => reward.m_rewardType switch
     {
-        RewardType.TYPE_MONEY => reward.m_rewardNum < m_muchMoney,
-        RewardType.TYPE_MEDAL => reward.m_rewardNum < m_manyMedals,
+        RewardType.TYPE_MONEY => reward.m_rewardNum < MuchMoney,
+        RewardType.TYPE_MEDAL => reward.m_rewardNum < ManyMedals,
         _ => reward is { isCurrency: true, m_rewardType: not RewardType.TYPE_Chest },
     };
 

@@ -4,13 +4,13 @@ namespace Sandtable.Game;
 public static class SaveNotices
 {
     /// <summary>The entry motion of the screen comes first.</summary>
-    private const float m_delay = 0.6f;
+    private const float Delay = 0.6f;
 
     public static void listen() => UIManager.addViewStartCallback(onViewStart);
 
     private static void onViewStart(BaseUI view)
     {
-        if (view.m_uiId is (int)View_Id.ui_campSelect or (int)View_Id.bigMap) view.excuteDelayTime(m_delay, show);
+        if (view.m_uiId is (int)View_Id.ui_campSelect or (int)View_Id.bigMap) view.excuteDelayTime(Delay, show);
     }
 
     /// <summary>Also at the beginning of a turn.</summary>

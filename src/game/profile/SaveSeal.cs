@@ -8,7 +8,7 @@ namespace Sandtable.Game;
 /// </summary>
 internal static class SaveSeal
 {
-    private const int m_sumLength = 8;
+    private const int SumLength = 8;
     private static ReadOnlySpan<byte> mark => "SUM1"u8;
 
     public static byte[] close(byte[] content) => [.. content, .. sumOf(content), .. mark];
@@ -20,11 +20,11 @@ internal static class SaveSeal
     public static byte[]? open(byte[] bytes)
     {
         if (!isClosed(bytes)) return bytes;
-        int length = bytes.Length - mark.Length - m_sumLength;
+        int length = bytes.Length - mark.Length - SumLength;
         if (length < 0) return null;
         byte[] content = bytes[..length];
-        return bytes.AsSpan(length, m_sumLength).SequenceEqual(sumOf(content)) ? content : null;
+        return bytes.AsSpan(length, SumLength).SequenceEqual(sumOf(content)) ? content : null;
     }
 
-    private static ReadOnlySpan<byte> sumOf(byte[] content) => SHA256.HashData(content).AsSpan(0, m_sumLength);
+    private static ReadOnlySpan<byte> sumOf(byte[] content) => SHA256.HashData(content).AsSpan(0, SumLength);
 }

@@ -2,13 +2,13 @@ namespace Sandtable.Game;
 
 public partial class SpecialTroop
 {
-    private const int m_saveID = 157;
+    private const int SaveID = 157;
     /// <summary>Added to the id: it tells this layout from the first one, which had neither recovery nor bound generals.</summary>
-    private const int m_layoutMark = 100000;
+    private const int LayoutMark = 100000;
 
     public void writeToBinnary(ByteWriter writer)
     {
-        writer.Int(m_idx + m_layoutMark);
+        writer.Int(m_idx + LayoutMark);
         writer.Text(m_ownName);
         writer.Byte((byte)m_campType);
         writer.Int(m_piecesId);
@@ -33,7 +33,7 @@ public partial class SpecialTroop
             writer.Byte((byte)type);
             writer.Int(kills);
         }
-        writer.Int(m_saveID);
+        writer.Int(SaveID);
         writer.Int(m_RecoverTime);
         writer.Bool(m_IsReCoverState);
         writer.Text(m_OnPressReCoverTime);
@@ -48,7 +48,7 @@ public partial class SpecialTroop
     public void readFromBinnary(ByteReader reader)
     {
         int id = reader.Int();
-        m_idx = id < m_layoutMark ? id : id - m_layoutMark;
+        m_idx = id < LayoutMark ? id : id - LayoutMark;
         m_ownName = reader.Text();
         m_campType = (CampType)reader.Byte();
         m_piecesId = reader.Int();
@@ -64,13 +64,13 @@ public partial class SpecialTroop
             byte type = reader.Byte();
             m_killedNum[(pieces_type)type] = reader.Int();
         }
-        if (id < m_layoutMark) return;
+        if (id < LayoutMark) return;
         int layout = reader.Int();
         m_RecoverTime = reader.Int();
         m_IsReCoverState = reader.Bool();
         m_OnPressReCoverTime = reader.Text();
         m_CurReCoverTime = reader.Text();
-        if (layout < m_saveID) return;
+        if (layout < SaveID) return;
         m_IsBindingGeneral = reader.Bool();
         m_BindingGerId = reader.Int();
         m_IsBindingInUssrUi = reader.Bool();

@@ -16,7 +16,7 @@ public enum ETroopState
 public partial class SpecialTroop
 {
     /// <summary>Nobody gains experience at this level without being awakened.</summary>
-    private const int m_awakeningLevel = 20;
+    private const int AwakeningLevel = 20;
 
     /// <summary>Not saved.</summary>
     public ETroopState troopState;
@@ -125,7 +125,7 @@ public partial class SpecialTroop
     public void setExp(int exp)
     {
         OrderedDictionary<int, TroopExpInfo> rows = GameConfigData.mTroopExpData;
-        if (isAtBarrier && rows.TryGetValue(m_awakeningLevel, out TroopExpInfo? barrier)) exp = barrier.m_totalExp;
+        if (isAtBarrier && rows.TryGetValue(AwakeningLevel, out TroopExpInfo? barrier)) exp = barrier.m_totalExp;
         if (rows.TryGetValue(ConstantData.m_troopMaxLv, out TroopExpInfo? last)) exp = Math.Min(exp, last.m_nextExp);
         foreach (TroopItem item in m_useablePiecesData.Values) item.m_exp = exp;
     }
@@ -153,5 +153,5 @@ public partial class SpecialTroop
     }
 
     /// <summary>Only awakening leads on.</summary>
-    public bool isAtBarrier => getLevel() == m_awakeningLevel && !AwakeningManager.Instance.IsTroopAwakening(m_idx);
+    public bool isAtBarrier => getLevel() == AwakeningLevel && !AwakeningManager.Instance.IsTroopAwakening(m_idx);
 }

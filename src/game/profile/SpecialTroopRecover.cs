@@ -11,7 +11,7 @@ public class ReCoverConfig(string section, float coe)
 /// <summary>How long a troop that comes damaged out of a battle needs to be whole again.</summary>
 public static class SpecialTroopRecover
 {
-    private const float m_monthlyCardCoe = 0.7f;
+    private const float MonthlyCardCoe = 0.7f;
 
     public static List<ReCoverConfig> ReCoverList = [];
 
@@ -59,5 +59,5 @@ public static class SpecialTroopRecover
     private static float levelFactor(int level) =>
         GameConfigData.mTroopExpData.TryGetValue(Math.Min(level, ConstantData.m_troopMaxLv - 1), out TroopExpInfo? row) ? row.troopRecover : 1;
 
-    private static int wholeSeconds(float time) => (int)MathF.Ceiling(PlayerData.isBuyMonthlyCard() ? time * m_monthlyCardCoe : time);
+    private static int wholeSeconds(float time) => (int)MathF.Ceiling(PlayerData.isBuyMonthlyCard() ? time * MonthlyCardCoe : time);
 }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Rays that turn slowly behind something just won.</summary>
 public sealed class TurningLight : Component
 {
-    private const float m_degrees = 12;
+    private const float Degrees = 12;
 
-    protected override void Update() => Node.Rotation = Node.Rotation with { Z = Node.Rotation.Z - m_degrees * Stage.Delta };
+    protected override void Update() => Node.Rotation = Node.Rotation with { Z = Node.Rotation.Z - Degrees * Stage.Delta };
 }

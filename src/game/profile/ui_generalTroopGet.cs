@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Presents one general or troop that the player obtained.</summary>
 public class ui_generalTroopGet : BaseUI
 {
-    private const float m_fadeTime = 1;
+    private const float FadeTime = 1;
 
     public Node m_root = null!;
     private bool m_isLeaving;
@@ -30,13 +30,13 @@ public class ui_generalTroopGet : BaseUI
         if (type == RewardType.TYPE_GENERAL) card.showGeneral(id);
     }
 
-    public void openPanel() => fadeIn(m_fadeTime, m_root);
+    public void openPanel() => fadeIn(FadeTime, m_root);
 
     public void closePanel()
     {
         if (m_isLeaving) return;
         m_isLeaving = true;
-        fadeOut(m_fadeTime, m_root);
-        excuteDelayTime(m_fadeTime, () => UIManager.DestoryView(this));
+        fadeOut(FadeTime, m_root);
+        excuteDelayTime(FadeTime, () => UIManager.DestoryView(this));
     }
 }

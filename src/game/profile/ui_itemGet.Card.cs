@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>A small sum asks for no answer: it shows near the top for a moment, and the player goes on meanwhile.</summary>
 public partial class ui_itemGet
 {
-    private const float m_cardTime = 1.2f, m_cardScale = 0.7f;
+    private const float CardTime = 1.2f, CardScale = 0.7f;
     private static readonly Vector3 m_cardPlace = new(0, 232, 0);
 
     private Tween? m_untilFlight;
@@ -38,14 +38,14 @@ public partial class ui_itemGet
         letTouchesThrough();
         m_itemArea.Find("heading")!.Active = m_btnGet.Node.Active = false;
         m_lineRow.Position = m_flyRow.Position = m_cardPlace;
-        m_lineRow.Scale = m_flyRow.Scale = new Vector3(m_cardScale);
+        m_lineRow.Scale = m_flyRow.Scale = new Vector3(CardScale);
         waitForFlight();
     }
 
     private void waitForFlight()
     {
         m_untilFlight?.Stop();
-        m_untilFlight = Node.Delay(m_cardTime, keyGet);
+        m_untilFlight = Node.Delay(CardTime, keyGet);
     }
 
     /// <summary>From here on the popup is only seen: what lies below is in the player's hand again.</summary>

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The icons fly into the player's purses, and the numbers there run up.</summary>
 public partial class ui_itemGet
 {
-    private const int m_copies = 10;
+    private const int Copies = 10;
 
     private int curAddMoney, curAddMedal, curAddHonor;
     private int startMoneyValue, startMedalValue, startHonorValue;
@@ -42,7 +42,7 @@ public partial class ui_itemGet
         if (!m_isCard && !isWaitedFor)
         {
             letTouchesThrough();
-            fadeOut(m_fadeTime, m_itemArea);
+            fadeOut(FadeTime, m_itemArea);
         }
         foreach (int i in flying) showItemEffect(i, m_flyRow.Children[i], isFirst: i == flying[0]);
     }
@@ -58,14 +58,14 @@ public partial class ui_itemGet
             _ => (medalPurse, ""),
         };
         float firstFlight = 0;
-        for (int i = 0; i < m_copies; i++)
+        for (int i = 0; i < Copies; i++)
         {
             Node copy = Templates.Make("Prefabs/uiEffect/itemGetSkel", from)!;
             if (picture != "") copy.Get<Image>()!.Picture = picture;
             copy.Position = copy.Scale = Vector3.Zero;
             float burst = 0.1f + 0.03f * i, flight = 0.35f + 0.1f * Dice.Show.Unit();
             if (i == 0) firstFlight = flight;
-            bool isLast = i == m_copies - 1;
+            bool isLast = i == Copies - 1;
             copy.MoveTo(new Vector3(150 * Dice.Show.Unit() - 75, 150 * Dice.Show.Unit() - 75, 0), burst);
             copy.ScaleTo(0.5f, burst).With(Ease.BackOut);
             copy.ScaleTo(0.3f, flight).After(burst);

@@ -9,14 +9,14 @@ namespace Sandtable.Game;
 /// </summary>
 public partial class ui_itemGet : BaseUI
 {
-    private const float GAP_OFFSET = 200, m_fadeTime = 0.25f, m_openTime = 0.25f;
+    private const float GAP_OFFSET = 200, FadeTime = 0.25f, OpenTime = 0.25f;
     /// <summary>Lines that stand beside each other before they move together.</summary>
-    private const int m_wideLines = 5;
+    private const int WideLines = 5;
     /// <summary>More lines than these begin a new row.</summary>
-    private const int m_perRow = 8;
-    private const float m_rowHeight = 150;
+    private const int PerRow = 8;
+    private const float RowHeight = 150;
     /// <summary>One line after the other lands on the table.</summary>
-    private const float m_gapTime = 0.07f;
+    private const float GapTime = 0.07f;
 
     public List<RewardItemData> m_rewardItemList = [];
     public bool isFromMedalGiftDialog, isBigReward;
@@ -112,8 +112,8 @@ public partial class ui_itemGet : BaseUI
         if (m_isLeaving) return;
         m_isLeaving = true;
         m_root.Find("light")!.Active = false;
-        fadeOut(m_fadeTime, m_itemArea);
-        excuteDelayTime(m_fadeTime, () =>
+        fadeOut(FadeTime, m_itemArea);
+        excuteDelayTime(FadeTime, () =>
         {
             m_paramSession?.GetObjectValue<Action>("closeEvent")?.Invoke();
             m_joinedClosed?.Invoke();
@@ -127,7 +127,7 @@ public partial class ui_itemGet : BaseUI
         m_root.Find("light")!.Active = true;
         m_itemArea.Active = true;
         nextItem();
-        fadeIn(m_openTime, m_itemArea);
+        fadeIn(OpenTime, m_itemArea);
     }
 
     private void nextItem()
@@ -144,19 +144,19 @@ public partial class ui_itemGet : BaseUI
 
     private void showLines()
     {
-        int count = Math.Min(m_rewardItemList.Count, m_lineRow.Children.Count), rows = (count + m_perRow - 1) / m_perRow;
+        int count = Math.Min(m_rewardItemList.Count, m_lineRow.Children.Count), rows = (count + PerRow - 1) / PerRow;
         int perRow = (count + rows - 1) / rows;
-        float gap = GAP_OFFSET * Math.Min(1, (m_wideLines - 1f) / Math.Max(1, perRow - 1));
+        float gap = GAP_OFFSET * Math.Min(1, (WideLines - 1f) / Math.Max(1, perRow - 1));
         for (int i = 0; i < m_lineRow.Children.Count; i++)
         {
             Node line = m_lineRow.Children[i], fly = m_flyRow.Children[i];
             line.Active = fly.Active = i < count;
             if (i >= count) continue;
             int inRow = Math.Min(perRow, count - i / perRow * perRow);
-            Vector3 place = new((i % perRow - (inRow - 1) / 2f) * gap, ((rows - 1) / 2f - i / perRow) * m_rowHeight, 0);
+            Vector3 place = new((i % perRow - (inRow - 1) / 2f) * gap, ((rows - 1) / 2f - i / perRow) * RowHeight, 0);
             (line.Position, fly.Position) = (place with { Y = place.Y + 20 }, place with { Y = place.Y + 40 });
             line.Scale = Vector3.Zero;
-            line.ScaleTo(rows > 1 ? m_rowHeight / 216 : 1, m_openTime).After(Math.Min(i, m_perRow) * m_gapTime).With(Ease.BackOut);
+            line.ScaleTo(rows > 1 ? RowHeight / 216 : 1, OpenTime).After(Math.Min(i, PerRow) * GapTime).With(Ease.BackOut);
             RewardItemData reward = m_rewardItemList[i];
             string id = reward.m_rewardId.ToString(CultureInfo.InvariantCulture);
             line.Find<Panel>("cloth").Tint = RewardShow.clothOf(reward.m_rewardType);
@@ -168,17 +168,17 @@ public partial class ui_itemGet : BaseUI
     private void animChange()
     {
         m_isChanging = true;
-        foreach (Visual part in m_card.parts) fade(part, 0, m_fadeTime);
-        excuteDelayTime(m_fadeTime, () =>
+        foreach (Visual part in m_card.parts) fade(part, 0, FadeTime);
+        excuteDelayTime(FadeTime, () =>
         {
             nextItem();
             IEnumerable<Visual> lines = m_lineRow.Tree().SelectMany(node => node.GetAll<Visual>());
             foreach (Visual part in m_card.parts.Concat(lines))
             {
                 part.Alpha = 0;
-                fade(part, 1, m_fadeTime);
+                fade(part, 1, FadeTime);
             }
-            excuteDelayTime(m_fadeTime, () => m_isChanging = false);
+            excuteDelayTime(FadeTime, () => m_isChanging = false);
         });
     }
 

@@ -6,15 +6,15 @@ namespace Sandtable.Game;
 public static class Account
 {
     public const string Game = "sandtable";
-    private const string m_signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
-    private const int m_length = 12;
+    private const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const int Length = 12;
 
     public static string id => Preferences.Text("account_id");
     public static string name => Preferences.Text("account_name");
     public static string type => Preferences.Text("account_type");
     public static bool isBound => id != "" && name != "" && type != "";
 
-    internal static string newNumber() => RandomNumberGenerator.GetString(m_signs, m_length);
+    internal static string newNumber() => RandomNumberGenerator.GetString(Signs, Length);
 
     /// <summary>The profile keeps the first account it ever had.</summary>
     public static void signIn(Action<bool> done)
@@ -32,7 +32,7 @@ public static class Account
     public static bool enter(string typed)
     {
         string id = string.Concat(typed.Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
-        if (id.Length != m_length || !id.All(m_signs.Contains)) return false;
+        if (id.Length != Length || !id.All(Signs.Contains)) return false;
         bind(id, Msg.getMsgByKey("key_thisComputer"));
         return true;
     }

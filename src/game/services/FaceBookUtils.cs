@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class FaceBookUtils
 {
-    private const string m_title = "Sand Table", m_userKey = "m_fbUserId";
+    private const string Title = "Sand Table", UserKey = "m_fbUserId";
 
     private static FaceBookUtils? m_instance;
 
@@ -53,7 +53,7 @@ public sealed class FaceBookUtils
 
     public void shareLink(string url, string title, string description, string imageUrl)
     {
-        SharedEntry entry = new(url, m_title, "", description, imageUrl);
+        SharedEntry entry = new(url, Title, "", description, imageUrl);
         if (isLogin) share(entry with { Picture = "" });
         else
         {
@@ -64,7 +64,7 @@ public sealed class FaceBookUtils
 
     public void shareFeed(string url, string title, string caption, string description, string imageUrl)
     {
-        SharedEntry entry = new(url, m_title, caption, description, imageUrl);
+        SharedEntry entry = new(url, Title, caption, description, imageUrl);
         if (isLogin) share(entry);
         else
         {
@@ -77,7 +77,7 @@ public sealed class FaceBookUtils
     {
         isInit = answer.IsDone;
         isLogin = isInit && answer.Text != "";
-        if (isLogin) m_fbUserId = Preferences.Text(m_userKey);
+        if (isLogin) m_fbUserId = Preferences.Text(UserKey);
         mInitCallBack?.Invoke(isLogin, isInit);
         bool isAwaited = initWithLogin;
         initWithLogin = false;
@@ -94,7 +94,7 @@ public sealed class FaceBookUtils
         {
             isLogin = true;
             m_fbUserId = answer.Text;
-            Preferences.Set(m_userKey, m_fbUserId);
+            Preferences.Set(UserKey, m_fbUserId);
             Preferences.Save();
             mLoginCallBack?.Invoke("Success" + answer.Text);
         }

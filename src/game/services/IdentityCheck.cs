@@ -8,7 +8,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class IdentityCheck : Component
 {
-    private const float m_slideTime = 0.5f;
+    private const float SlideTime = 0.5f;
 
     private Button? mSmrzBtn;
     private Node mSmrzPanel = null!, mSmrzSuccessPanel = null!, m_shade = null!;
@@ -92,7 +92,7 @@ public sealed class IdentityCheck : Component
         Vector3 place = panel.Position;
         panel.Active = true;
         if (isShown) panel.Position += new Vector3(0, height, 0);
-        panel.MoveYTo(isShown ? place.Y : place.Y + height, m_slideTime).OnComplete(() =>
+        panel.MoveYTo(isShown ? place.Y : place.Y + height, SlideTime).OnComplete(() =>
         {
             panel.Position = place;
             panel.Active = isShown;

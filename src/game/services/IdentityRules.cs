@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>What a name and a Chinese resident identity number must look like. Nothing is asked of a register.</summary>
 public static class IdentityRules
 {
-    private const int m_nameMin = 2, m_nameMax = 6, m_numberLength = 18, m_adult = 18;
+    private const int NameMin = 2, NameMax = 6, NumberLength = 18, Adult = 18;
 
     /// <summary>The provinces: the first two digits of a number.</summary>
     private static readonly HashSet<string> m_regions =
@@ -16,16 +16,16 @@ public static class IdentityRules
 
     /// <summary>Chinese signs; a middle dot joins the parts of longer names.</summary>
     public static bool checkSmrzName(string name) =>
-        name.Length is >= m_nameMin and <= m_nameMax && name.All(sign => sign is >= '\u4E00' and <= '\u9FA5' or '\u00B7');
+        name.Length is >= NameMin and <= NameMax && name.All(sign => sign is >= '\u4E00' and <= '\u9FA5' or '\u00B7');
 
     public static bool checkSfz(string number) =>
-        number.Length == m_numberLength && number[..^1].All(char.IsAsciiDigit) && (char.IsAsciiDigit(number[^1]) || number[^1] is 'x' or 'X')
+        number.Length == NumberLength && number[..^1].All(char.IsAsciiDigit) && (char.IsAsciiDigit(number[^1]) || number[^1] is 'x' or 'X')
         && m_regions.Contains(number[..2])
         && DateTime.TryParseExact(number[6..14], "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out _)
         && isSumRight(number);
 
     /// <summary>Only the years count. The number must be a valid one.</summary>
-    public static bool checkNonage(string number) => Clock.Now.Year - int.Parse(number[6..10], CultureInfo.InvariantCulture) < m_adult;
+    public static bool checkNonage(string number) => Clock.Now.Year - int.Parse(number[6..10], CultureInfo.InvariantCulture) < Adult;
 
     /// <summary>ISO 7064, MOD 11-2: each digit doubles the sum of those before it.</summary>
     private static bool isSumRight(string number) =>

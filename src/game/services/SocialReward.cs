@@ -6,14 +6,14 @@ internal static class SocialReward
     public static bool isWaiting => !PlayerData.isGetTheDayClickFaceOrIn;
 
     /// <summary>Not looked at today: until then the map tells of it.</summary>
-    public static bool isNews => isWaiting && SocialPages.paid.Any(mobileMethd.hasPage) && Preferences.Int(m_seen) != today;
+    public static bool isNews => isWaiting && SocialPages.paid.Any(mobileMethd.hasPage) && Preferences.Int(Seen) != today;
 
-    private const string m_seen = "socialSeenDay";
+    private const string Seen = "socialSeenDay";
     private static int today => (Clock.Now.Date - DateTime.UnixEpoch).Days;
 
     public static void see()
     {
-        Preferences.Set(m_seen, today);
+        Preferences.Set(Seen, today);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_GFITICON);
     }
 

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Asks for a rating: now, later or not at all. Later means once more, on another day.</summary>
 public sealed class UI_Evaluation : BaseUI
 {
-    private const int m_thanks = 20;
+    private const int Thanks = 20;
 
     private Node m_root = null!;
     private int m_LaterComClickTimes, m_TodayLaterCom;
@@ -15,7 +15,7 @@ public sealed class UI_Evaluation : BaseUI
         RatingQuestion.note();
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_root.Find("madelIcon")!.Active = !PlayerData.m_hasClickCommentNow && !PlayerData.m_hasClickNeverCom;
-        m_root.Find<Text>("madelIcon/amount").Content = RewardShow.words(RewardType.TYPE_MEDAL, "-1", m_thanks);
+        m_root.Find<Text>("madelIcon/amount").Content = RewardShow.words(RewardType.TYPE_MEDAL, "-1", Thanks);
         wireClose(m_root, "mbtnclose", () => later("tap_comment_cancel"));
         wireClose(m_root, "mbtnlater", () => later("tap_comment_golater"));
         m_root.onTap("mbtnnow", now);
@@ -39,7 +39,7 @@ public sealed class UI_Evaluation : BaseUI
         Preferences.Set("m_hasClickCommentNow", 1);
         Preferences.Save();
         UIManager.DestoryView(this);
-        Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
+        Gift.give((RewardType.TYPE_MEDAL, "-1", Thanks));
         Global.OnEventTDU("tap_comment_5star", "param,1");
         PopupManager.onGameRate();
     }

@@ -3,8 +3,8 @@ namespace Sandtable.Game;
 /// <summary>Five stars for the game, from the result of a won battle. The first rating is thanked for with medals.</summary>
 public sealed class UI_EvaluationEx : BaseUI
 {
-    private const int m_most = 5, m_thanks = 10;
-    private const float m_step = 0.2f, m_hold = 0.4f;
+    private const int Most = 5, Thanks = 10;
+    private const float Step = 0.2f, Hold = 0.4f;
 
     private Node m_stars = null!;
     private bool m_isPresenting = true;
@@ -22,7 +22,7 @@ public sealed class UI_EvaluationEx : BaseUI
             AudioManager.playAudio("click_off");
             UIManager.DestoryView(this);
         });
-        for (int i = 0; i < m_most; i++)
+        for (int i = 0; i < Most; i++)
         {
             int stars = i + 1;
             m_stars.Children[i].Get<Button>()!.OnClick(() => rate(stars));
@@ -36,10 +36,10 @@ public sealed class UI_EvaluationEx : BaseUI
     /// <summary>The stars light up one after another, then show the last rating.</summary>
     private IEnumerator<Wait> present()
     {
-        for (int stars = 0; stars <= m_most; stars++)
+        for (int stars = 0; stars <= Most; stars++)
         {
             light(stars);
-            yield return Wait.Seconds(stars < m_most ? m_step : m_hold);
+            yield return Wait.Seconds(stars < Most ? Step : Hold);
         }
         m_isPresenting = false;
         light(PlayerData.rateStarCount);
@@ -47,7 +47,7 @@ public sealed class UI_EvaluationEx : BaseUI
 
     private void light(int stars)
     {
-        for (int i = 0; i < m_most; i++)
+        for (int i = 0; i < Most; i++)
             m_stars.Children[i].Get<Image>()!.Picture = "UI/common/evaluate&share/" + (i < stars ? "score_star_01" : "score_star_02");
     }
 
@@ -58,12 +58,12 @@ public sealed class UI_EvaluationEx : BaseUI
         light(stars);
         PlayerData.rateStarCount = stars;
         UIManager.DestoryView(this);
-        if (stars == m_most) mobileMethd.Rate();
+        if (stars == Most) mobileMethd.Rate();
         else if (!PlayerData.hasToRate && SocialPages.isAnyoneListening) UIManager.LoadDialg(View_Id.UI_EvaluationMsg);
         if (!PlayerData.hasToRate && !PlayerData.hasRewardByEvaluationEx)
         {
             PlayerData.hasRewardByEvaluationEx = true;
-            Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
+            Gift.give((RewardType.TYPE_MEDAL, "-1", Thanks));
         }
         else PlayerData.saveToFile();
     }

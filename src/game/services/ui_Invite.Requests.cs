@@ -14,7 +14,7 @@ public sealed partial class ui_Invite
     {
         string code = m_root.Find<InputField>("InputField").Content;
         if (!hasCode) return;
-        if (code.Length != m_codeLength || code == PlayerData.mMyInviteCode)
+        if (code.Length != CodeLength || code == PlayerData.mMyInviteCode)
         {
             tell("key_needRightCode");
             return;
@@ -37,7 +37,7 @@ public sealed partial class ui_Invite
 
     private void onRequestCodeCallback(bool success, string data)
     {
-        if (!success || valueIn(data, "requestCode") is not { Length: m_codeLength } code || !code.All(char.IsAsciiLetterOrDigit))
+        if (!success || valueIn(data, "requestCode") is not { Length: CodeLength } code || !code.All(char.IsAsciiLetterOrDigit))
         {
             tell("key_trs_lianjieshibai");
             return;
@@ -72,7 +72,7 @@ public sealed partial class ui_Invite
         else if (success && data.Contains("success:"))
         {
             PlayerData.mInviteAccepted = true;
-            give([(RewardType.TYPE_MEDAL, "-1", m_friendsMedals)]);
+            give([(RewardType.TYPE_MEDAL, "-1", FriendsMedals)]);
             askFriends(); // whoever invites may have been invited in return
         }
         else tell("key_trs_lianjieshibai");

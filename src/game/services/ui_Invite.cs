@@ -3,19 +3,19 @@ namespace Sandtable.Game;
 /// <summary>The player's invitation code, a field for a friend's, and what both bring.</summary>
 public sealed partial class ui_Invite : BaseUI
 {
-    private const string m_noCode = "null";
-    private const int m_codeLength = 6, m_friendsMedals = 80;
+    private const string NoCode = "null";
+    private const int CodeLength = 6, FriendsMedals = 80;
 
     private Node m_root = null!;
 
-    private static bool hasCode => PlayerData.mMyInviteCode != m_noCode;
+    private static bool hasCode => PlayerData.mMyInviteCode != NoCode;
 
     public static ui_Invite? showDialog(int viewId) => UIManager.LoadDialg(viewId) as ui_Invite;
 
     public override void initView(uiParam? param)
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
-        m_root.Find<InputField>("InputField").Limit = m_codeLength;
+        m_root.Find<InputField>("InputField").Limit = CodeLength;
         m_root.Find("txt_local")!.Active = !ServerHosts.has("invites");
         m_root.Find<Text>("txt_local").Content = Msg.getMsgByKey("key_inviteLocal", StandInAnswers.FriendsCode);
         m_root.onTap("btn_exit", () => UIManager.DestoryView(this));

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>A poster for another game of the maker. It flies to the map's task button, where it can be found again.</summary>
 public sealed class ui_PushLevel : BaseUI
 {
-    private const string m_taskButton = "bottomPanel/btn6";
+    private const string TaskButton = "bottomPanel/btn6";
 
     private Node m_root = null!;
 
@@ -22,7 +22,7 @@ public sealed class ui_PushLevel : BaseUI
     private void exit()
     {
         swallowTouches();
-        if (UIManager.GetCurrView()?.m_Canvas?.Node.Tree().FirstOrDefault(one => one.Path.EndsWith(m_taskButton)) is { } button)
+        if (UIManager.GetCurrView()?.m_Canvas?.Node.Tree().FirstOrDefault(one => one.Path.EndsWith(TaskButton)) is { } button)
             m_root.MoveInWorldTo(button.WorldPosition, 0.3f);
         m_root.ScaleTo(0, 0.4f).OnComplete(() => UIManager.DestoryView(this));
     }

@@ -4,9 +4,9 @@ namespace Sandtable.Game;
 
 public sealed partial class ui_backupView
 {
-    private const string m_servlet = "/vrkWeb/servlet/";
+    private const string Servlet = "/vrkWeb/servlet/";
 
-    private static string address(string request) => ServerHosts.of("backup") + m_servlet + request;
+    private static string address(string request) => ServerHosts.of("backup") + Servlet + request;
 
     private static Dictionary<string, string> question => new()
     {

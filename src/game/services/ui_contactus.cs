@@ -5,9 +5,9 @@ namespace Sandtable.Game;
 /// <summary>The ways to reach the maker. The first visit is thanked for with medals.</summary>
 public sealed class ui_contactus : BaseUI
 {
-    private const int m_thanks = 50;
+    private const int Thanks = 50;
     /// <summary>What the dialog grows by for each page, and for the field of the code.</summary>
-    private const float m_rowHeight = 64, m_codeHeight = 108;
+    private const float RowHeight = 64, CodeHeight = 108;
     /// <summary>Medals for each class of reward that the service knows; other screens pay others.</summary>
     private static readonly Dictionary<int, int> m_medals = new() { [3] = 20, [4] = 50, [5] = 100, [6] = 500, [7] = 3000 };
 
@@ -26,7 +26,7 @@ public sealed class ui_contactus : BaseUI
         bool isChina = Global.isChina();
         m_root.Find("mPanelContactUs_zh")!.Active = isChina;
         m_root.Find("mPanelContactUs_en")!.Active = !isChina;
-        m_root.UseBox().Size += new Vector2(0, pages.Count(mobileMethd.hasPage) * m_rowHeight + (isChina ? 0 : m_codeHeight));
+        m_root.UseBox().Size += new Vector2(0, pages.Count(mobileMethd.hasPage) * RowHeight + (isChina ? 0 : CodeHeight));
         link("mPanelContactUs_zh/offQQ", "group", () => thank(ref PlayerData.m_hasOpenQQ, "mPanelContactUs_zh/offQQ"));
         link("mPanelContactUs_zh/offTieBa", "forum");
         link("mPanelContactUs_en/pages/mFacebook", "page", () => thank(ref PlayerData.m_hasOpenFB, "mPanelContactUs_en/pages/mFacebook"));
@@ -69,7 +69,7 @@ public sealed class ui_contactus : BaseUI
         {
             isTaken = true;
             m_root.Find(path + "/madelIcon")!.Active = false;
-            Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
+            Gift.give((RewardType.TYPE_MEDAL, "-1", Thanks));
         }
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
     }

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The notice board.</summary>
 public sealed class ui_notice : BaseUI
 {
-    private const float m_linksHeight = 52;
+    private const float LinksHeight = 52;
 
     private event Action? closeEvent;
 
@@ -39,8 +39,8 @@ public sealed class ui_notice : BaseUI
     {
         foreach (Node part in parts)
         {
-            part.UseBox().Size += new Vector2(0, m_linksHeight);
-            part.UseBox().Position -= new Vector2(0, m_linksHeight / 2);
+            part.UseBox().Size += new Vector2(0, LinksHeight);
+            part.UseBox().Position -= new Vector2(0, LinksHeight / 2);
         }
     }
 }

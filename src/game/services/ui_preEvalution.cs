@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Do you like the game? A yes leads to the rating, a no to where it can be said why.</summary>
 public sealed class ui_preEvalution : BaseUI
 {
-    private const int m_thanks = 20;
+    private const int Thanks = 20;
 
     private Node m_root = null!;
 
@@ -62,6 +62,6 @@ public sealed class ui_preEvalution : BaseUI
     {
         if (PlayerData.m_hasClickCommentNow) return;
         PlayerData.m_hasClickCommentNow = true;
-        Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
+        Gift.give((RewardType.TYPE_MEDAL, "-1", Thanks));
     }
 }

@@ -5,8 +5,8 @@ namespace Sandtable.Game;
 /// <summary>A code for another game of the maker, worth the more the further the player has come in this one.</summary>
 public sealed class ui_pushQM : BaseUI
 {
-    private const string m_servlet = "/vrkWeb/servlet/createMutualPushRewardCode";
-    private const int m_helpLines = 3;
+    private const string Servlet = "/vrkWeb/servlet/createMutualPushRewardCode";
+    private const int HelpLines = 3;
 
     private Node m_root = null!;
     private int payCount, unlockLevel;
@@ -34,7 +34,7 @@ public sealed class ui_pushQM : BaseUI
         });
         m_root.onTap("btn_tips", () => m_root.Find("panel_help")!.Active = true);
         m_root.onTap("panel_help/btn_close", () => m_root.Find("panel_help")!.Active = false, "click_off");
-        for (int i = 0; i < m_helpLines; i++) m_root.Find<Text>("panel_help/text" + i).Key = "key_pushHelp" + i;
+        for (int i = 0; i < HelpLines; i++) m_root.Find<Text>("panel_help/text" + i).Key = "key_pushHelp" + i;
         showLevel();
         showCode();
         fadeIn(0.2f);
@@ -91,7 +91,7 @@ public sealed class ui_pushQM : BaseUI
             ["rewardGame"] = PromotedGame.Ironvale.package, ["param1"] = payCount.ToString(CultureInfo.InvariantCulture),
             ["param2"] = unlockLevel.ToString(CultureInfo.InvariantCulture), ["checkData"] = proof,
         };
-        StartRoutine(HttpUtils.GET(ServerHosts.of("promotion") + m_servlet, param, callback));
+        StartRoutine(HttpUtils.GET(ServerHosts.of("promotion") + Servlet, param, callback));
     }
 
     internal static string platform => Host.Current.IsAndroid ? "Android" : Host.Current.IsIos ? "Ios" : "editor";

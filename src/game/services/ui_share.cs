@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>A line about a battle or a general, to be passed on.</summary>
 public sealed class ui_share : BaseUI
 {
-    private const int m_thanks = 5, m_ofBattle = 0, m_ofGeneral = 1;
+    private const int Thanks = 5, OfBattle = 0, OfGeneral = 1;
 
     public static string generalName = "";
     private int mShareType;
@@ -13,16 +13,16 @@ public sealed class ui_share : BaseUI
 
     public static ui_share? showDialog(uiParam param, int viewId) => UIManager.LoadDialg(viewId, param) as ui_share;
 
-    private string text => mShareType == m_ofGeneral
+    private string text => mShareType == OfGeneral
         ? Msg.getMsgByKey("key_share_txt", generalName)
         : isWin ? Msg.getMsgByKey("key_shareWin", m_battle, m_rounds) : Msg.getMsgByKey("key_shareLoss", m_battle);
 
-    private bool isPaid => mShareType == m_ofGeneral && !PlayerData.m_hasOpenFBToday;
+    private bool isPaid => mShareType == OfGeneral && !PlayerData.m_hasOpenFBToday;
 
     public override void initView(uiParam? param)
     {
         generalName = param?.GetStringValue("sharegdName", "") ?? "";
-        mShareType = param?.GetIntValue("ShareType", m_ofBattle) ?? m_ofBattle;
+        mShareType = param?.GetIntValue("ShareType", OfBattle) ?? OfBattle;
         isWin = param?.GetBoolValue("isWin", false) ?? false;
         m_battle = param?.GetStringValue("battle", "") ?? "";
         m_rounds = param?.GetIntValue("rounds", 0) ?? 0;
@@ -65,6 +65,6 @@ public sealed class ui_share : BaseUI
         }
         PlayerData.m_hasOpenFBToday = true;
         if (this.IsAlive()) showReward();
-        Gift.give((RewardType.TYPE_MEDAL, "-1", m_thanks));
+        Gift.give((RewardType.TYPE_MEDAL, "-1", Thanks));
     }
 }

@@ -7,7 +7,7 @@ public sealed class ui_socialentrance : BaseUI
     private static readonly Dictionary<int, int> m_medals = new() { [3] = 10, [4] = 200, [5] = 500, [6] = 1000, [7] = 2000, [8] = 100 };
 
     private static readonly string[] m_aboutPages = ["rule", "news", "txt_reward", "pages"];
-    private const float m_lowHeight = 240;
+    private const float LowHeight = 240;
 
     private InputField m_input = null!;
     private CodeDesk m_desk = null!;
@@ -31,7 +31,7 @@ public sealed class ui_socialentrance : BaseUI
         else
         {
             foreach (string part in m_aboutPages) root.Find(part)!.Active = false;
-            root.UseBox().Size = root.UseBox().Size with { Y = m_lowHeight };
+            root.UseBox().Size = root.UseBox().Size with { Y = LowHeight };
         }
         SocialReward.see();
         fadeIn(0.2f);

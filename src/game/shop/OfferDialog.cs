@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Base of the dialogs that sell something: they hear of every purchase as long as they live.</summary>
 public abstract class OfferDialog : BaseUI
 {
-    private const float m_fadeTime = 0.2f;
+    private const float FadeTime = 0.2f;
 
     /// <summary>What the dialog shows lies below this.</summary>
     protected Node m_root = null!;
@@ -19,7 +19,7 @@ public abstract class OfferDialog : BaseUI
         base.Start();
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearPurchase);
         if (m_root.Find("adsTip") is { } tip) tip.Active = ShopRules.hasAdsTip;
-        fadeIn(m_fadeTime);
+        fadeIn(FadeTime);
     }
 
     protected override void OnDestroy()

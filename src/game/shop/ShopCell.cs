@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 internal sealed class ShopCell
 {
     private static readonly SKColor m_soldCloth = new(0x44, 0x48, 0x48);
-    private const float m_formerWidth = 70;
+    private const float FormerWidth = 70;
 
     public readonly Node node;
     /// <summary>What lies behind the offer was open, and perhaps taken.</summary>
@@ -135,7 +135,7 @@ internal sealed class ShopCell
         former.Get<Text>()!.Content = ShopRules.formerPrice(m_item);
         former.Active = former.Get<Text>()!.Content != "";
         if (!former.Active || isBig) return;
-        m_buy.Node.UseBox().Size -= new Vector2(m_formerWidth, 0);
-        m_buy.Node.UseBox().Position += new Vector2(m_formerWidth / 2, 0);
+        m_buy.Node.UseBox().Size -= new Vector2(FormerWidth, 0);
+        m_buy.Node.UseBox().Position += new Vector2(FormerWidth / 2, 0);
     }
 }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Which dialog tells more about an offer.</summary>
 internal static class ShopDialogs
 {
-    private const int m_medalPage = 2, m_moneyPage = 3;
+    private const int MedalPage = 2, MoneyPage = 3;
 
     /// <summary>Offers that are bought in their dialog and never on the card.</summary>
     public static bool hasOwn(ShopData item) => item.m_kind == OfferKind.reserve || viewOf(item) != View_Id.ui_giftDialog;
@@ -68,7 +68,7 @@ internal static class ShopDialogs
         MsgDialog.ask(question, "key_shop", () =>
         {
             if (screen.openDialog(View_Id.ui_shop, new uiParam()) is not ui_shop shop) return;
-            shop.mDefaultPage = price.missing.medals > 0 ? m_medalPage : m_moneyPage;
+            shop.mDefaultPage = price.missing.medals > 0 ? MedalPage : MoneyPage;
             shop.fadeIn(0.3f);
         });
     }

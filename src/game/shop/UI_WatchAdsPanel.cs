@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Medals for films, up to fifteen a day with a minute between them. Passes give them without the films.</summary>
 public sealed class UI_WatchAdsPanel : BaseUI
 {
-    private const int m_perDay = 15;
+    private const int PerDay = 15;
     private static readonly SKColor m_watched = new(232, 232, 113);
 
     private Node m_root = null!;
@@ -30,7 +30,7 @@ public sealed class UI_WatchAdsPanel : BaseUI
 
     private void showTimeLeft()
     {
-        bool waits = mustWait && PlayerData.mAdsCount < m_perDay && !Global.mIsAdsPlaying;
+        bool waits = mustWait && PlayerData.mAdsCount < PerDay && !Global.mIsAdsPlaying;
         m_root.Find<Text>("txt_time").Content = waits ? Global.TimeFormat(ConstantData.Ads_Time - (int)sinceLast) : "";
         m_watch.Interactable = !mustWait;
     }
@@ -49,9 +49,9 @@ public sealed class UI_WatchAdsPanel : BaseUI
         Global.OnEventTDU("click_ads", "param,1");
         AdsScript.addVideoClickNum(ui_sampleAd.Network);
         if (!AdsScript.canplayVideo()) return;
-        if (PlayerData.mAdsCount >= m_perDay)
+        if (PlayerData.mAdsCount >= PerDay)
         {
-            MsgDialog.inform(Msg.getMsgByKey("key_adsCount", m_perDay));
+            MsgDialog.inform(Msg.getMsgByKey("key_adsCount", PerDay));
             return;
         }
         Global.mCanSendMessage = true;

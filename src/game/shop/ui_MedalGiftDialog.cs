@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Chests to buy and to open, with a list of what may be in them and how likely that is.</summary>
 public sealed class ui_MedalGiftDialog : OfferDialog
 {
-    private const float m_packGap = 12;
+    private const float PackGap = 12;
 
     private Text m_number = null!;
     private int mOldChestNum;
@@ -48,7 +48,7 @@ public sealed class ui_MedalGiftDialog : OfferDialog
         Node packs = m_root.Find("packs")!;
         packs.Find("free")!.Active = PlayerData.mIsHadBuyFreeMedalGift == 0;
         float height = packs.UseBox().Actual.Y, count = packs.Children.Count(one => one.Active);
-        foreach (Node pack in packs.Children) pack.UseBox().Size = pack.UseBox().Size with { Y = (height + m_packGap) / count - m_packGap };
+        foreach (Node pack in packs.Children) pack.UseBox().Size = pack.UseBox().Size with { Y = (height + PackGap) / count - PackGap };
         m_root.Find<Button>("Btn_openchestx1").Interactable = chests >= 1;
         m_root.Find<Button>("Btn_openchestx5").Interactable = chests >= 5;
         m_number.Node.StopTweens();

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The pack of honour, sold twice in each month.</summary>
 public sealed class ui_honorGift : OfferDialog
 {
-    private const int m_perMonth = 2;
+    private const int PerMonth = 2;
 
     private static ShopData item => Offers.the(OfferKind.honour);
 
@@ -33,7 +33,7 @@ public sealed class ui_honorGift : OfferDialog
         bool isSoldOut = Global.HasBoughtHonorGift();
         if (isSoldOut) m_root.Find<Panel>("btn_buy").Key = "key_purchased";
         m_root.Find<Button>("btn_buy").Interactable = !isSoldOut;
-        int left = Math.Clamp(m_perMonth - PlayerData.mHonorGiftBoughtCount, 0, m_perMonth);
+        int left = Math.Clamp(PerMonth - PlayerData.mHonorGiftBoughtCount, 0, PerMonth);
         m_root.Find<Text>("txt_count").Content = Msg.getMsgByKey("key_lefttimesthismonth", left);
         DateTime last = PlayerData.mLastResetHonorGiftTime, next = new DateTime(last.Year, last.Month, 1).AddMonths(1);
         m_root.Find<Text>("txt_reset").Content = Msg.getMsgByKey("key_resetafter", Math.Max(0, (next - Clock.Now).Days));

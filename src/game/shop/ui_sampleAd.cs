@@ -4,11 +4,11 @@ namespace Sandtable.Game;
 public sealed class ui_sampleAd : BaseUI
 {
     public const string Network = "sample";
-    private const float m_length = 5;
+    private const float Length = 5;
 
     private bool m_isRewarded, m_hasFailed;
     private Action<Answer> m_answer = null!;
-    private float m_left = m_length;
+    private float m_left = Length;
     private Node m_root = null!;
 
     public static void open(bool isRewarded, Action<Answer> answer)
@@ -35,7 +35,7 @@ public sealed class ui_sampleAd : BaseUI
     protected override void Update()
     {
         m_left = Math.Max(0, m_left - Stage.RealDelta);
-        m_root.Find<Panel>("bar").Share = 1 - m_left / m_length;
+        m_root.Find<Panel>("bar").Share = 1 - m_left / Length;
         m_root.Find<Panel>("btn_close").Key = m_left <= 0 ? "key_Close" : m_isRewarded ? "key_skipFilm" : "key_skip";
         m_root.Find<Panel>("btn_close").Style = m_left > 0 ? "quiet" : "primary";
     }

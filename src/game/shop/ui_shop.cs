@@ -3,9 +3,9 @@ namespace Sandtable.Game;
 /// <summary>The shop: pages of offers, and the way to the generals that can be hired.</summary>
 public partial class ui_shop : BaseUI
 {
-    private const float m_fadeTime = 0.3f;
+    private const float FadeTime = 0.3f;
     /// <summary>Goes with the player to the generals and back.</summary>
-    private const string m_pageLeft = "shopPage";
+    private const string PageLeft = "shopPage";
 
     public Node m_root = null!, m_leftPanel = null!, m_rightPanel = null!;
     public ui_topComp ui_TopComp = null!;
@@ -46,7 +46,7 @@ public partial class ui_shop : BaseUI
         more("btn_supporters", View_Id.UI_RechargeActivityPanel, RechargeActivityManager.Instance.curRechargeActivityID != -1);
         more("btn_invite", View_Id.ui_Invite);
         refreshMarks();
-        keyPage(m_paramSession?.GetIntValue(m_pageLeft, mDefaultPage) ?? mDefaultPage);
+        keyPage(m_paramSession?.GetIntValue(PageLeft, mDefaultPage) ?? mDefaultPage);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
         BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, hearRewards);
@@ -84,8 +84,8 @@ public partial class ui_shop : BaseUI
         if (page == (int)ShopPage.page_general)
         {
             Global.uiGeneralFromViewId = (int)View_Id.ui_shop;
-            uiParam wayBack = new uiParam().PutIntValue(m_pageLeft, curSelectPageIdx);
-            UIManager.loadViewWithFade((int)View_Id.ui_general, (int)View_Id.ui_shop, this, m_fadeTime, wayBack);
+            uiParam wayBack = new uiParam().PutIntValue(PageLeft, curSelectPageIdx);
+            UIManager.loadViewWithFade((int)View_Id.ui_general, (int)View_Id.ui_shop, this, FadeTime, wayBack);
             return;
         }
         curSelectPageIdx = page;
@@ -103,7 +103,7 @@ public partial class ui_shop : BaseUI
             return;
         }
         swallowTouches();
-        fadeOut(m_fadeTime, () =>
+        fadeOut(FadeTime, () =>
         {
             closeEvent?.Invoke();
             UIManager.DestoryView(this);

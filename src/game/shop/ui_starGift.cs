@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// <summary>The star track of a camp: stars earned in its battles open rewards, in a free row and two bought ones.</summary>
 public sealed class ui_starGift : OfferDialog
 {
-    private const float m_width = 120;
+    private const float Width = 120;
 
     private readonly List<Node> m_columns = [];
     private StarTrack[] m_rows = [];
@@ -36,7 +36,7 @@ public sealed class ui_starGift : OfferDialog
         foreach (StarTrack row in m_rows.Skip(1)) initBuy(row);
         Node content = m_root.Find("scroll/Content")!;
         for (int i = 0; i < frameList.Count; i++) m_columns.Add(makeColumn(content, i));
-        content.UseBox().Size = content.UseBox().Size with { X = m_width * frameList.Count };
+        content.UseBox().Size = content.UseBox().Size with { X = Width * frameList.Count };
         refresh();
     }
 
@@ -59,7 +59,7 @@ public sealed class ui_starGift : OfferDialog
     private Node makeColumn(Node content, int index)
     {
         Node column = Templates.Make("Prefabs/Item/starGiftItem", content)!;
-        column.UseBox().Position = new Vector2(m_width * index, 0);
+        column.UseBox().Position = new Vector2(Width * index, 0);
         column.Find<Text>("txt_starnum").Content = frameList[index].m_needStarNum.ToString();
         foreach (StarTrack row in m_rows)
         {

@@ -3,11 +3,11 @@ namespace Sandtable.Game;
 /// <summary>The panel that decides which special troops a list shows, and in which order.</summary>
 public sealed class TroopFilter : Component
 {
-    private const int m_all = -1;
-    private static readonly int[] m_classes = [m_all, 4, 7, 6, 1, 3];
+    private const int All = -1;
+    private static readonly int[] m_classes = [All, 4, 7, 6, 1, 3];
 
     /// <summary>−1 all, else a main class of units.</summary>
-    public int screenCondition = m_all;
+    public int screenCondition = All;
     /// <summary>See <see cref="TroopOrderRules"/>.</summary>
     public int sortCondition;
     public bool useAutoSort, isAsc, isShowRecycledTroop;
@@ -58,7 +58,7 @@ public sealed class TroopFilter : Component
     }
 
     /// <summary>Only the class right above a unit's kind counts.</summary>
-    private bool passes(SpecialTroop troop) => screenCondition == m_all
+    private bool passes(SpecialTroop troop) => screenCondition == All
         || GameConfigData.mPiecesConfig.TryGetValue(troop.m_piecesId, out PiecesConfig piece)
         && GameConfigData.mTypechian.TryGetValue(piece.mType, out PTypechian? type) && (int)type.previous == screenCondition;
 

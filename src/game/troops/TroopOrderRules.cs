@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>In which order special troops are listed: by one value, and among equals by the others.</summary>
 public static class TroopOrderRules
 {
-    private const int m_kills = 6;
+    private const int Kills = 6;
 
     private static readonly Func<SpecialTroop, double>[] m_values =
     [
@@ -18,7 +18,7 @@ public static class TroopOrderRules
     /// <summary>Sorts upwards. 0 level, 1 range, 2 attack, 3 defence, 4 hit points, 5 movement, all others kills.</summary>
     public static void sort(List<SpecialTroop> troops, int condition)
     {
-        bool isKills = (uint)condition >= m_kills;
+        bool isKills = (uint)condition >= Kills;
         // Kills leave the hit points out.
         IEnumerable<int> others = Enumerable.Range(0, m_values.Length).Where(i => i != condition && !(isKills && i == 4));
         IOrderedEnumerable<SpecialTroop> sorted = troops.OrderBy(isKills ? kills : m_values[condition]);

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Shortens a troop's recovery for medals or a film, from whatever screen shows it.</summary>
 public static class TroopRecovery
 {
-    private const int m_filmSeconds = 3600;
+    private const int FilmSeconds = 3600;
 
     /// <param name="changed">Runs when the troop needs less time, or is whole.</param>
     public static void offer(BaseUI screen, SpecialTroop troop, Action changed)
@@ -39,7 +39,7 @@ public static class TroopRecovery
     {
         Global.OnEventTDU("tap_ace_advertise", "param,1");
         AudioManager.playAudio("add_hp");
-        troop.m_RecoverTime = Math.Max(0, troop.m_RecoverTime - m_filmSeconds);
+        troop.m_RecoverTime = Math.Max(0, troop.m_RecoverTime - FilmSeconds);
         if (troop.m_RecoverTime == 0) heal(troop);
         PlayerData.saveToFile();
     }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Which vehicle or weapon a special troop uses. It may take any it has a right to; more rights cost medals.</summary>
 public sealed class ui_changeTroop : BaseUI
 {
-    private const int m_forNobody = -2;
+    private const int ForNobody = -2;
 
     private static readonly (string name, string key)[] m_valueNames =
     [
@@ -65,7 +65,7 @@ public sealed class ui_changeTroop : BaseUI
     {
         pieces_type own = classOf(GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId));
         return [.. GameConfigData.mPiecesConfig.Values.Where(one => classOf(one) == own && (troop.m_useablePiecesData.ContainsKey(one.mIdx)
-            || one.m_canShowInTroop && one.m_campCfgId != m_forNobody && one.m_campCfgId == (int)troop.m_campType))];
+            || one.m_canShowInTroop && one.m_campCfgId != ForNobody && one.m_campCfgId == (int)troop.m_campType))];
     }
 
     public TroopState stateOf(int pieceId) => pieceId == m_targetTroop.m_piecesId ? TroopState.TroopState_useing

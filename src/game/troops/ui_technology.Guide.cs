@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Leads a new player to the first group, its first technology and the button. While the lesson lasts, research is a present.</summary>
 public sealed partial class ui_technology
 {
-    private const float m_untilTreeStands = 0.2f;
+    private const float UntilTreeStands = 0.2f;
 
     private GuidView? m_guidView;
 
@@ -34,7 +34,7 @@ public sealed partial class ui_technology
         m_guidView.mArrow.Active = m_guidView.mTxtPanel.Active = false;
     }
 
-    private void guideToScience() => excuteDelayTime(m_untilTreeStands, () =>
+    private void guideToScience() => excuteDelayTime(UntilTreeStands, () =>
     {
         if (!isGuided) return;
         m_guidView!.mArrow.Active = true;

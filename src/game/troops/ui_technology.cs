@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The technologies of the selected camp: groups by arm, and each group's tree.</summary>
 public sealed partial class ui_technology : BaseUI
 {
-    private const float m_slideTime = 0.5f;
+    private const float SlideTime = 0.5f;
 
     private static readonly int[] m_types = [4, 7, 6, 1, 3];
 
@@ -137,7 +137,7 @@ public sealed partial class ui_technology : BaseUI
         System.Numerics.Vector2 place = part.UseBox().Position, aside = place with { X = place.X + way };
         part.Active = true;
         if (!isLeaving) part.UseBox().Position = aside;
-        part.SlideTo(isLeaving ? aside : place, m_slideTime).OnComplete(() =>
+        part.SlideTo(isLeaving ? aside : place, SlideTime).OnComplete(() =>
         {
             part.UseBox().Position = place;
             part.Active = !isLeaving;

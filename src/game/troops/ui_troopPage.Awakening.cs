@@ -11,8 +11,8 @@ public sealed partial class ui_troopPage
     public void ResfreshAwakeningUI(SpecialTroop troop)
     {
         bool isHeld = PlayerData.isTroopUsed(troop.m_idx), isGone = PlayerData.CheckIsRecycled(troop);
-        if (!isGone && troop.getLevel() > m_awakeningLevel) awakening.AddAwakengingTroop(troop.m_idx);
-        bool isAwakened = awakening.IsTroopAwakening(troop.m_idx), isWaiting = !isGone && !isHeld && !isAwakened && troop.getLevel() == m_awakeningLevel;
+        if (!isGone && troop.getLevel() > AwakeningLevel) awakening.AddAwakengingTroop(troop.m_idx);
+        bool isAwakened = awakening.IsTroopAwakening(troop.m_idx), isWaiting = !isGone && !isHeld && !isAwakened && troop.getLevel() == AwakeningLevel;
 
         Button awake = m_rightPanel.Find<Button>("btn_awakening");
         awake.Node.Active = isWaiting;

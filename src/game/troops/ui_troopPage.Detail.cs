@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The chosen troop: picture, record, values and skills.</summary>
 public sealed partial class ui_troopPage
 {
-    private const int m_awakeningLevel = 20;
+    private const int AwakeningLevel = 20;
 
     private static readonly string[] m_modeKeys = ["key_EasyMode", "key_NormalMode", "key_HardMode"];
 
@@ -55,7 +55,7 @@ public sealed partial class ui_troopPage
         m_midPanel.Find<Image>("img_medal").Picture = TroopShow.emblemOf(troop);
 
         int level = troop.getLevel(), exp = Global.getCurLevelExp(troop.getExp()), next = GameConfigData.mTroopExpData.GetValueOrDefault(level)?.m_nextExp ?? 0;
-        bool isCapped = level >= ConstantData.m_troopMaxLv || level == m_awakeningLevel && !AwakeningManager.Instance.IsTroopAwakening(troop.m_idx);
+        bool isCapped = level >= ConstantData.m_troopMaxLv || level == AwakeningLevel && !AwakeningManager.Instance.IsTroopAwakening(troop.m_idx);
         Node bar = m_midPanel.Find("exp_bar")!;
         bar.Find<Text>("txt_levelValue").Content = (level + 1).ToString();
         bar.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The first visit: what there is to see, and how a general takes command of a troop.</summary>
 public sealed partial class ui_troopPage
 {
-    private const float m_untilChoiceTips = 0.5f;
+    private const float UntilChoiceTips = 0.5f;
 
     private void beginGuide()
     {
@@ -19,7 +19,7 @@ public sealed partial class ui_troopPage
     private void guideToGeneral(SpecialTroop troop)
     {
         if (TroopShow.openBinding(this, troop, showChange, general => appoint(troop, general)) is not { } choice) return;
-        choice.excuteDelayTime(m_untilChoiceTips, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node)
+        choice.excuteDelayTime(UntilChoiceTips, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node)
             .addDestroyListener(() => BroadcastCenter.BoradCast(ConstantData.TroopBack_Guide)));
 
         void showChange()

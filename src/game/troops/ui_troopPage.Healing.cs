@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Recovering takes its time, also while nobody looks. It can be shortened.</summary>
 public sealed partial class ui_troopPage
 {
-    private const string m_notRunning = "1";
+    private const string NotRunning = "1";
 
     private bool IsShowCountDown;
     private DateTime TargetTime;
@@ -71,7 +71,7 @@ public sealed partial class ui_troopPage
         foreach (SpecialTroop troop in PlayerData.getAllTroopList(false))
         {
             troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
-            if (troop.m_OnPressReCoverTime is m_notRunning or "" || Clock.Now < endOf(troop)) continue;
+            if (troop.m_OnPressReCoverTime is NotRunning or "" || Clock.Now < endOf(troop)) continue;
             Global.OnEventTDU("tap_ace_ziranhuifu", "param,1");
             Global.OnEventTDU("tap_tro_ziranhuifu", "param,1");
             TroopRecovery.heal(troop);

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>A troop's name and emblem, and what one of its skills does.</summary>
 public sealed partial class ui_troopPage
 {
-    private const float m_popTime = 0.2f;
+    private const float PopTime = 0.2f;
 
     private int m_curSelectIconId;
 
@@ -41,13 +41,13 @@ public sealed partial class ui_troopPage
         Node bg = popup.Find("bg")!;
         bg.FinishTweens(callback: false);
         bg.Scale = Vector3.Zero;
-        bg.ScaleTo(1, m_popTime).With(Ease.BackOut);
+        bg.ScaleTo(1, PopTime).With(Ease.BackOut);
     }
 
     private static void hide(Node popup)
     {
         AudioManager.playAudio("click_off");
-        popup.Find("bg")!.ScaleTo(0, m_popTime).With(Ease.BackIn).OnComplete(() => popup.Active = false);
+        popup.Find("bg")!.ScaleTo(0, PopTime).With(Ease.BackIn).OnComplete(() => popup.Active = false);
     }
 
     private void openTroopInfo()

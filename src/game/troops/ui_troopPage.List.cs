@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 public sealed partial class ui_troopPage
 {
     private const string selectedColor = "#FFBB5B", unselectedColor = "#F5CA92";
-    private const int m_leastRows = 6;
+    private const int LeastRows = 6;
 
     private List<SpecialTroop> m_shownTroops = [];
 
@@ -17,7 +17,7 @@ public sealed partial class ui_troopPage
         if (isManualOrder) m_shownTroops = [.. m_shownTroops.OrderBy(one => one.SortIdx)];
         if (isFirst && m_shownTroops.Count > 0) m_curSelectTroopId = m_shownTroops[0].m_idx;
         if (isFirst) m_leftPanel.Find("ScrollView/Content")!.UseBox().Position = default;
-        m_leftPanel.Find<ScrollList>("ScrollView").show(Math.Max(m_leastRows, m_shownTroops.Count + 1), (cell, i) =>
+        m_leftPanel.Find<ScrollList>("ScrollView").show(Math.Max(LeastRows, m_shownTroops.Count + 1), (cell, i) =>
         {
             if (i < m_shownTroops.Count) fillCell(cell, m_shownTroops[i], i);
             else fillEmptyCell(cell, isFirst: i == m_shownTroops.Count && !m_filter.isShowRecycledTroop);

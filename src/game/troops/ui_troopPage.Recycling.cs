@@ -3,9 +3,9 @@ namespace Sandtable.Game;
 /// <summary>Disbanding a troop gives most of its price back; the full price calls it back.</summary>
 public sealed partial class ui_troopPage
 {
-    private const float m_buttonPlace = 142;
+    private const float ButtonPlace = 142;
     /// <summary>From this Axis level on troops can be disbanded.</summary>
-    private const int m_recyclingLevel = 4;
+    private const int RecyclingLevel = 4;
 
     private Node recoverPanel => m_root.Find("recoverPanel")!;
 
@@ -29,7 +29,7 @@ public sealed partial class ui_troopPage
     private void showRecycling(SpecialTroop troop)
     {
         Panel button = m_midPanel.Find<Panel>("btn_recycle");
-        button.Node.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > m_recyclingLevel && !PlayerData.CheckIsRecycled(troop);
+        button.Node.Active = PlayerData.getOpenLevel(CampType.campType_Axis) > RecyclingLevel && !PlayerData.CheckIsRecycled(troop);
         (string word, string reason)? kept = whyKept(troop);
         (button.Key, button.State) = (kept?.word ?? "key_recover", kept == null ? "" : "disabled");
     }
@@ -88,7 +88,7 @@ public sealed partial class ui_troopPage
             Panel button = bg.Find<Panel>(name);
             (button.Key, button.Style) = (key, isGold ? "primary" : "button");
             Box box = button.Node.UseBox();
-            box.Position = box.Position with { X = isGold ? m_buttonPlace : -m_buttonPlace };
+            box.Position = box.Position with { X = isGold ? ButtonPlace : -ButtonPlace };
         }
 
         void show(string name, int amount, int owned)

@@ -3,8 +3,8 @@ namespace Sandtable.Game;
 /// <summary>The special troops between battles: their list, the chosen one, and what can be done with it.</summary>
 public sealed partial class ui_troopPage : BaseUI
 {
-    private const int m_fewTroops = 3;
-    private const string m_filterShown = "OpenFilterPanel";
+    private const int FewTroops = 3;
+    private const string FilterShown = "OpenFilterPanel";
 
     private int m_curSelectTroopId = ConstantData.invalid;
     private Node m_root = null!, m_leftPanel = null!, m_midPanel = null!, m_rightPanel = null!;
@@ -96,9 +96,9 @@ public sealed partial class ui_troopPage : BaseUI
     /// <summary>When there is something to filter, the filter opens by itself, once; not in the lesson, whose targets it would cover.</summary>
     private void introduceFilter()
     {
-        m_filter.Node.Active = PlayerData.mIsTeachTroopView && Preferences.Int(m_filterShown) == 0 && PlayerData.getAllTroopCount(false) > m_fewTroops;
+        m_filter.Node.Active = PlayerData.mIsTeachTroopView && Preferences.Int(FilterShown) == 0 && PlayerData.getAllTroopCount(false) > FewTroops;
         if (!m_filter.Node.Active) return;
-        Preferences.Set(m_filterShown, 1);
+        Preferences.Set(FilterShown, 1);
         Preferences.Save();
     }
 

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>What a general or a troop on offer can become: everything at the highest level.</summary>
 public sealed class ui_troopgeneralDetail : BaseUI
 {
-    private const string m_none = "-1";
+    private const string None = "-1";
 
     private Node m_root = null!;
 
@@ -14,7 +14,7 @@ public sealed class ui_troopgeneralDetail : BaseUI
     {
         m_root = Node.Find("Canvas/Panel/bg")!;
         m_root.onTap("btn_close", () => UIManager.DestoryView(this), "Click_negative");
-        string id = param?.GetStringValue("rewardId", m_none) ?? m_none;
+        string id = param?.GetStringValue("rewardId", None) ?? None;
         RewardType type = param?.getValue("rewardType", RewardType.TYPE_NONE) ?? RewardType.TYPE_NONE;
         Node troop = m_root.Find("troopPanel")!, general = m_root.Find("generalPanel")!;
         (troop.Active, general.Active) = (type == RewardType.TYPE_TROOP, type == RewardType.TYPE_GENERAL);

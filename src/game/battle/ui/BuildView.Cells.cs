@@ -4,8 +4,8 @@ namespace Sandtable.Game;
 
 public sealed partial class BuildView
 {
-    private const float m_cellGap = 10;
-    private const int m_leastCells = 3;
+    private const float CellGap = 10;
+    private const int LeastCells = 3;
     private static readonly string[] m_prices = ["UI_Gold", "UI_Oil", "UI_Iron"];
     private static readonly SKColor m_short = SKColor.Parse("#ff7a62");
 
@@ -25,8 +25,8 @@ public sealed partial class BuildView
         m_curSelectedCell = null;
         foreach (int type in m_buildPiecesIdxs)
             if (pagesOf(type).Contains((page)m_tabIndex)) createCell(type);
-        while (row.Children.Count is > 0 and < m_leastCells) createEmptyCell();
-        row.UseBox().Size = row.UseBox().Size with { X = row.Children.Sum(cell => cell.UseBox().Size.X + m_cellGap) };
+        while (row.Children.Count is > 0 and < LeastCells) createEmptyCell();
+        row.UseBox().Size = row.UseBox().Size with { X = row.Children.Sum(cell => cell.UseBox().Size.X + CellGap) };
         if (row.Children.Count > 0) keyCell(row.Children[0]);
     }
 

@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// <summary>Splinters of light where a star strikes, and gold leaf that rains on a great victory.</summary>
 public sealed class Sparks : Visual
 {
-    private const float m_fall = 420, m_leafFall = 70;
+    private const float Fall = 420, LeafFall = 70;
 
     private static readonly SKColor[] m_gold = [new(0xffffe9a8), new(0xffffcf5c), new(0xffe8a136), new(0xfffff8e0)];
     private static readonly SKPaint m_paint = new() { IsAntialias = true }, m_light = new() { IsAntialias = true, BlendMode = SKBlendMode.Plus };
@@ -65,7 +65,7 @@ public sealed class Sparks : Visual
         {
             float time = (float)(Stage.Time - one.born), left = 1 - time / one.life;
             if (time < 0 || left <= 0) continue;
-            Vector2 at = one.place + one.speed * time - new Vector2(0, (one.isLeaf ? m_leafFall / 8 : m_fall) * time * time);
+            Vector2 at = one.place + one.speed * time - new Vector2(0, (one.isLeaf ? LeafFall / 8 : Fall) * time * time);
             float x = size.Width / 2 + at.X, y = size.Height / 2 - at.Y;
             m_paint.Color = m_gold[one.color].WithAlpha((byte)(255 * MathF.Min(1, left * 2.5f)));
             if (!one.isLeaf)

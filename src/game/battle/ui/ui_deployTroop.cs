@@ -9,9 +9,9 @@ namespace Sandtable.Game;
 public sealed partial class ui_deployTroop : BaseUI
 {
     private const string cellTemplate = "Prefabs/Item/TroopDeplayCell";
-    private const int m_mostWithoutScroll = 6;
-    private const float m_cellEdge = 40; // at its sides a card only scrolls the row
-    private const float m_cellGap = 12;
+    private const int MostWithoutScroll = 6;
+    private const float CellEdge = 40; // at its sides a card only scrolls the row
+    private const float CellGap = 12;
 
     private const float RoomBelow = 2.5f, WidestView = 77; // board units beyond the last tiles; degrees
     /// <summary>Where the board lies open: from the left and above the row, before the right and below the heading.</summary>
@@ -114,7 +114,7 @@ public sealed partial class ui_deployTroop : BaseUI
         {
             Node card = mContent.Children[i];
             Vector2 local = Interface.ToLocal(card, place), half = card.UseBox().Actual / 2;
-            if (MathF.Abs(local.X) > half.X - m_cellEdge || MathF.Abs(local.Y) > half.Y) continue;
+            if (MathF.Abs(local.X) > half.X - CellEdge || MathF.Abs(local.Y) > half.Y) continue;
             mSelectedIdx = i;
             m_pressedAt = place;
             m_body.Find<ScrollView>("ScrollView").Enabled = false;
@@ -215,7 +215,7 @@ public sealed partial class ui_deployTroop : BaseUI
             fillCard(card, troop);
             Box box = card.UseBox();
             box.AnchorMin = box.AnchorMax = new Vector2(0, 0.5f);
-            box.Position = new Vector2(m_chosen.IndexOf(troop) * (box.Size.X + m_cellGap) + box.Size.X * box.Pivot.X, 0);
+            box.Position = new Vector2(m_chosen.IndexOf(troop) * (box.Size.X + CellGap) + box.Size.X * box.Pivot.X, 0);
         }
         take(null);
         int all = m_chosen.Count;
@@ -229,9 +229,9 @@ public sealed partial class ui_deployTroop : BaseUI
     private void centreRow()
     {
         ScrollView row = m_body.Find<ScrollView>("ScrollView");
-        float width = m_chosen.Count > 0 ? m_chosen.Count * (mContent.Children[0].UseBox().Size.X + m_cellGap) : 0;
+        float width = m_chosen.Count > 0 ? m_chosen.Count * (mContent.Children[0].UseBox().Size.X + CellGap) : 0;
         mContent.UseBox().Size = mContent.UseBox().Size with { X = width };
-        row.Horizontal = m_chosen.Count > m_mostWithoutScroll;
+        row.Horizontal = m_chosen.Count > MostWithoutScroll;
         mContent.UseBox().Position = new Vector2(row.Horizontal ? 0 : Math.Max(0, (row.Node.UseBox().Actual.X - width) / 2), 0);
     }
 

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Which piece of landscape stands on a tile. Like tiles vary, but each looks the same every time.</summary>
 public static class SceneryRules
 {
-    private const string m_props = "props:";
+    private const string Props = "props:";
 
     private static readonly Dictionary<int, string[]> s_props = new()
     {
@@ -38,7 +38,7 @@ public static class SceneryRules
 
     /// <summary>The same for the picture of a clip; a garrisoned work shows a miniature, which is the same everywhere.</summary>
     public static string pictureOf(string picture, int tile) =>
-        picture.StartsWith(m_props, StringComparison.Ordinal) ? m_props + buildingOf(picture[m_props.Length..], tile) : picture;
+        picture.StartsWith(Props, StringComparison.Ordinal) ? Props + buildingOf(picture[Props.Length..], tile) : picture;
 
     /// <summary>A random choice that seldom equals that of the tile to the left.</summary>
     private static int pick(int tile, int count)

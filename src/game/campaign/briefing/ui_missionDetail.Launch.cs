@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Starting the battle, going on with it, or starting it again.</summary>
 public sealed partial class ui_missionDetail
 {
-    private const float m_fadeTime = 0.5f;
+    private const float FadeTime = 0.5f;
 
     public string GetLevelRecodeFilePath() => LevelSaveManager.savePath(level, Global.m_diffMode);
 
@@ -69,8 +69,8 @@ public sealed partial class ui_missionDetail
             Global.m_troopIdxInGame = [.. selectedTroopIdx.Where(troop => troop >= 0)];
             PlayerData.ClearWeather();
         }
-        fadeOut(m_fadeTime);
-        excuteDelayTime(m_fadeTime, ToLoadingScene);
+        fadeOut(FadeTime);
+        excuteDelayTime(FadeTime, ToLoadingScene);
     }
 
     public void ToLoadingScene() => Stage.Current.LoadScene("LoadingScene");

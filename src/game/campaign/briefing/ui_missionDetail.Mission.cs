@@ -3,17 +3,17 @@ namespace Sandtable.Game;
 /// <summary>What is told about the mission: goals, weather, story, recommended units.</summary>
 public sealed partial class ui_missionDetail
 {
-    private const int m_starTasks = 3, m_weatherLines = 3;
+    private const int StarTasks = 3, WeatherLines = 3;
 
     private void updateMission()
     {
         Node panel = m_rightPanel.Find("panel_missionInfo")!;
         panel.Find<Text>("txt_mainMission").Content = MissionGoal.of(level, Global.m_diffMode);
-        for (int i = 0; i < m_starTasks; i++)
+        for (int i = 0; i < StarTasks; i++)
         {
             Node row = panel.Find("list_passiveMission/mission" + i)!;
             bool isDone = PlayerData.hasStar(level, i, Global.m_diffMode);
-            levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(level.mTaskIds.ElementAtOrDefault(i + m_starTasks * (int)Global.m_diffMode));
+            levelStarTast task = GameConfigData.mLevelTasks.GetValueOrDefault(level.mTaskIds.ElementAtOrDefault(i + StarTasks * (int)Global.m_diffMode));
             row.Find<Text>("txt_mission").Content = task.mDescrib ?? "";
             row.Find<Image>("star").Picture = isDone ? "UI/common/mission/mission_star_02" : "UI/common/mission/mission_star_01";
             row.Find("done")!.Active = isDone;
@@ -31,7 +31,7 @@ public sealed partial class ui_missionDetail
 
         string[] effects = weather == null ? [Msg.getMsgByKey("key_weather_Normal_Effect")]
             : [.. weather.mWeatherEffects.Select(one => one.mDes).Where(text => !string.IsNullOrEmpty(text))];
-        for (int i = 0; i < m_weatherLines; i++)
+        for (int i = 0; i < WeatherLines; i++)
         {
             Node line = lines.Find("des" + i)!;
             line.Active = i < effects.Length;

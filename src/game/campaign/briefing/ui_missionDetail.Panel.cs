@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The list of troops slides in where the story lay, and back.</summary>
 public sealed partial class ui_missionDetail
 {
-    private const float m_slideTime = 0.3f, m_rowTime = 0.1f;
+    private const float SlideTime = 0.3f, RowTime = 0.1f;
 
     private bool isLeftPanelSliding;
     private Vector2? m_storyPlace;
@@ -24,12 +24,12 @@ public sealed partial class ui_missionDetail
         isLeftPanelSliding = true;
         Vector2 story = m_storyPlace ??= trs_backgroundInfomation.UseBox().Position;
         trs_backgroundInfomation.StopTweens();
-        trs_backgroundInfomation.SlideTo(enter ? story - new Vector2(420, 0) : story, m_slideTime);
+        trs_backgroundInfomation.SlideTo(enter ? story - new Vector2(420, 0) : story, SlideTime);
         m_leftPanel.Active = true;
-        m_leftPanel.FadeTo(enter ? 1 : 0, m_slideTime);
+        m_leftPanel.FadeTo(enter ? 1 : 0, SlideTime);
         if (enter) moveRows();
         else m_root.Find("btn_filter")!.Active = m_filterPanel.Active = false;
-        excuteDelayTime(m_slideTime + (enter ? 0.1f : 0), () =>
+        excuteDelayTime(SlideTime + (enter ? 0.1f : 0), () =>
         {
             isLeftPanelSliding = false;
             if (enter) m_root.Find("btn_filter")!.Active = true;
@@ -45,7 +45,7 @@ public sealed partial class ui_missionDetail
         foreach (Node row in m_troopList.shown)
         {
             row.GetOrAdd<Group>().Alpha = 0;
-            row.FadeTo(1, m_rowTime).After(come++ * 0.05f);
+            row.FadeTo(1, RowTime).After(come++ * 0.05f);
         }
     }
 }

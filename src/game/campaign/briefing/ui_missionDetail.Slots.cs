@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 public sealed partial class ui_missionDetail
 {
     /// <summary>So many fit side by side; more are scrolled.</summary>
-    private const int m_slotsInRow = 3;
+    private const int SlotsInRow = 3;
 
     /// <summary>The troop in each place, -1 for an empty one. Nobody moves up when one is taken out.</summary>
     private readonly List<int> selectedTroopIdx = [];
@@ -30,7 +30,7 @@ public sealed partial class ui_missionDetail
     {
         Node panel = m_rightPanel.Find("panel_unitSlot")!, bg = panel.Find("bg")!;
         int count = getLevelTroopNum();
-        bool isSaved = LevelSaveManager.exists(GetLevelRecodeFilePath()), isScrolled = count > m_slotsInRow;
+        bool isSaved = LevelSaveManager.exists(GetLevelRecodeFilePath()), isScrolled = count > SlotsInRow;
         panel.Find<Text>("img_title/num").Content = Figures.outOf(getEmptySlotNum(), count);
         bg.Find("leftAndRight")!.Active = isScrolled && !isSaved;
         bg.Find("troopList")!.Active = !isScrolled && !isSaved;

@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 public sealed partial class ui_missionDetail
 {
     private const string selectedColor = "#FFBB5B", unselectedColor = "#F5CA92";
-    private const int m_leastRows = 4;
+    private const int LeastRows = 4;
 
     private int m_curSelectTroopId = -1;
 
@@ -18,7 +18,7 @@ public sealed partial class ui_missionDetail
     {
         List<SpecialTroop> troops = ScreenAndAutoSorting();
         m_leftPanel.Find<Text>("note").Content = TroopShow.whereTheyServe;
-        m_troopList.show(Math.Max(m_leastRows, troops.Count), (cell, i) =>
+        m_troopList.show(Math.Max(LeastRows, troops.Count), (cell, i) =>
         {
             if (i < troops.Count) fillCell(cell, troops[i]);
             else fillEmptyCell(cell, isFirst: i == troops.Count);

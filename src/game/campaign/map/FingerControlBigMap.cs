@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Zooms the campaign map with the wheel, or with two fingers, and keeps it inside the window.</summary>
 public sealed class FingerControlBigMap : Component
 {
-    private const float m_stepOfNotch = 0.12f;
+    private const float StepOfNotch = 0.12f;
 
     public float min = 0.8f, max = 1.6f;
     public bool isLimitScale = true;
@@ -50,7 +50,7 @@ public sealed class FingerControlBigMap : Component
         if (pinch(now)) return;
         if (Touches.Wheel != 0 && Interface.At(Touches.Pointer) is { } below && below.GetAbove<ScrollView>() == sr)
         {
-            m_wanted = m_wanted * (1 + m_stepOfNotch * Touches.Wheel);
+            m_wanted = m_wanted * (1 + StepOfNotch * Touches.Wheel);
             Touches.Wheel = 0;
         }
         m_wanted = limited(m_wanted);

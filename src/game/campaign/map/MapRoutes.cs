@@ -6,7 +6,7 @@ namespace Sandtable.Game;
 /// <summary>The road from level to level, drawn in red ink as far as the signs have landed.</summary>
 public sealed class MapRoutes : Visual
 {
-    private const float m_dash = 13, m_gap = 9;
+    private const float Dash = 13, Gap = 9;
     private static readonly SKPaint m_ink = new() { IsAntialias = true, StrokeWidth = 4.5f, StrokeCap = SKStrokeCap.Round };
 
     public MapRoutes() => TakesTouches = false;
@@ -30,10 +30,10 @@ public sealed class MapRoutes : Visual
         Vector2 bend = (a + b) / 2 + new Vector2(-way.Y, way.X) * (index % 2 == 0 ? 0.12f : -0.12f);
         m_ink.Color = new SKColor(138, 44, 30, (byte)(200 * alpha));
         // Dash by dash: painting one long dashed line takes many times as long.
-        float length = way.Length() * 1.02f, step = (m_dash + m_gap) / length;
+        float length = way.Length() * 1.02f, step = (Dash + Gap) / length;
         for (float t = 0; t < 1; t += step)
         {
-            Vector2 start = along(a, bend, b, t), end = along(a, bend, b, MathF.Min(1, t + m_dash / length));
+            Vector2 start = along(a, bend, b, t), end = along(a, bend, b, MathF.Min(1, t + Dash / length));
             bool crossesName = Array.Exists(names, name => name.Contains(start.X, start.Y) || name.Contains(end.X, end.Y));
             if (!crossesName) canvas.DrawLine(start.X, start.Y, end.X, end.Y, m_ink);
         }

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The chapter on show, and the list to choose another.</summary>
 public sealed partial class bigMap
 {
-    private const float m_listTime = 0.3f, m_dimmed = 0.5f;
+    private const float ListTime = 0.3f, Dimmed = 0.5f;
     private static readonly Vector2 m_listAway = new(-400, 0);
 
     // Set by the template
@@ -47,11 +47,11 @@ public sealed partial class bigMap
         foldModes();
         ChapterSelectBg.Node.Active = true;
         ChapterSelectBg.Alpha = 0;
-        ChapterSelectBg.FadeTo(m_dimmed, m_listTime);
+        ChapterSelectBg.FadeTo(Dimmed, ListTime);
         ChapterSelectPanel.Active = true;
         ChapterRightCloseBtn.Interactable = true;
         ChapterSelectPanel.UseBox().Position = m_listAway;
-        ChapterSelectPanel.SlideTo(Vector2.Zero, m_listTime);
+        ChapterSelectPanel.SlideTo(Vector2.Zero, ListTime);
         SetChapterList();
     }
 
@@ -72,8 +72,8 @@ public sealed partial class bigMap
     {
         if (!ChapterRightCloseBtn.Interactable) return;
         ChapterRightCloseBtn.Interactable = false;
-        ChapterSelectBg.FadeTo(0, m_listTime).OnComplete(() => ChapterSelectBg.Node.Active = false);
-        ChapterSelectPanel.SlideTo(m_listAway, m_listTime).OnComplete(() => ChapterSelectPanel.Active = false);
+        ChapterSelectBg.FadeTo(0, ListTime).OnComplete(() => ChapterSelectBg.Node.Active = false);
+        ChapterSelectPanel.SlideTo(m_listAway, ListTime).OnComplete(() => ChapterSelectPanel.Active = false);
     }
 
     public void OnChangeChapter(bool isOpened, ChapterData chapter)

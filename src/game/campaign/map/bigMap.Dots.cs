@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The red dots. Something can be collected or chosen there, or has not been seen yet.</summary>
 public sealed partial class bigMap
 {
-    private const int m_mostSavedSpins = 5;
+    private const int MostSavedSpins = 5;
 
     private void listen()
     {
@@ -70,7 +70,7 @@ public sealed partial class bigMap
         if (PlayerData.FirstSpinRouletteTime.Year == 1970) Global.CanSpinCount = PlayerData.CanSpinRoulettleCount = 1;
         else
         {
-            Global.CanSpinCount = Math.Clamp((Clock.Now - PlayerData.LastSpinRouletteTime).Days, 0, m_mostSavedSpins);
+            Global.CanSpinCount = Math.Clamp((Clock.Now - PlayerData.LastSpinRouletteTime).Days, 0, MostSavedSpins);
             if (Global.FirstEnterGame) PlayerData.CanSpinRoulettleCount = Global.CanSpinCount;
         }
         Global.FirstEnterGame = false;

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Going straight to a level, also one of the other camp.</summary>
 public sealed partial class bigMap
 {
-    private const string m_cover = "JumpCanvas(Clone)";
+    private const string Cover = "JumpCanvas(Clone)";
 
     private static readonly int[] m_eventPages = [81, 82, 89, 96];
 
@@ -74,7 +74,7 @@ public sealed partial class bigMap
     /// <summary>Takes the cover away that hides a jump. Without one, nothing.</summary>
     public static void removeCover()
     {
-        if (Stage.Current.Find(m_cover) is not { } cover) return;
+        if (Stage.Current.Find(Cover) is not { } cover) return;
         cover.Find<Visual>("Panel").FadeTo(0, 0.2f).OnComplete(cover.Destroy);
     }
 }

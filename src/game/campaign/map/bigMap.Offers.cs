@@ -5,8 +5,8 @@ namespace Sandtable.Game;
 /// <summary>The strip of small signs beside the orders: passes, gifts and offers.</summary>
 public sealed partial class bigMap
 {
-    private const string m_newYearSeenKey = "NewYearGift2024";
-    private const int m_filmsPerDay = 15;
+    private const string NewYearSeenKey = "NewYearGift2024";
+    private const int FilmsPerDay = 15;
     private static readonly SKColor m_cooling = new(120, 220, 120);
 
     private bool isAxis => mCurCampType == CampType.campType_Axis;
@@ -77,7 +77,7 @@ public sealed partial class bigMap
         sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift)
             && !ShopRules.isOwnedAlready(GameConfigData.mShopData[firstWeekGift]));
         bool hasNewYear = !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve);
-        sign("NewYear", hasNewYear, Preferences.Int(m_newYearSeenKey) == 0);
+        sign("NewYear", hasNewYear, Preferences.Int(NewYearSeenKey) == 0);
         sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot);
         showSpecialOffer();
         dot("bottomPanel/btn4", ShopDialogs.isAnyWaiting);
@@ -93,7 +93,7 @@ public sealed partial class bigMap
 
     private void keyNewYear()
     {
-        Preferences.Set(m_newYearSeenKey, 1);
+        Preferences.Set(NewYearSeenKey, 1);
         Preferences.Save();
         dot("rightPanel/NewYear", false);
         showGift("NewYear", Offers.the(OfferKind.reserve).m_id);
@@ -147,7 +147,7 @@ public sealed partial class bigMap
     private void flushAdsTime()
     {
         double since = (Clock.Now - PlayerData.m_preWatchAdTime).TotalSeconds;
-        bool isOver = PlayerData.mAdsCount >= m_filmsPerDay, isCooling = !hasPass && !isOver && since is >= 0 and <= ConstantData.Ads_Time;
+        bool isOver = PlayerData.mAdsCount >= FilmsPerDay, isCooling = !hasPass && !isOver && since is >= 0 and <= ConstantData.Ads_Time;
         showTime("Adnbg", isCooling ? Global.TimeFormat(ConstantData.Ads_Time - (int)since) : "").Color = m_cooling;
         if (isCooling) Global.mCanWatchAds = false;
         else if (Global.mCanSendMessage && !Global.mCanWatchAds && !isOver)

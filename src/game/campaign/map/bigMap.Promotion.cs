@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The entries to the maker's other games.</summary>
 public sealed partial class bigMap
 {
-    private const string m_codeState = "isUseQmPushIaCDKEY";
+    private const string CodeState = "isUseQmPushIaCDKEY";
 
     private void wirePromotion()
     {
@@ -20,7 +20,7 @@ public sealed partial class bigMap
     /// <summary>Whoever has bought something can get a code for another game, until that code is used.</summary>
     public void CheckPushIA()
     {
-        string state = Preferences.Text(m_codeState);
+        string state = Preferences.Text(CodeState);
         bool isOffered = mobileMethd.hasPage("store") && PlayerData.getOpenLevel(CampType.campType_Axis) > 1 && PlayerData.m_payCount > 0 && state != "YES";
         m_root.Find("otherGames/btn_PushQM")!.Active = isOffered;
         if (!isOffered || ui_pushQM.code == "" || state != "") return;
@@ -34,7 +34,7 @@ public sealed partial class bigMap
     private void getMutualPushRewarCodeStateCallBack(bool success, string data)
     {
         if (!success) return;
-        Preferences.Set(m_codeState, data.Trim() == "1" ? "YES" : "NO");
+        Preferences.Set(CodeState, data.Trim() == "1" ? "YES" : "NO");
         Preferences.Save();
         CheckPushIA();
     }

@@ -10,9 +10,9 @@ public sealed partial class bigMap
     /// <summary>What the panels cover of the map at its left and lower edge, and at its right and upper one.</summary>
     private static readonly Vector2 m_panelsBelow = new(300, 0), m_panelsAbove = new(416, 0);
     /// <summary>Those at the left reach so far down; the small buttons below them so far up.</summary>
-    private const float m_leftPanelsHeight = 212, m_smallButtonsHeight = 60;
+    private const float LeftPanelsHeight = 212, SmallButtonsHeight = 60;
     /// <summary>Above this button an arrow may point down; as a share of half the width.</summary>
-    private const float m_eventsPlace = 0.222f;
+    private const float EventsPlace = 0.222f;
     /// <summary>How far a sign reaches around its place, with its name and stars.</summary>
     private static readonly Vector2 m_signBelow = new(64, 84), m_signAbove = new(64, 48);
     /// <summary>The middle of what the panels leave free.</summary>
@@ -113,9 +113,9 @@ public sealed partial class bigMap
     {
         Vector2 from = at - m_signBelow, to = at + m_signAbove;
         if (to.X < -half.X || from.X > half.X || to.Y < -half.Y || from.Y > half.Y) return 1;
-        float pointer = half.X * m_eventsPlace;
-        bool isUnderPanels = to.X > half.X - m_panelsAbove.X || from.X < pointer + 24 && to.X > pointer - 24 && from.Y < m_smallButtonsHeight - half.Y
-            || from.X < m_panelsBelow.X - half.X && (to.Y > half.Y - m_leftPanelsHeight || from.Y < m_smallButtonsHeight - half.Y);
+        float pointer = half.X * EventsPlace;
+        bool isUnderPanels = to.X > half.X - m_panelsAbove.X || from.X < pointer + 24 && to.X > pointer - 24 && from.Y < SmallButtonsHeight - half.Y
+            || from.X < m_panelsBelow.X - half.X && (to.Y > half.Y - LeftPanelsHeight || from.Y < SmallButtonsHeight - half.Y);
         return isUnderPanels ? 4 : from.X < -half.X || from.Y < -half.Y || to.Y > half.Y ? 2 : 0;
     }
 

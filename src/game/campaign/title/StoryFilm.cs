@@ -10,7 +10,7 @@ public sealed class StoryFilm : Visual
     public static readonly string[] Exercise = ["scenes/level-0", "scenes/after-0"];
     public static readonly string[] Ussr = ["scenes/level-303", "scenes/level-306", "scenes/after-303"];
 
-    private const float m_meltTime = 1;
+    private const float MeltTime = 1;
     private static readonly SKSamplingOptions m_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly SKPaint m_paint = new() { IsAntialias = true };
@@ -32,15 +32,15 @@ public sealed class StoryFilm : Visual
         float each = m_length / m_pictures.Length;
         int now = Math.Min((int)(m_time / each), m_pictures.Length - 1);
         float since = m_time - now * each;
-        if (now > 0 && since < m_meltTime) draw(canvas, size, now - 1, since + each, each, 1);
-        draw(canvas, size, now, since, each, now == 0 ? 1 : MathF.Min(1, since / m_meltTime));
+        if (now > 0 && since < MeltTime) draw(canvas, size, now - 1, since + each, each, 1);
+        draw(canvas, size, now, since, each, now == 0 ? 1 : MathF.Min(1, since / MeltTime));
     }
 
     private void draw(SKCanvas canvas, SKSize size, int index, float since, float each, float alpha)
     {
         if (Pictures.Get(m_pictures[index]) is not { } picture) return;
         // Every other picture is approached, the next one left.
-        float way = Math.Clamp(since / (each + m_meltTime), 0, 1), zoom = 1.04f + 0.14f * (index % 2 == 0 ? way : 1 - way);
+        float way = Math.Clamp(since / (each + MeltTime), 0, 1), zoom = 1.04f + 0.14f * (index % 2 == 0 ? way : 1 - way);
         float scale = MathF.Max(size.Width / picture.Width, size.Height / picture.Height) * zoom;
         float width = size.Width / scale, height = size.Height / scale;
         float left = (picture.Width - width) * (index % 2 == 0 ? way : 1 - way), top = (picture.Height - height) / 2;

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>The list of campaigns.</summary>
 public sealed partial class ui_campSelect
 {
-    private const float m_cardsTime = 0.8f; // by then the cards stand
+    private const float CardsTime = 0.8f; // by then the cards stand
 
     private Vector2 mFirstCampPos;
     private readonly Vector2[] mSrcCampPos = new Vector2[4];
@@ -19,7 +19,7 @@ public sealed partial class ui_campSelect
         hasEnter = true;
         settleConsent();
         bool isTrainingSettled = PlayerData.mIsNewPlayer ? isTrainingDeclined : PlayerData.mCompleteTeachLevel;
-        if (isTrainingSettled && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(m_cardsTime, () =>
+        if (isTrainingSettled && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(CardsTime, () =>
         {
             if (curSelectedCampIdx == campItem.campItem_none && !isExist) showTeachNormoalHand();
         });
@@ -85,9 +85,9 @@ public sealed partial class ui_campSelect
         {
             List<LevelData> axis = GameConfigData.mLevelDatas[CampType.campType_Axis];
             chapter.Key = "key_ussr_camp_not_open";
-            int won = axis.Take(m_ussrNeedsLevel + 1)
+            int won = axis.Take(UssrNeedsLevel + 1)
                 .Count(level => Global.IsLevelPass(CampType.campType_Axis, level.mId, game_DiffcultMode.game_DiffcultMode_easy));
-            stars.Content = Msg.getMsgByKey("key_missionsWon", won, m_ussrNeedsLevel + 1);
+            stars.Content = Msg.getMsgByKey("key_missionsWon", won, UssrNeedsLevel + 1);
             stars.Node.UseBox().Position = stars.Node.UseBox().Position with { X = star.UseBox().Position.X };
             return;
         }

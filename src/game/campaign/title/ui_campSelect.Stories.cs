@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The two stories told in pictures: before the first cover, and before a campaign.</summary>
 public sealed partial class ui_campSelect
 {
-    private const float m_beginLength = 14, m_campTextTime = 11, m_campTypeTime = 5;
+    private const float BeginLength = 14, CampTextTime = 11, CampTypeTime = 5;
     private static readonly string[] m_coverParts = ["bgCover", "bgAnim", "titleImg", "tab"];
 
     private Image mVideoBg = null!, mVideoMask = null!;
@@ -31,8 +31,8 @@ public sealed partial class ui_campSelect
         {
             AudioManager.playMusic(AudioManager.m_defaultPlayer, "beginning_bgm");
             introduce("");
-            mVideoPlayer.Play(StoryFilm.Begin, m_beginLength + 1);
-            actionDelay(m_beginLength, readyToSelect);
+            mVideoPlayer.Play(StoryFilm.Begin, BeginLength + 1);
+            actionDelay(BeginLength, readyToSelect);
         });
     }
 
@@ -97,7 +97,7 @@ public sealed partial class ui_campSelect
                 CampType.campType_Ussr => StoryFilm.Ussr,
                 CampType.campType_Axis => StoryFilm.Axis,
                 _ => StoryFilm.Exercise,
-            }, m_campTextTime + 4);
+            }, CampTextTime + 4);
         });
         actionDelay(2, () =>
         {
@@ -108,7 +108,7 @@ public sealed partial class ui_campSelect
             });
             mVideoMask.FadeTo(0, 1);
             introduce(Msg.getMsgByKey(text));
-            mIntroduceTxt.TypeOut(m_campTypeTime).OnComplete(() => actionDelay(m_campTextTime - m_campTypeTime, () => end(1)));
+            mIntroduceTxt.TypeOut(CampTypeTime).OnComplete(() => actionDelay(CampTextTime - CampTypeTime, () => end(1)));
         });
     }
 

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Shortcuts for testers. Nobody else sees them, and no tap of a player sets them off.</summary>
 public sealed partial class ui_campSelect
 {
-    private const int m_tapsToUnlock = 7;
+    private const int TapsToUnlock = 7;
 
     private int mClickTitleCount;
 
@@ -14,7 +14,7 @@ public sealed partial class ui_campSelect
         if (!isShown) return;
         mRoot.Find<Button>("titleImg/tap").OnClick(() =>
         {
-            if (++mClickTitleCount == m_tapsToUnlock) run(openall);
+            if (++mClickTitleCount == TapsToUnlock) run(openall);
         });
         mRoot.Find<Button>("testers/btn_oneStar").OnClick(() => run(OpenOneStar));
         mRoot.Find<Button>("testers/btn_twoStar").OnClick(() => run(OpenTwoStar));

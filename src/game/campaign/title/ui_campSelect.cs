@@ -14,10 +14,10 @@ public sealed partial class ui_campSelect : BaseUI
     }
 
     /// <summary>The Axis campaign must have come further than this before the USSR's opens.</summary>
-    private const int m_ussrNeedsLevel = 2;
+    private const int UssrNeedsLevel = 2;
     /// <summary>Before a new player is asked anything, the campaigns are seen.</summary>
-    private const float m_firstLook = 0.8f;
-    private const string m_trainingDeclined = "trainingDeclined";
+    private const float FirstLook = 0.8f;
+    private const string TrainingDeclined = "trainingDeclined";
 
     /// <summary>The cover waits for a tap only once in a run.</summary>
     private static bool hasEnter;
@@ -47,7 +47,7 @@ public sealed partial class ui_campSelect : BaseUI
 
     public static int getUiItemIndexFromUiCampType(campItem item) => Array.IndexOf(m_items, item);
 
-    public static bool isCanOpenUssr() => PlayerData.getOpenLevel(CampType.campType_Axis) > m_ussrNeedsLevel;
+    public static bool isCanOpenUssr() => PlayerData.getOpenLevel(CampType.campType_Axis) > UssrNeedsLevel;
 
     /// <summary>Escape undoes the choice of a campaign; behind that lies only the way out.</summary>
     public override void keyBack()
@@ -140,7 +140,7 @@ public sealed partial class ui_campSelect : BaseUI
             m_bgtfengmian.setTap(() =>
             {
                 enterSelectView();
-                if (needsTraining) excuteDelayTime(m_firstLook, () => whenStill(offerTraining));
+                if (needsTraining) excuteDelayTime(FirstLook, () => whenStill(offerTraining));
             });
         }
         if (isFromOpening)
@@ -160,7 +160,7 @@ public sealed partial class ui_campSelect : BaseUI
         if (curSelectedCampIdx != campItem.campItem_none || UIManager.getCurActiveDialog() != null) return;
         ui_newPlayer.showDialog(keyToTutorial, () =>
         {
-            Preferences.Set(m_trainingDeclined, 1);
+            Preferences.Set(TrainingDeclined, 1);
             Preferences.Save();
             showTeachNormoalHand();
         }, (int)View_Id.ui_newPlayer);
@@ -168,7 +168,7 @@ public sealed partial class ui_campSelect : BaseUI
 
     private static bool needsTraining => PlayerData.mIsNewPlayer && !isTrainingDeclined && PlayerData.getOpenLevel(CampType.campType_Axis) == 0;
 
-    private static bool isTrainingDeclined => Preferences.Int(m_trainingDeclined) == 1;
+    private static bool isTrainingDeclined => Preferences.Int(TrainingDeclined) == 1;
 
     private void showTeachNormoalHand()
     {

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The opening story on a screen of its own; it ends at the title.</summary>
 public sealed class ui_opening : BaseUI
 {
-    private const float m_length = 20;
+    private const float Length = 20;
 
     private Visual m_root = null!;
     private bool m_hasEnded;
@@ -18,13 +18,13 @@ public sealed class ui_opening : BaseUI
         base.Start();
         m_root = m_Canvas!.Node.Find<Visual>("Panel/bg");
         AudioManager.playMusic(AudioManager.m_defaultPlayer, "open_bgm");
-        m_root.Node.Find<StoryFilm>("RawImage").Play(StoryFilm.Begin, m_length);
+        m_root.Node.Find<StoryFilm>("RawImage").Play(StoryFilm.Begin, Length);
         m_root.Node.setTap("skeleskip/btn", () =>
         {
             m_root.Node.Find("maskPanel")!.Active = true;
             enterMainView();
         });
-        excuteDelayTime(m_length, enterMainView);
+        excuteDelayTime(Length, enterMainView);
     }
 
     private void enterMainView()

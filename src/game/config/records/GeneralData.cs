@@ -3,8 +3,8 @@ namespace Sandtable.Game;
 /// <summary>One general, as the table describes him. Ability index: infantry, armour, artillery, navy, air.</summary>
 public partial class GeneralData
 {
-    private const float m_percentOfStar = 6;
-    private const int m_mostStars = 6;
+    private const float PercentOfStar = 6;
+    private const int MostStars = 6;
 
     public int m_idx;
     public int m_Shopid;
@@ -45,7 +45,7 @@ public partial class GeneralData
     };
 
     /// <summary>Stars from 0 to 6 for one ability, so that a general's own arm has more than the others; awakening does not count.</summary>
-    public int getStarNum(int abilityIdx, int Level) => Math.Min(m_mostStars, starsOf(ownAbility(abilityIdx, Level)).count);
+    public int getStarNum(int abilityIdx, int Level) => Math.Min(MostStars, starsOf(ownAbility(abilityIdx, Level)).count);
 
     /// <summary>
     /// The stars that go with a percentage, and how much of the last of them is his: a whole one stands for 6 percent. The best
@@ -54,8 +54,8 @@ public partial class GeneralData
     public static (int count, float share) starsOf(float value)
     {
         if (value < 1) return (0, 0);
-        int count = Math.Min(2 * m_mostStars, (int)((value - 1) / m_percentOfStar) + 1);
-        return (count, Math.Clamp(value / m_percentOfStar - (count - 1), 0, 1));
+        int count = Math.Min(2 * MostStars, (int)((value - 1) / PercentOfStar) + 1);
+        return (count, Math.Clamp(value / PercentOfStar - (count - 1), 0, 1));
     }
 
     /// <summary>The arm that he leads best.</summary>

@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>Darkens everything but up to nine lights, which follow what they lie on. Their edges are soft.</summary>
 public sealed class DarkEffect : Visual
 {
-    private const int m_mostLights = 9;
+    private const int MostLights = 9;
     /// <summary>The height of the screen for which radii and edges are given.</summary>
     private const float TargetScreenHeight = 540;
 
@@ -23,7 +23,7 @@ public sealed class DarkEffect : Visual
 
     public void addLightItem(Node target, int radius)
     {
-        if (_items.Count >= m_mostLights || continuesLightItem(target)) return;
+        if (_items.Count >= MostLights || continuesLightItem(target)) return;
         _items.Add(new Item(target, radius));
         Stage.Touch();
     }

@@ -9,8 +9,8 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed class GuidView : Component
 {
-    private const float m_motion = 0.5f, m_unfold = 0.3f;
-    private const float m_firstHole = 30, ArrowRoom = 76, Inside = 20;
+    private const float Motion = 0.5f, Unfold = 0.3f;
+    private const float FirstHole = 30, ArrowRoom = 76, Inside = 20;
 
     // Set by the template
     public Node mArrow = null!, mTxtPanel = null!, mClip = null!;
@@ -42,7 +42,7 @@ public sealed class GuidView : Component
             mMaskPanel.setClip(mClip, false);
             return;
         }
-        closeIn(m_firstHole);
+        closeIn(FirstHole);
         mMaskPanel.setClip(mClip, true);
     }
 
@@ -88,7 +88,7 @@ public sealed class GuidView : Component
         mDescrib.Content = text;
         mTxtPanel.Active = true;
         mTxtPanel.Scale = new Vector3(1, 0, 1);
-        mTxtPanel.ScaleTo(1, m_unfold).After(delatTime + m_motion + delay + (mUpdateclip ? 0 : m_motion));
+        mTxtPanel.ScaleTo(1, Unfold).After(delatTime + Motion + delay + (mUpdateclip ? 0 : Motion));
     }
 
     public void setMaskColor(float r, float g, float b, float a) =>
@@ -117,11 +117,11 @@ public sealed class GuidView : Component
         mClip.Position = middle;
         mClip.Scale = size * from;
         mUpdateclip = true;
-        mClip.ScaleTo(size, m_motion).After(delatTime).OnComplete(clipScaleEnd);
+        mClip.ScaleTo(size, Motion).After(delatTime).OnComplete(clipScaleEnd);
         mArrow.StopTweens();
         (Vector3 end, float turn) = tip(mTarget!);
         mArrow.Rotation = new Vector3(0, 0, turn);
-        if (ShowAnimation) mArrow.MoveTo(end, m_motion).After(delatTime);
+        if (ShowAnimation) mArrow.MoveTo(end, Motion).After(delatTime);
         else mArrow.Position = end;
     }
 

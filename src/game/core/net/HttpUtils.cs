@@ -11,7 +11,7 @@ public delegate void httpCallBackWithBuffer(bool success, byte[]? buffer, string
 /// </summary>
 public static class HttpUtils
 {
-    private const int m_longestReply = 1 << 20, m_longestBackup = 16 << 20;
+    private const int LongestReply = 1 << 20, LongestBackup = 16 << 20;
     private static readonly HttpClient m_client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>For a whole request, from the first sign sent to the last one received.</summary>
@@ -48,7 +48,7 @@ public static class HttpUtils
     /// <summary>A reply that does not say how long it is holds a message instead of a file.</summary>
     public static IEnumerator<Wait> DownLoadFile(string url, Dictionary<string, string> param, httpCallBackWithBuffer? callback)
     {
-        Task<Reply> request = send(HttpMethod.Post, url + "?" + query(param), new FormUrlEncodedContent([]), m_longestBackup);
+        Task<Reply> request = send(HttpMethod.Post, url + "?" + query(param), new FormUrlEncodedContent([]), LongestBackup);
         yield return Wait.Until(() => request.IsCompleted);
         Reply answer = request.Result;
         if (answer.error != "") Log.Warn("httpError :" + answer.error);
@@ -61,7 +61,7 @@ public static class HttpUtils
         string.Join('&', param.Select(one => Uri.EscapeDataString(one.Key) + "=" + Uri.EscapeDataString(one.Value)));
 
     /// <summary>Never fails itself: what went wrong stands in the reply.</summary>
-    private static async Task<Reply> send(HttpMethod method, string url, HttpContent? content = null, int most = m_longestReply)
+    private static async Task<Reply> send(HttpMethod method, string url, HttpContent? content = null, int most = LongestReply)
     {
         using CancellationTokenSource limit = new(longest);
         try

@@ -14,9 +14,9 @@ public static class StandInAnswers
     /// <summary>There is nobody else to invite: this friend's code is accepted, and the friend enters yours in return.</summary>
     public const string FriendsCode = "FRIEND";
 
-    private const string m_invited = "standInInvited", m_invitedOn = "standInInvitedOn", m_promotion = "standInPromotion";
+    private const string Invited = "standInInvited", InvitedOn = "standInInvitedOn", PromotionCode = "standInPromotion";
     /// <summary>Enough for every reward.</summary>
-    private const int m_friends = 5;
+    private const int Friends = 5;
 
     /// <summary>Codes with the class of their reward; each counts once.</summary>
     private static readonly Dictionary<string, int> m_rewardCodes = new() { ["SANDTABLE"] = 3 };
@@ -30,7 +30,7 @@ public static class StandInAnswers
         "/vrkWeb/servlet/IniteCode" => StandInServer.text(invite(request)),
         "/vrkWeb/servlet/getCodeReward" => StandInServer.text(reward(value(request, "code"))),
         "/vrkWeb/servlet/createMutualPushRewardCode" => StandInServer.text(promotionCode(request)),
-        "/vrkWeb/servlet/getMutualPushRewarCodeState" => StandInServer.text(value(request, "rewardCode") == Preferences.Text(m_promotion) ? "1" : "0"),
+        "/vrkWeb/servlet/getMutualPushRewarCodeState" => StandInServer.text(value(request, "rewardCode") == Preferences.Text(PromotionCode) ? "1" : "0"),
         _ => null,
     };
 
@@ -75,7 +75,7 @@ public static class StandInAnswers
     {
         if (value(request, "accountid") == "") return "error:no account";
         string code = newCode(8);
-        Preferences.Set(m_promotion, code);
+        Preferences.Set(PromotionCode, code);
         Preferences.Save();
         return "success:" + code;
     }
@@ -85,13 +85,13 @@ public static class StandInAnswers
     /// <summary>The friend comes at once, and brings another each day.</summary>
     private static int friends()
     {
-        if (Preferences.Int(m_invited) == 0) return 0;
-        if (!GameDate.tryParse(Preferences.Text(m_invitedOn), out DateTime first))
+        if (Preferences.Int(Invited) == 0) return 0;
+        if (!GameDate.tryParse(Preferences.Text(InvitedOn), out DateTime first))
         {
-            Preferences.Set(m_invitedOn, GameDate.toText(first = Clock.Now));
+            Preferences.Set(InvitedOn, GameDate.toText(first = Clock.Now));
             Preferences.Save();
         }
-        return Math.Clamp(1 + (Clock.Now.Date - first.Date).Days, 1, m_friends);
+        return Math.Clamp(1 + (Clock.Now.Date - first.Date).Days, 1, Friends);
     }
 
     private static string invite(HttpRequestMessage request)
@@ -102,11 +102,11 @@ public static class StandInAnswers
                 return "success:requestCode=" + newCode(6);
             case "getCodeNum":
                 return "success:getCodeNum=" + friends().ToString(CultureInfo.InvariantCulture);
-            case "invite" when Preferences.Int(m_invited) > 0:
+            case "invite" when Preferences.Int(Invited) > 0:
                 return "error:7,invited already";
             case "invite" when value(request, "invitee") == FriendsCode:
-                Preferences.Set(m_invited, 1);
-                Preferences.Set(m_invitedOn, GameDate.toText(Clock.Now));
+                Preferences.Set(Invited, 1);
+                Preferences.Set(InvitedOn, GameDate.toText(Clock.Now));
                 Preferences.Save();
                 return "success:invite=1";
             default:

@@ -7,7 +7,7 @@ namespace Sandtable.Game;
 /// <summary>A ring that is filled clockwise from the top.</summary>
 public class CircleProgress : Visual
 {
-    private const float m_width = 0.13f;
+    private const float Width = 0.13f;
 
     public float mFromAngle, mToAngle = 360;
     /// <summary>The middle, as a share of the size.</summary>
@@ -24,7 +24,7 @@ public class CircleProgress : Visual
 
     protected override void Draw(SKCanvas canvas, SKSize size)
     {
-        float line = Math.Min(size.Width, size.Height) * m_width, radius = Math.Min(size.Width, size.Height) / 2 - line / 2;
+        float line = Math.Min(size.Width, size.Height) * Width, radius = Math.Min(size.Width, size.Height) / 2 - line / 2;
         SKRect ring = SKRect.Create(size.Width * mPivot.X - radius, size.Height * mPivot.Y - radius, 2 * radius, 2 * radius);
         using SKPaint paint = new() { IsAntialias = true, IsStroke = true, StrokeWidth = line, StrokeCap = SKStrokeCap.Round };
         paint.Color = Color.WithAlpha((byte)(Color.Alpha / 5));

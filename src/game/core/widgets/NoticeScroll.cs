@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 /// <summary>A notice that is pulled far beyond its end begins again from the top.</summary>
 public sealed class NoticeScroll : CustomScrollRect
 {
-    private const float m_tooFar = 250;
+    private const float TooFar = 250;
 
     protected override void Awake()
     {
@@ -18,7 +18,7 @@ public sealed class NoticeScroll : CustomScrollRect
         ScrollView view = Get<ScrollView>()!;
         Box content = view.Content!.UseBox();
         float most = MathF.Max(0, content.Actual.Y - Node.UseBox().Actual.Y);
-        if (content.Position.Y <= most + m_tooFar) return;
+        if (content.Position.Y <= most + TooFar) return;
         (view.Velocity, content.Position) = (Vector2.Zero, content.Position with { Y = 0 });
     }
 }

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Name and face of the player's own general. The Allies have faces of their own.</summary>
 public sealed class ui_generalChangeInfo : BaseUI
 {
-    private const int m_facesOfAllies = 2;
+    private const int FacesOfAllies = 2;
 
     public CustomGeneral cg = null!;
     private Action? mSave;
@@ -44,7 +44,7 @@ public sealed class ui_generalChangeInfo : BaseUI
         {
             int face = j;
             Node cell = row.Children[j];
-            cell.Active = j < icons.Length && isAllies == j < m_facesOfAllies;
+            cell.Active = j < icons.Length && isAllies == j < FacesOfAllies;
             if (!cell.Active) continue;
             cell.Find<Panel>("img_icon").Icon = icons[j];
             cell.Find("select")!.Active = j == cg.face;

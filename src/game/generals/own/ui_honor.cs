@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>All generals who have earned command badges, and what these add.</summary>
 public sealed class ui_honor : BaseUI
 {
-    private const int m_firstRow = 3;
+    private const int FirstRow = 3;
     private static readonly string[] attributeKeys = ["key_InfantryBonus", "key_ArmourBonus", "key_ArtilleryBonus", "key_NavyBonus", "key_AirBonus"];
 
     private readonly Dictionary<int, Node> m_ItemDic = [];
@@ -66,7 +66,7 @@ public sealed class ui_honor : BaseUI
         item.Find("img_skill")!.Active = GameConfigData.mSkillConfig.TryGetValue(honor.m_skillId, out SkillConfig? skill);
         if (skill != null) GeneralShow.skill(item.Find<Panel>("img_skill"), skill);
         fillRow(item.Find("property/pro1")!, honor, 0);
-        fillRow(item.Find("property/pro2")!, honor, m_firstRow);
+        fillRow(item.Find("property/pro2")!, honor, FirstRow);
     }
 
     private static void fillRow(Node row, HonorConfig honor, int first)

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Missions are drawn for all seasons together; the progress belongs to the season.</summary>
 public partial class BattlePassGiftManager
 {
-    private const int m_daily = 0, m_weekly = 1;
+    private const int Daily = 0, Weekly = 1;
 
     public List<int> mDailyTaskList = [], mWeeklyTaskList = [];
     public DateTime mLastRefreshDailyTaskTime = m_start, mLastRefrshWeeklyTaskTime = m_start;
@@ -11,7 +11,7 @@ public partial class BattlePassGiftManager
     public void RefreshDailyTask()
     {
         DateTime today = Global.m_serverTime;
-        if (today.Year == 2000 || !GameConfigData.mBattlePassMissionConfig.TryGetValue(m_daily, out BattlePassMissionData? group)) return;
+        if (today.Year == 2000 || !GameConfigData.mBattlePassMissionConfig.TryGetValue(Daily, out BattlePassMissionData? group)) return;
         if ((today - mLastRefreshDailyTaskTime).Days < group.mRefreshDays) return;
         mLastRefreshDailyTaskTime = today;
         closeMissions(daily: true);
@@ -23,7 +23,7 @@ public partial class BattlePassGiftManager
     public void RefreshWeeklyTask()
     {
         DateTime today = Global.m_serverTime, last = mLastRefrshWeeklyTaskTime;
-        if (today.Year == 2000 || !GameConfigData.mBattlePassMissionConfig.TryGetValue(m_weekly, out BattlePassMissionData? group)) return;
+        if (today.Year == 2000 || !GameConfigData.mBattlePassMissionConfig.TryGetValue(Weekly, out BattlePassMissionData? group)) return;
         if (today < last.AddDays(last.DayOfWeek == DayOfWeek.Sunday ? 1 : 8 - (int)last.DayOfWeek)) return;
         mLastRefrshWeeklyTaskTime = today;
         closeMissions(daily: false);
@@ -80,7 +80,7 @@ public partial class BattlePassGiftManager
     }
 
     private static BattlePassMissionItemData? mission(bool daily, int id) =>
-        GameConfigData.mBattlePassMissionConfig.TryGetValue(daily ? m_daily : m_weekly, out BattlePassMissionData? group)
+        GameConfigData.mBattlePassMissionConfig.TryGetValue(daily ? Daily : Weekly, out BattlePassMissionData? group)
             && (uint)id < (uint)group.mMissionList.Count ? group.mMissionList[id] : null;
 
     private static void add(OrderedDictionary<int, int>? values, int id, int count)

@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 public static class DecodeGift
 {
     /// <summary>A five-fold prize was paid for and not taken yet.</summary>
-    private const string m_paidPreference = "paidFivefoldPrize";
+    private const string PaidPreference = "paidFivefoldPrize";
 
     /// <summary>Percent for the digits from 0 to 9, for each spin.</summary>
     private static readonly int[][] DayWeight =
@@ -27,10 +27,10 @@ public static class DecodeGift
 
     public static bool isFivefoldPaid
     {
-        get => Preferences.Int(m_paidPreference) != 0;
+        get => Preferences.Int(PaidPreference) != 0;
         set
         {
-            Preferences.Set(m_paidPreference, value ? 1 : 0);
+            Preferences.Set(PaidPreference, value ? 1 : 0);
             Preferences.Save();
         }
     }

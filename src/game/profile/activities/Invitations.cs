@@ -6,7 +6,7 @@ public sealed record inviteReward(int id, RewardType rewardType, int rewardNum, 
 /// <summary>What the friends bring who have entered the player's code.</summary>
 public static class Invitations
 {
-    private const string m_friends = "invitedFriends";
+    private const string Friends = "invitedFriends";
 
     public static readonly inviteReward[] rewards =
         [new(1, RewardType.TYPE_MEDAL, 50, 1), new(2, RewardType.TYPE_MEDAL, 80, 2), new(5, RewardType.TYPE_MEDAL, 120, 5)];
@@ -14,11 +14,11 @@ public static class Invitations
     /// <summary>As many as the service told last.</summary>
     public static int friends
     {
-        get => Preferences.Int(m_friends);
+        get => Preferences.Int(Friends);
         set
         {
             if (value == friends) return;
-            Preferences.Set(m_friends, value);
+            Preferences.Set(Friends, value);
             Preferences.Save();
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
         }

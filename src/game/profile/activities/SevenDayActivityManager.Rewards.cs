@@ -5,7 +5,7 @@ public enum TotalProgress { Progress_25 = 1, Progress_50, Progress_75, Progress_
 
 public static partial class SevenDayActivityManager
 {
-    private const int m_prizeEmblem = 18;
+    private const int PrizeEmblem = 18;
 
     public static List<SevenDayTaskConfig> mRewardConfig => GameConfigData.mSevenDayRewards;
 
@@ -38,7 +38,7 @@ public static partial class SevenDayActivityManager
         if (!isReached(chest) || isTaken(chest) || (int)chest > mRewardConfig.Count) return [];
         isTaken(chest) = true;
         SevenDayTaskConfig row = mRewardConfig[(int)chest - 1];
-        return chest == TotalProgress.Progress_101 ? [(RewardType.TYPE_TROOP, $"{row.mRewardId}||{m_prizeEmblem}", 1)] : [rewardOf(row)];
+        return chest == TotalProgress.Progress_101 ? [(RewardType.TYPE_TROOP, $"{row.mRewardId}||{PrizeEmblem}", 1)] : [rewardOf(row)];
     }
 
     public static (RewardType type, string id, int count) rewardOf(SevenDayTaskConfig task) => (task.mRewardType, task.mRewardId.ToString(), task.RewardNum);

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>Seven days of tasks for a new profile. Days open one after the other, by the machine's clock.</summary>
 public static partial class SevenDayActivityManager
 {
-    private const int m_days = 7;
+    private const int Days = 7;
 
     /// <summary>When the days were last counted.</summary>
     public static DateTime mLastTime = Clock.Now;
@@ -19,7 +19,7 @@ public static partial class SevenDayActivityManager
     public static int mOpenDay { get => Math.Max(0, m_passed); set => m_passed = value; }
     /// <summary>The clock stands before the first day. It may be right again at the next start.</summary>
     internal static bool isClockBehind => m_passed < 0;
-    public static bool enable => !mIsBan && mOpenDay < m_days;
+    public static bool enable => !mIsBan && mOpenDay < Days;
     public static int ReceivedCount => mReceivedIdxs.Count;
 
     public static void reset()
@@ -50,7 +50,7 @@ public static partial class SevenDayActivityManager
         {
             int days = (now.Date - mLastTime.Date).Days;
             int passed = m_passed + days < 0 ? days : m_passed + days; // a clock that goes on behind the start is the right one
-            if (passed >= m_days) closeWeek();
+            if (passed >= Days) closeWeek();
             m_passed = passed;
             mLastTime = now;
         }

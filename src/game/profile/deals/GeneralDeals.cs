@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>What generals cost, and what they learn.</summary>
 public static class GeneralDeals
 {
-    private const int m_reset = 50;
+    private const int Reset = 50;
 
     private static AwakeningManager awakening => AwakeningManager.Instance;
 
@@ -52,7 +52,7 @@ public static class GeneralDeals
 
     /// <summary>His ability points can be spread anew.</summary>
     public static Deal resetPoints(CustomGeneral general) =>
-        new(new Price(medals: m_reset), general.resetAbility) { isOffered = general.m_abilityPoint.Sum() > 0 };
+        new(new Price(medals: Reset), general.resetAbility) { isOffered = general.m_abilityPoint.Sum() > 0 };
 
     /// <summary>Nothing for the first one.</summary>
     public static Deal awaken(General general) =>

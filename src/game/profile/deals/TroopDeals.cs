@@ -3,11 +3,11 @@ namespace Sandtable.Game;
 /// <summary>What special troops cost, and what is done for them.</summary>
 public static class TroopDeals
 {
-    private const float m_refund = 0.8f, m_cardFactor = 0.8f;
-    private const int m_forgetting = 50;
+    private const float Refund = 0.8f, CardFactor = 0.8f;
+    private const int Forgetting = 50;
 
     private static AwakeningManager awakening => AwakeningManager.Instance;
-    private static float recruitFactor => PlayerData.isBuyMonthlyCard() ? m_cardFactor : 1;
+    private static float recruitFactor => PlayerData.isBuyMonthlyCard() ? CardFactor : 1;
     private static int honourCost => (int)Global.GetScatterParamValue(ScatterParamType.awaken_honor_cost_troop);
 
     private static bool hasWeeklyRestore => PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly > 0;
@@ -49,7 +49,7 @@ public static class TroopDeals
     }
 
     public static Deal forgetSkills(SpecialTroop troop) =>
-        new(new Price(medals: m_forgetting), troop.resetExtraSkill) { isOffered = troop.getExtraSkillId().Any(id => id >= 0) };
+        new(new Price(medals: Forgetting), troop.resetExtraSkill) { isOffered = troop.getExtraSkillId().Any(id => id >= 0) };
 
     /// <summary>Nothing for the first one.</summary>
     public static Deal awaken(SpecialTroop troop) => new(awakening.IsTroopFirstPromote ? default : new Price(honour: honourCost), () =>
@@ -73,7 +73,7 @@ public static class TroopDeals
         troop.levelsWorth(), awakening.IsTroopAwakening(troop.m_idx) && !troop.m_isPromotedFree ? honourCost : 0);
 
     /// <summary>What disbanding gives back.</summary>
-    public static Price refund(SpecialTroop troop) => worth(troop).share(m_refund);
+    public static Price refund(SpecialTroop troop) => worth(troop).share(Refund);
 
     public static Deal disband(SpecialTroop troop)
     {

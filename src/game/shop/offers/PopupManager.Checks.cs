@@ -5,7 +5,7 @@ namespace Sandtable.Game;
 public sealed partial class PopupManager
 {
     /// <summary>The number that rules know this platform by.</summary>
-    private const int m_platform = 8;
+    private const int Platform = 8;
 
     private static int number(Dictionary<string, string> param, string name) =>
         int.TryParse(param.GetValueOrDefault(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : Global.invalid;
@@ -60,7 +60,7 @@ public sealed partial class PopupManager
             popup_condition.condition_triggerDelta => n("delta") == 0 ? raised() == 0 : raised() % n("delta") == 0,
             popup_condition.condition_rate => yes(HadRate, "ifRate"),
             popup_condition.condition_Language => param.GetValueOrDefault("lan") == CultureInfo.CurrentUICulture.EnglishName.Split(' ')[0],
-            popup_condition.condition_platom => n("platomId") == m_platform,
+            popup_condition.condition_platom => n("platomId") == Platform,
             popup_condition.condition_checkin => yes(mHadSign, "ifCheckin"),
             popup_condition.condition_level_pass =>
                 (mCompareFirstFlushLevel?.Invoke(n("first")) ?? false) && (mCompareLastFinishLevelState?.Invoke(n("missionid"), n("win")) ?? false),

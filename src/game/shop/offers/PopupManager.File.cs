@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>What was shown so far, in a file of its own. Days are counted when the game starts.</summary>
 public sealed partial class PopupManager
 {
-    private const string m_fileName = "PopupManager.assets";
+    private const string FileName = "PopupManager.assets";
 
     private readonly OrderedDictionary<popup_trigger, TriggerCount> mTriggerCount = [];
     private readonly OrderedDictionary<int, int> mPopupCount = [], mPopupDailyCount = [], mPopupWeekCount = [];
@@ -42,12 +42,12 @@ public sealed partial class PopupManager
         writer.date(mLastSave = Clock.Now);
         writer.Int(mHadRecievedShareCount);
         writer.Int(mShareCountStartDay);
-        Files.SaveSoon(Global.mWritePath + m_fileName, writer.ToArray());
+        Files.SaveSoon(Global.mWritePath + FileName, writer.ToArray());
     }
 
     private void loadData()
     {
-        string path = Global.mWritePath + m_fileName;
+        string path = Global.mWritePath + FileName;
         Files.Finish();
         if (File.Exists(path))
         {
@@ -58,7 +58,7 @@ public sealed partial class PopupManager
             }
             catch (Exception problem) when (problem is InvalidDataException or IOException or UnauthorizedAccessException)
             {
-                Log.Warn($"{m_fileName} cannot be read and starts anew: {problem.Message}");
+                Log.Warn($"{FileName} cannot be read and starts anew: {problem.Message}");
                 forget();
             }
         }
