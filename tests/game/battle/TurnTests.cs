@@ -200,7 +200,7 @@ public class TurnTests
 
         public override void showTurnPanel(BoardLogic board, int[] income, int allLost, int killed, IReadOnlyDictionary<int, int> losses)
         {
-            (lost, causes) = (allLost, [.. board.mKillers.Chunk(3).Select(one => new LossCause(one[1], one[2]))]);
+            (lost, causes) = (allLost, [.. board.mLosses.Select(loss => loss.Cause)]);
             Assert.Equal(losses.Values.Sum(), causes.Length);
             base.showTurnPanel(board, income, allLost, killed, losses);
         }

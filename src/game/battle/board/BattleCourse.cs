@@ -17,7 +17,8 @@ public sealed class BattleCourse
     private Dictionary<string, int> m_killsByTag = [];
     private GameEventData[]? m_story = []; // what the story was about to do
     private readonly OrderedDictionary<int, int> m_lost = [], m_taught = [], m_risen = [];
-    private readonly List<int> m_graves = [], m_lostPlaces = [], m_killers = [];
+    private readonly List<int> m_graves = [], m_lostPlaces = [];
+    private readonly List<Loss> m_losses = [];
 
     /// <summary>As the battle stands now.</summary>
     public static BattleCourse of(BoardLogic board)
@@ -39,7 +40,7 @@ public sealed class BattleCourse
         foreach ((int general, int level) in board.mRisen) course.m_risen.Add(general, level);
         course.m_graves.AddRange(board.m_turnDieObjList.Select(tile => tile.mTile.mIdx));
         course.m_lostPlaces.AddRange(board.mLostPlaces);
-        course.m_killers.AddRange(board.mKillers);
+        course.m_losses.AddRange(board.mLosses);
         return course;
     }
 
@@ -76,7 +77,7 @@ public sealed class BattleCourse
         foreach ((int general, int level) in m_risen) board.mRisen[general] = level;
         board.m_turnDieObjList.AddRange(m_graves.Select(board.getTileDataByIdx).OfType<BoardTileLogic>());
         board.mLostPlaces.AddRange(m_lostPlaces);
-        board.mKillers.AddRange(m_killers);
+        board.mLosses.AddRange(m_losses);
     }
 
     /// <summary>The turn has begun, and the story goes on with what it had still to tell.</summary>
@@ -104,9 +105,19 @@ public sealed class BattleCourse
         s.list(m_graves);
         if (s.hasMore) s.list(m_lostPlaces);
         if (s.hasMore) s.list([]); // unused; older saves have units here
-        if (s.hasMore) s.list(m_killers);
+        if (s.hasMore) losses(s);
         if (s.hasMore) s.map(m_taught);
         if (s.hasMore) s.map(m_risen);
+    }
+
+    /// <summary>Three numbers for each, behind the count of all numbers.</summary>
+    private void losses(ProfileStream s)
+    {
+        List<int> numbers = [.. m_losses.SelectMany(static loss => (int[])[loss.Unit, loss.Cause.Type, loss.Cause.Country])];
+        s.list(numbers);
+        if (!s.isReading) return;
+        foreach (int[] one in numbers.Chunk(3))
+            if (one is [var unit, var type, var country]) m_losses.Add(new(unit, new(type, country)));
     }
 
     private struct Unit

@@ -215,7 +215,7 @@ public sealed partial class BoardLogic
         unit.mIsCountedAsLost = true;
         if (unit.TroopId >= 0) mLostPiecesNum.TryAdd(unit.TroopId, 10000);
         else mLostPiecesNum[unit.PiecesIdx] = mLostPiecesNum.GetValueOrDefault(unit.PiecesIdx) + 1;
-        mKillers.AddRange([unit.TroopId >= 0 ? unit.TroopId : unit.PiecesIdx, cause.Type, cause.Country]);
+        mLosses.Add(new(unit.TroopId >= 0 ? unit.TroopId : unit.PiecesIdx, cause));
         AllLost++;
     }
 

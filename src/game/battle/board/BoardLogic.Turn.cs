@@ -71,7 +71,7 @@ public sealed partial class BoardLogic
         Global.mIsLoadLevelRecord = false;
         mLostPiecesNum.Clear();
         mLostPlaces.Clear();
-        mKillers.Clear();
+        mLosses.Clear();
         checkPlaneDrop();
         resetSelectTipTime();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount, null, null);

@@ -30,7 +30,7 @@ public sealed partial class BoardLogic : Component
     public Dictionary<int, List<int>> mPlayerFreeBuildType = [];
     public int mKillNumInTurn;
     public Dictionary<int, int> mLostPiecesNum = [];
-    public List<int> mKillers = []; // by threes: who was lost, as above, and both numbers of the cause
+    public readonly List<Loss> mLosses = []; // the user's, since the last report of a round
     public List<int> mLostPlaces = []; // tiles of the buildings that the enemy has taken since the user's last turn began
     public int mCurOccpuyTownNum, mCurKillBubingNum, mCurKillZhanCheNum, mCurKillHuoPaoNum, mCurKillAirNum;
     public int m_curPlayerAiNum;

@@ -20,3 +20,7 @@ public readonly record struct LossCause(int Type, int Country)
 
     public bool wasAboard => Country == Carrier;
 }
+
+/// <summary>A unit that the user has lost.</summary>
+/// <param name="Unit">Its type, or the number of a special troop.</param>
+public readonly record struct Loss(int Unit, LossCause Cause);

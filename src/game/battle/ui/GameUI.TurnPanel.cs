@@ -161,12 +161,11 @@ public sealed partial class GameUI
         foreach (int place in mBoardLogic.mLostPlaces)
             if (mBoardLogic.getTileDataByIdx(place)?.mPiecesLogic.Find(unit => unit.canOccupied()) is { } building)
                 addLoss(content, PlaceNames.of(building), building.ConfigData.mIcon);
-        int[][] killers = [.. mBoardLogic.mKillers.Chunk(3)];
         foreach ((int id, int count) in lost)
         {
             SpecialTroop? troop = count >= TroopLoss ? PlayerData.getTroopData(id) : null;
             if (!GameConfigData.mPiecesConfig.TryGetValue(troop?.m_piecesId ?? id, out PiecesConfig config)) continue;
-            string[] by = [.. killers.Where(one => one[0] == id).Select(one => MissionWords.loss(new LossCause(one[1], one[2]), mBoardLogic.userCountry))];
+            string[] by = [.. mBoardLogic.mLosses.Where(loss => loss.Unit == id).Select(loss => MissionWords.loss(loss.Cause, mBoardLogic.userCountry))];
             string name = troop?.m_name ?? UnitNames.of(mBoardLogic.userCountry, config), picture = pictureOf(config, mBoardLogic.getUserCamp());
             for (int i = 0; i < (troop == null ? count : 1); i++) addLoss(content, name, picture, by.ElementAtOrDefault(i) ?? "");
         }
