@@ -79,8 +79,9 @@ public sealed class ScenePainter(Battlefield field, int seed)
     {
         UnitKind kind = UnitCatalog.Get(name).Kind;
         bool isWater = Water.Contains(field.Terrain[tile]);
-        return kind == UnitKind.Ship ? field.Terrain[tile] == 17 : kind is not (UnitKind.Fort or UnitKind.Mine) && !isWater
-            && field.Terrain[tile] is not (12 or 112 or 14 or 114 or 214 or 22);
+        return kind == UnitKind.Ship ? field.Terrain[tile] == Game.Grounds.Sea : kind is not (UnitKind.Fort or UnitKind.Mine) && !isWater
+            && field.Terrain[tile] is not (Game.Grounds.Mountains or Game.Grounds.SnowyMountains or Game.Grounds.Forest
+                or Game.Grounds.PineForest or Game.Grounds.SnowyForest or Game.Grounds.Bridge);
     }
 
     private void AddLand(Diorama table, Corner corner, HashSet<int> taken)

@@ -19,7 +19,7 @@ public sealed class BridgeRulesTests
     [InlineData("r=r..=", "bridge")] // the river bends: any other way would end in it
     [InlineData("i=.i=.", "bridge")]
     public void A_bridge_lies_across_the_water_as_its_road_comes(string around, string prop) =>
-        Assert.Equal(prop, SceneryRules.propOf(Middle, terrainOf(GroundRules.Bridge, around)));
+        Assert.Equal(prop, SceneryRules.propOf(Middle, terrainOf(Grounds.Bridge, around)));
 
     [Fact]
     public void Every_bridge_of_every_level_has_a_picture_dry_ends_a_road_over_it_and_water_on_both_sides()
@@ -31,7 +31,7 @@ public sealed class BridgeRulesTests
             BoardData data = BoardData.tilesFromFile(level);
             Dictionary<int, int> terrain = data.mTiles.Values.ToDictionary(tile => tile.mIdx, tile => tile.mPieces[^1].mPiecesIdx);
             GroundPlan plan = GroundRules.planOf(data.m_tileNum_W, data.m_tileNum_H, terrain, new HashSet<int>());
-            foreach (int tile in terrain.Keys.Where(tile => terrain[tile] == GroundRules.Bridge))
+            foreach (int tile in terrain.Keys.Where(tile => terrain[tile] == Grounds.Bridge))
             {
                 count++;
                 Assert.True(Pictures.Exists("props:" + SceneryRules.propOf(tile, terrain)));
@@ -52,11 +52,11 @@ public sealed class BridgeRulesTests
     [Fact]
     public void A_blown_bridge_leaves_its_road_as_it_was_and_a_pontoon_takes_its_place()
     {
-        Dictionary<int, int> terrain = terrainOf(GroundRules.Bridge, "=r=.r.");
-        foreach (int road in new[] { 2004, 2005, 6004, 6005 }) terrain[road] = GroundRules.Road;
+        Dictionary<int, int> terrain = terrainOf(Grounds.Bridge, "=r=.r.");
+        foreach (int road in new[] { 2004, 2005, 6004, 6005 }) terrain[road] = Grounds.Road;
         Crossing bridge = BridgeRules.bridgeOn(Middle, terrain);
 
-        terrain[Middle] = GroundRules.River;
+        terrain[Middle] = Grounds.River;
 
         GroundPlan plan = GroundRules.planOf(9, 9, terrain, new HashSet<int>());
         foreach (float end in new[] { -Bank, Bank }) Assert.True(plan.Roads.DistanceTo(centerOf(Middle) + bridge.along * end) < .01f);
@@ -71,7 +71,7 @@ public sealed class BridgeRulesTests
     {
         using var game = new TestGame();
         HashSet<int> pontoons = [Middle, HexRules.around(Middle)[side]];
-        Dictionary<int, int> terrain = terrainOf(GroundRules.River, "rrrrrr");
+        Dictionary<int, int> terrain = terrainOf(Grounds.River, "rrrrrr");
         Assert.All(pontoons, tile => Assert.Equal(prop, BridgeRules.pontoonOn(tile, terrain, pontoons).propOf(BridgeRules.Pontoon)));
         Assert.True(Pictures.Exists("props:" + prop));
     }
@@ -86,14 +86,14 @@ public sealed class BridgeRulesTests
         Dictionary<int, int> terrain = board.mDicBoard.Values.ToDictionary(tile => tile.mTile.mIdx, tile => tile.mTile.mPieces[^1].mPiecesIdx);
         Assert.Null(view.sceneryOn(Gaulier, terrain));
 
-        terrain[Gaulier] = GroundRules.Bridge;
+        terrain[Gaulier] = Grounds.Bridge;
 
         Assert.Equal(("pontoon-90", "bridge"), (view.sceneryOn(Gaulier, terrain), view.sceneryOn(OldBridge, terrain)));
     }
 
     private static Dictionary<int, int> terrainOf(int middle, string around)
     {
-        static int typeOf(char sign) => sign switch { 'r' => GroundRules.River, '=' => GroundRules.Road, 'i' => 18, _ => Plain };
+        static int typeOf(char sign) => sign switch { 'r' => Grounds.River, '=' => Grounds.Road, 'i' => 18, _ => Plain };
         return HexRules.around(Middle).Zip(around.Select(typeOf)).Append((Middle, middle)).ToDictionary();
     }
 

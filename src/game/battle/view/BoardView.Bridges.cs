@@ -12,7 +12,7 @@ public sealed partial class BoardView
 
     /// <summary>The prop of a tile's ground. Bridges of stone stand there from the start; those that the story builds are pontoons.</summary>
     internal string? sceneryOn(int tile, IReadOnlyDictionary<int, int> terrain) =>
-        terrain.GetValueOrDefault(tile) == GroundRules.Bridge && mBoard.storyBuildsOn(tile, GroundRules.Bridge)
+        terrain.GetValueOrDefault(tile) == Grounds.Bridge && mBoard.storyBuildsOn(tile, Grounds.Bridge)
             ? BridgeRules.bridgeOn(tile, terrain).propOf(BridgeRules.Pontoon)
             : SceneryRules.propOf(tile, terrain);
 
@@ -31,7 +31,7 @@ public sealed partial class BoardView
         foreach (int tile in tiles)
         {
             string prop = BridgeRules.pontoonOn(tile, terrain, tiles).propOf(BridgeRules.Pontoon);
-            mPontoons[tile] = terrain.GetValueOrDefault(tile) == GroundRules.Bridge ? null : "props:" + prop;
+            mPontoons[tile] = terrain.GetValueOrDefault(tile) == Grounds.Bridge ? null : "props:" + prop;
         }
     }
 

@@ -23,7 +23,7 @@ public sealed partial class BoardView
         {
             int row = tile.mTile.mIdx / 1000;
             while (mScenery.Count <= row) mScenery.Add([]);
-            if (terrains.GetValueOrDefault(tile.mTile.mIdx) == GroundRules.Sea) mSea.Add(tile);
+            if (terrains.GetValueOrDefault(tile.mTile.mIdx) == Grounds.Sea) mSea.Add(tile);
             if (sceneryOn(tile.mTile.mIdx, terrains) is { } prop) mScenery[row].Add((tile, "props:" + prop));
         }
     }

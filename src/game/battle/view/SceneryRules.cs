@@ -1,4 +1,5 @@
 using Sandtable.Engine.Ground;
+using static Sandtable.Game.Grounds;
 
 namespace Sandtable.Game;
 
@@ -9,19 +10,19 @@ public static class SceneryRules
 
     private static readonly Dictionary<int, string[]> s_props = new()
     {
-        [14] = ["forest1", "forest3", "forest4", "forest6"], [114] = ["forest2", "forest3", "forest5", "forest6"],
-        [214] = ["pinesnow", "pinesnow2", "pinesnow3"],
-        [21] = ["hill1", "hill2"], [121] = ["hillsnow", "hillsnow2", "hillsnow3"], [221] = ["dune", "dune2"],
-        [115] = ["rocks", "rocks2", "cactus", "rocks3"], [20] = ["swamp"],
+        [Forest] = ["forest1", "forest3", "forest4", "forest6"], [PineForest] = ["forest2", "forest3", "forest5", "forest6"],
+        [SnowyForest] = ["pinesnow", "pinesnow2", "pinesnow3"],
+        [Hills] = ["hill1", "hill2"], [SnowyHills] = ["hillsnow", "hillsnow2", "hillsnow3"], [Dunes] = ["dune", "dune2"],
+        [StonyDesert] = ["rocks", "rocks2", "cactus", "rocks3"], [Swamp] = ["swamp"],
     };
 
-    private static readonly Dictionary<int, string> s_mountains = new() { [12] = "mountain", [112] = "mountainsnow", [212] = "mesa" };
+    private static readonly Dictionary<int, string> s_mountains = new() { [Mountains] = "mountain", [SnowyMountains] = "mountainsnow", [Plateau] = "mesa" };
 
     /// <summary>Name of the prop, none for open ground.</summary>
     public static string? propOf(int tile, IReadOnlyDictionary<int, int> terrains)
     {
         int terrain = terrains.GetValueOrDefault(tile);
-        if (terrain == GroundRules.Bridge) return BridgeRules.bridgeOn(tile, terrains).propOf(BridgeRules.Bridge);
+        if (terrain == Grounds.Bridge) return BridgeRules.bridgeOn(tile, terrains).propOf(BridgeRules.Bridge);
         if (s_mountains.TryGetValue(terrain, out string? mountain))
             return mountain + (isInRange(tile, terrains) ? 5 + pick(tile, 6) : 1 + pick(tile, 4));
         return s_props.TryGetValue(terrain, out string[]? kinds) ? kinds[pick(tile, kinds.Length)] : null;

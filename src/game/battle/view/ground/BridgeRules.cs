@@ -31,21 +31,21 @@ public static class BridgeRules
     public static readonly Crossing[] OverLake = [new(0, true), new(60, true), new(120, true)];
 
     public static Crossing bridgeOn(int tile, IReadOnlyDictionary<int, int> terrain) =>
-        best(OverRiver, streamsOf(tile, terrain), sidesOf(tile, terrain, GroundRules.Road, GroundRules.Bridge));
+        best(OverRiver, streamsOf(tile, terrain), sidesOf(tile, terrain, Grounds.Road, Grounds.Bridge));
 
     /// <summary>A river tile with one road on each bank and no bridge beside it: there one was blown up, and the road still leads to the water.</summary>
     public static bool isGap(int tile, IReadOnlyDictionary<int, int> terrain)
     {
-        if (terrain[tile] != GroundRules.River || sidesOf(tile, terrain, GroundRules.Bridge).Count > 0) return false;
-        if (sidesOf(tile, terrain, GroundRules.Road) is not [int one, int other]) return false;
-        List<int> water = sidesOf(tile, terrain, GroundRules.River);
+        if (terrain[tile] != Grounds.River || sidesOf(tile, terrain, Grounds.Bridge).Count > 0) return false;
+        if (sidesOf(tile, terrain, Grounds.Road) is not [int one, int other]) return false;
+        List<int> water = sidesOf(tile, terrain, Grounds.River);
         return water.Exists(side => side > one && side < other) && water.Exists(side => side < one || side > other);
     }
 
     /// <param name="pontoons">Tiles that have one: on wide water they line up.</param>
     public static Crossing pontoonOn(int tile, IReadOnlyDictionary<int, int> terrain, IReadOnlySet<int> pontoons)
     {
-        List<int> water = sidesOf(tile, terrain, GroundRules.River, GroundRules.Bridge), roads = sidesOf(tile, terrain, GroundRules.Road);
+        List<int> water = sidesOf(tile, terrain, Grounds.River, Grounds.Bridge), roads = sidesOf(tile, terrain, Grounds.Road);
         if (!GroundRules.lakesOf(terrain).Contains(tile)) return best(OverRiver, water, roads);
         List<int> next = sidesOf(tile, pontoons.Contains);
         return best(OverLake, [.. water.Except(next)], next.Count > 0 ? next : roads);
@@ -57,7 +57,7 @@ public static class BridgeRules
     /// </summary>
     public static List<int> streamsOf(int tile, IReadOnlyDictionary<int, int> terrain)
     {
-        List<int> streams = sidesOf(tile, terrain, GroundRules.River), still = sidesOf(tile, terrain, GroundRules.Water);
+        List<int> streams = sidesOf(tile, terrain, Grounds.River), still = sidesOf(tile, terrain, GroundRules.Water);
         if (streams.Count > 1) return streams;
         int first = streams.Concat(still).FirstOrDefault(), opposite = (first + Sides / 2) % Sides;
         int[] onwards = [opposite, (opposite + 1) % Sides, (opposite + Sides - 1) % Sides];

@@ -1,3 +1,5 @@
+using static Sandtable.Game.Grounds;
+
 namespace Sandtable.Game;
 
 /// <summary>Looks that a level's story lays over the whole ground. They change the picture, never the rules.</summary>
@@ -5,8 +7,11 @@ public static class GroundLayers
 {
     private static readonly Dictionary<string, Dictionary<int, int>> s_looks = new()
     {
-        ["snow"] = new() { [23] = 19, [123] = 19, [14] = 214, [114] = 214, [21] = 121, [12] = 112 },
-        ["thaw"] = new() { [19] = 23, [214] = 14, [121] = 21, [112] = 12, [18] = 25 },
+        ["snow"] = new()
+        {
+            [Plain] = SnowField, [Fields] = SnowField, [Forest] = SnowyForest, [PineForest] = SnowyForest, [Hills] = SnowyHills, [Mountains] = SnowyMountains,
+        },
+        ["thaw"] = new() { [SnowField] = Plain, [SnowyForest] = Forest, [SnowyHills] = Hills, [SnowyMountains] = Mountains, [Ice] = Shallows },
     };
 
     public static bool knows(string layer) => s_looks.ContainsKey(layer);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sandtable.Engine.Ground;
+using static Sandtable.Game.Grounds;
 
 namespace Sandtable.Game;
 

@@ -1,15 +1,15 @@
 using System.Numerics;
 using Sandtable.Engine.Ground;
+using static Sandtable.Game.Grounds;
 
 namespace Sandtable.Game;
 
 /// <summary>Says how the ground of a board looks, from the terrain records of its tiles.</summary>
 public static partial class GroundRules
 {
-    internal const int Road = 13, River = 16, Bridge = 22, Sea = 17, Shallows = 25;
-    internal static readonly int[] Water = [Sea, 18, 20, Shallows], Mountains = [12, 112, 212]; // rivers end in one and begin in the other
-    private static readonly int[] Wintry = [18, 19, 112, 121, 214], Arid = [15, 115, 212, 221];
-    private static readonly int[] Wooded = [12, 14, 21, 114];
+    internal static readonly int[] Water = [Sea, Ice, Swamp, Shallows], Heights = [Mountains, SnowyMountains, Plateau]; // rivers end in one and begin in the other
+    private static readonly int[] Wintry = [Ice, SnowField, SnowyMountains, SnowyHills, SnowyForest], Arid = [Desert, StonyDesert, Plateau, Dunes];
+    private static readonly int[] Green = [Mountains, Forest, Hills, PineForest];
 
     private const int Right = 1, Left = 4; // places among a tile's neighbours
 
@@ -57,7 +57,7 @@ public static partial class GroundRules
     {
         HashSet<int> open = tilesOf(terrain, River), bridges = tilesOf(terrain, Bridge);
         HashSet<(int, int)> links = linksOf([.. open, .. bridges], canJoin: (one, other) => open.Contains(one) || open.Contains(other));
-        connect(plan, new Net(plan.Rivers, links, (id, _) => centerOf(id)), open, tilesOf(terrain, [.. Water, .. Mountains]), []);
+        connect(plan, new Net(plan.Rivers, links, (id, _) => centerOf(id)), open, tilesOf(terrain, [.. Water, .. Heights]), []);
         foreach (int id in bridges) leadUnder(plan, id, terrain);
     }
 
@@ -88,23 +88,23 @@ public static partial class GroundRules
     /// <summary>Snow lies on the plains where hills and forests are snowy, and they are dry between dunes.</summary>
     private static Terrain plainOf(IEnumerable<int> types)
     {
-        int wintry = types.Count(Wintry.Contains), arid = types.Count(Arid.Contains), green = types.Count(Wooded.Contains);
+        int wintry = types.Count(Wintry.Contains), arid = types.Count(Arid.Contains), green = types.Count(Green.Contains);
         if (wintry > green && wintry > arid) return Terrain.Snow;
         return arid > green ? Terrain.Desert : Terrain.Grass;
     }
 
     private static Terrain lookOf(int type, Terrain plain) => type switch
     {
-        12 => Terrain.Rock,
-        14 or 114 => plain == Terrain.Grass ? Terrain.Forest : plain,
-        15 or 221 => Terrain.Desert,
+        Mountains => Terrain.Rock,
+        Forest or PineForest => plain == Terrain.Grass ? Terrain.Forest : plain,
+        Desert or Dunes => Terrain.Desert,
         Sea => Terrain.Sea,
-        18 => Terrain.Ice,
-        19 or 112 or 121 or 214 => Terrain.Snow,
-        20 => plain == Terrain.Snow ? Terrain.Ice : Terrain.Swamp,
+        Ice => Terrain.Ice,
+        SnowField or SnowyMountains or SnowyHills or SnowyForest => Terrain.Snow,
+        Swamp => plain == Terrain.Snow ? Terrain.Ice : Terrain.Swamp,
         Shallows => Terrain.Shallow,
-        115 or 212 => Terrain.Steppe,
-        123 => plain == Terrain.Grass ? Terrain.Field : plain,
+        StonyDesert or Plateau => Terrain.Steppe,
+        Fields => plain == Terrain.Grass ? Terrain.Field : plain,
         _ => plain,
     };
 
