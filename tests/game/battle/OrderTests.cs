@@ -37,6 +37,20 @@ public class OrderTests
         Assert.Equal(100, stranded.getMoveDistance());
     }
 
+    /// <summary>A plane beside it lacks fuel, and the truck has none for planes. Its other orders stay.</summary>
+    [Fact] public void A_supply_truck_says_why_it_does_not_serve()
+    {
+        var told = new AdvisedShow();
+        using var battle = new TestBoard(8, 5);
+        battle.begin(show: told);
+        PiecesLogic supplier = battle.add(Truck, User, 2003);
+        battle.add(Plane, User, 2004).setCurOil(10);
+        battle.board.setCurSelectTile(supplier.mBoardTileLogic);
+        Assert.True(BattleOrders.supply.isOffered(supplier));
+        BattleOrders.supply.begin(supplier);
+        Assert.Equal(Msg.getMsgByKey("key_suppyfailed"), told.messages[^1]);
+    }
+
     [Fact] public void A_carrier_takes_whom_it_has_room_for_and_needs_a_free_place_to_set_them_down()
     {
         using var battle = new TestBoard(8, 6);

@@ -28,6 +28,7 @@ public sealed class SupplyOrder() : BattleOrder(GameCmd.CMD_TAG_BUJI, "key_Suppl
 
     public override bool begin(PiecesLogic unit)
     {
+        if (refuses(unit)) return true;
         unit.mBoardLogic.visiableBujiTiles(true);
         unit.mBoardLogic.mShow.showCmd(null);
         return true;
