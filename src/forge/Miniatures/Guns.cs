@@ -18,6 +18,13 @@ public static class Guns
         Soldiers.Gunner(m, pose, -.5f, .26f);
     }
 
+    /// <summary>So small that one man serves it.</summary>
+    public static void LightAntiTank(Model m, Pose pose)
+    {
+        Towed(m, pose, new Piece(.82f, 1, .68f, .04f, .032f, .34f, .56f));
+        Soldiers.Gunner(m, pose, -.34f, 0);
+    }
+
     public static void Field(Model m, Pose pose)
     {
         Towed(m, pose, new Piece(1.05f, 19, .80f, .066f, .052f, .46f, .74f));
@@ -63,13 +70,7 @@ public static class Guns
 
     public static void AntiAircraft(Model m, Pose pose)
     {
-        foreach (float side in Sides)
-        {
-            m.Rod(DarkPaint, 0, .08f, 0, side * .55f, .05f, 0, .05f);
-            m.Rod(DarkPaint, 0, .08f, 0, 0, .05f, side * .55f, .05f);
-            m.Cylinder(Steel, side * .55f, .04f, 0, .1f, .06f);
-            m.Cylinder(Steel, 0, .04f, side * .55f, .1f, .06f);
-        }
+        Outriggers(m, .55f);
         m.Cylinder(Paint, 0, .17f, 0, .24f, .22f);
         m.Box(Paint, 0, .36f, 0, .30f, .26f, .34f, .03f);
         using (m.At(.14f, .42f, pitch: 14)) m.Box(Paint, 0, 0, 0, .04f, .46f, .80f, .012f);
@@ -83,6 +84,36 @@ public static class Guns
                 m.Box(Steel, -.08f, y, z, .22f, .11f, .10f);
             }
         Soldiers.Crewman(m, pose, -.42f, 0);
+    }
+
+    /// <summary>One barrel, longer than its crew is tall.</summary>
+    public static void HeavyAntiAircraft(Model m, Pose pose)
+    {
+        Outriggers(m, .78f);
+        m.Cylinder(Paint, 0, .2f, 0, .22f, .28f);
+        m.Box(Paint, -.04f, .42f, 0, .36f, .26f, .3f, .03f);
+        float back = pose.Recoil * .2f;
+        using (m.At(-.04f, .56f, pitch: pose.Elevation(24)))
+        {
+            m.Box(DarkPaint, .12f, -.07f, 0, .62f, .1f, .16f);
+            m.Rod(Steel, -.34f - back, .03f, 0, 1.34f - back, .03f, 0, .075f, .042f);
+            m.Barrel(Steel, 1.34f - back, .03f, 0, .062f, .1f, .015f);
+            m.Box(Steel, -.36f - back, .03f, 0, .18f, .2f, .2f);
+        }
+        Soldiers.Crewman(m, pose, -.5f, .3f);
+        Soldiers.Crewman(m, pose, -.2f, -.46f);
+    }
+
+    /// <summary>The cross on which an anti-aircraft gun turns all round.</summary>
+    private static void Outriggers(Model m, float length)
+    {
+        foreach (float side in Sides)
+        {
+            m.Rod(DarkPaint, 0, .08f, 0, side * length, .05f, 0, .05f);
+            m.Rod(DarkPaint, 0, .08f, 0, 0, .05f, side * length, .05f);
+            m.Cylinder(Steel, side * length, .04f, 0, .1f, .06f);
+            m.Cylinder(Steel, 0, .04f, side * length, .1f, .06f);
+        }
     }
 
     /// <summary>As long as its tile, with its own piece of track.</summary>

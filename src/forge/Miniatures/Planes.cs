@@ -20,6 +20,30 @@ public static class Planes
         foreach (float side in Sides) m.Rod(Steel, .3f, 0, side * .3f, .44f, 0, side * .3f, .018f);
     }
 
+    /// <summary>Oval wings with cannon and white bands, and a fat round engine; the Allies' has a pointed nose.</summary>
+    public static void LateFighter(Model m, Pose pose)
+    {
+        using var _ = m.At(0, Height, scale: .98f);
+        Fuselage(m, .74f, .16f);
+        foreach (float side in Sides)
+        {
+            m.Ellipsoid(PlanePaint, .1f, -.03f, side * .4f, .3f, .045f, .56f);
+            Emblem(m, .06f, .012f, side * .56f, .12f);
+            m.Box(White, .1f, -.03f, side * .32f, .5f, .1f, .08f, .004f);
+            foreach (float z in new[] { .24f, .42f }) m.Rod(Steel, .3f, -.02f, side * z, .56f, -.02f, side * z, .022f);
+        }
+        Tail(m, -.71f, .58f);
+        m.Barrel(White, -.42f, .02f, 0, .135f, .08f);
+        if (m.Camp == Camp.Allies) m.Rod(Accent, .66f, 0, 0, .82f, 0, 0, .11f, .04f);
+        else
+        {
+            m.Barrel(Accent, .60f, 0, 0, .185f, .2f, .05f);
+            m.Barrel(Soot, .70f, 0, 0, .13f, .03f);
+        }
+        m.Ellipsoid(Glass, -.06f, .15f, 0, .15f, .1f, .08f);
+        Propeller(m, .78f, 0, 0, .56f, pose);
+    }
+
     /// <summary>Bent wings, fixed wheels, a long glass roof and a bomb.</summary>
     public static void DiveBomber(Model m, Pose pose)
     {
@@ -44,6 +68,37 @@ public static class Planes
         m.Rod(Red, -.1f, -.24f, 0, .24f, -.24f, 0, .08f, .06f);
         m.Barrel(Steel, .78f, 0, 0, .12f, .08f);
         Propeller(m, .84f, 0, 0, .56f, pose);
+    }
+
+    /// <summary>Guns reach far beyond its black, armoured nose: two under the wings, or a heavy one between two engines.</summary>
+    public static void AttackPlane(Model m, Pose pose)
+    {
+        using var _ = m.At(0, Height, scale: 1.02f);
+        Fuselage(m, .70f, .18f);
+        Tail(m, -.67f, .62f);
+        m.Box(Soot, .5f, .02f, 0, .36f, .31f, .31f, .1f);
+        m.Ellipsoid(Glass, .02f, .16f, 0, .26f, .1f, .08f);
+        if (m.Camp == Camp.Axis)
+        {
+            Wings(m, span: .78f, chord: .42f, x: .06f);
+            foreach (float side in Sides) Engine(m, .2f, side * .38f, .42f, pose);
+            Cannon(m, 0, 1.05f, .05f);
+            return;
+        }
+        Wings(m, span: .86f, chord: .5f, x: .1f);
+        foreach (float side in Sides)
+        {
+            Cannon(m, side * .36f, .88f, .042f);
+            foreach (float z in new[] { .56f, .68f, .8f }) m.Rod(Red, .1f, -.1f, side * z, .42f, -.1f, side * z, .035f, .01f);
+        }
+        Propeller(m, .8f, 0, 0, .56f, pose);
+    }
+
+    private static void Cannon(Model m, float z, float reach, float radius)
+    {
+        m.Rod(DarkPaint, -.1f, -.12f, z, .4f, -.12f, z, radius * 2);
+        m.Rod(Steel, .4f, -.12f, z, reach, -.12f, z, radius);
+        m.Barrel(Steel, reach, -.12f, z, radius * 1.5f, .1f);
     }
 
     public static void Bomber(Model m, Pose pose)

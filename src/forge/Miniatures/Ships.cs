@@ -56,6 +56,21 @@ public static class Ships
         }
     }
 
+    /// <summary>Long, with three tall funnels in a row and two turrets at each end.</summary>
+    public static void HeavyCruiser(Model m, Pose pose)
+    {
+        Hull(m, 2.06f, .50f, .25f, Deck);
+        Bridge(m, .34f, .38f, .28f, .3f);
+        m.Box(ShipPaint, -.12f, .30f, 0, .62f, .1f, .3f);
+        for (int i = 0; i < 3; i++) Funnel(m, .12f - i * .2f, .3f, .085f, .5f);
+        Mast(m, .28f, .6f, .4f);
+        Mast(m, -.44f, .3f, .6f);
+        Turret(m, .82f, .27f, 1.1f, 0, 2, pose);
+        Turret(m, .6f, .36f, 1.1f, 0, 2, pose);
+        Turret(m, -.56f, .36f, 1.1f, 180, 2, pose);
+        Turret(m, -.78f, .27f, 1.1f, 180, 2, pose);
+    }
+
     /// <summary>Fills its tile: a tower of a bridge between three huge turrets.</summary>
     public static void Battleship(Model m, Pose pose)
     {

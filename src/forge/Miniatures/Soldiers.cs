@@ -5,17 +5,24 @@ namespace Sandtable.Forge;
 /// <summary>Foot units. Heads, weapons and loads are far too big on purpose: they tell the kinds apart.</summary>
 public static class Soldiers
 {
-    private enum Hat { Helmet, RoundHelmet, Beret, PeakedCap, FurHat }
+    private enum Hat { Helmet, RoundHelmet, Beret, PeakedCap, FlatCap, FurHat }
 
-    private enum Weapon { Rifle, RaisedRifle, SubmachineGun, FlameThrower, None }
+    private enum Weapon { Rifle, RaisedRifle, ShoulderedRifle, SubmachineGun, FlameThrower, None }
 
-    private enum Load { Pack, Parachute, FuelTanks, Rope, Spade }
+    private enum Load { Pack, Parachute, FuelTanks, Rope, Spade, Armband }
 
     public static void Infantry(Model m, Pose pose)
     {
         Soldier(m, pose, .34f, .02f, Weapon.Rifle);
         Soldier(m, pose, -.16f, -.36f, Weapon.RaisedRifle);
         Soldier(m, pose, -.22f, .36f, Weapon.Rifle);
+    }
+
+    /// <summary>They came as they were: flat caps, brown coats, and old rifles on the shoulder.</summary>
+    public static void Militia(Model m, Pose pose)
+    {
+        Soldier(m, pose, .26f, -.26f, Weapon.ShoulderedRifle, Hat.FlatCap, Load.Armband, 1.5f, cloth: Leather);
+        Soldier(m, pose, -.2f, .26f, Weapon.ShoulderedRifle, Hat.FlatCap, Load.Armband, 1.5f, cloth: Leather);
     }
 
     /// <summary>Long coats, submachine guns and a colour.</summary>
@@ -201,7 +208,7 @@ public static class Soldiers
     }
 
     private static void Soldier(Model m, Pose pose, float x, float z, Weapon weapon,
-        Hat hat = Hat.Helmet, Load load = Load.Pack, float scale = 1.38f, bool hasCoat = false)
+        Hat hat = Hat.Helmet, Load load = Load.Pack, float scale = 1.38f, bool hasCoat = false, Surface cloth = Uniform)
     {
         using (m.At(x, 0, z, scale: scale))
         {
@@ -212,16 +219,16 @@ public static class Soldiers
                 m.Rod(Rubber, foot, .05f, side * .055f, foot + .03f, .05f, side * .055f, .05f);
                 m.Rod(Uniform, foot, .09f, side * .055f, 0, .27f, side * .05f, .052f, .062f);
             }
-            if (hasCoat) m.Rod(Uniform, 0, .17f, 0, 0, .36f, 0, .15f, .09f);
-            Torso(m, hat);
+            if (hasCoat) m.Rod(cloth, 0, .17f, 0, 0, .36f, 0, .15f, .09f);
+            Torso(m, hat, cloth);
             CarryLoad(m, load);
-            Hold(m, weapon);
+            Hold(m, weapon, cloth);
         }
     }
 
-    private static void Torso(Model m, Hat hat)
+    private static void Torso(Model m, Hat hat, Surface cloth = Uniform)
     {
-        m.Rod(Uniform, 0, .29f, 0, .01f, .47f, 0, .092f, .108f);
+        m.Rod(cloth, 0, .29f, 0, .01f, .47f, 0, .092f, .108f);
         m.Cylinder(Leather, 0, .315f, 0, .103f, .035f);
         m.Ellipsoid(Skin, .02f, .645f, 0, .083f, .09f, .083f);
         switch (hat)
@@ -242,6 +249,10 @@ public static class Soldiers
                 m.Cylinder(Helmet, 0, .72f, 0, .104f, .09f, .03f);
                 m.Ellipsoid(Helmet, .11f, .69f, 0, .08f, .016f, .08f);
                 m.Ball(White, .1f, .735f, 0, .026f);
+                break;
+            case Hat.FlatCap:
+                m.Ellipsoid(Wood, -.01f, .725f, 0, .12f, .04f, .125f);
+                m.Ellipsoid(Leather, .1f, .7f, 0, .07f, .016f, .08f);
                 break;
             case Hat.FurHat:
                 m.Cylinder(Leather, 0, .72f, 0, .125f, .11f, .04f);
@@ -267,6 +278,9 @@ public static class Soldiers
                     m.Rod(Steel, -.15f, .55f, z, -.15f, .64f, z, .018f);
                 }
                 break;
+            case Load.Armband:
+                foreach (float side in new[] { 1f, -1f }) m.Rod(Accent, .01f, .48f, side * .115f, .02f, .43f, side * .13f, .052f);
+                break;
             case Load.Rope:
                 m.Box(Canvas, -.12f, .45f, 0, .11f, .22f, .2f, .04f);
                 m.Axle(Brass, -.12f, .59f, 0, .05f, .22f, .02f);
@@ -279,33 +293,40 @@ public static class Soldiers
         }
     }
 
-    private static void Hold(Model m, Weapon weapon)
+    private static void Hold(Model m, Weapon weapon, Surface cloth)
     {
         switch (weapon)
         {
             case Weapon.Rifle:
-                m.Rod(Uniform, 0, .51f, .11f, .10f, .42f, .12f, .043f);
-                m.Rod(Uniform, .10f, .42f, .12f, .21f, .47f, .03f, .038f);
-                m.Rod(Uniform, 0, .51f, -.11f, .16f, .45f, -.07f, .043f);
+                m.Rod(cloth, 0, .51f, .11f, .10f, .42f, .12f, .043f);
+                m.Rod(cloth, .10f, .42f, .12f, .21f, .47f, .03f, .038f);
+                m.Rod(cloth, 0, .51f, -.11f, .16f, .45f, -.07f, .043f);
                 m.Rod(Wood, .03f, .43f, .07f, .20f, .47f, .035f, .028f);
                 m.Rod(Steel, .18f, .47f, .035f, .47f, .53f, -.02f, .017f);
                 break;
             case Weapon.RaisedRifle:
-                m.Rod(Uniform, 0, .51f, .11f, .17f, .50f, .10f, .043f);
-                m.Rod(Uniform, 0, .51f, -.11f, .24f, .52f, .02f, .043f);
+                m.Rod(cloth, 0, .51f, .11f, .17f, .50f, .10f, .043f);
+                m.Rod(cloth, 0, .51f, -.11f, .24f, .52f, .02f, .043f);
                 m.Rod(Wood, -.02f, .54f, .08f, .18f, .55f, .05f, .032f);
                 m.Rod(Steel, .18f, .555f, .05f, .52f, .56f, .01f, .019f);
                 break;
+            case Weapon.ShoulderedRifle:
+                m.Rod(cloth, 0, .51f, .11f, .05f, .36f, .15f, .043f);
+                m.Rod(cloth, .05f, .36f, .15f, .15f, .4f, .15f, .038f);
+                m.Rod(cloth, 0, .51f, -.11f, .02f, .32f, -.14f, .043f);
+                m.Rod(Wood, .16f, .38f, .15f, .06f, .62f, .16f, .03f);
+                m.Rod(Steel, .06f, .62f, .16f, -.06f, .98f, .17f, .02f);
+                break;
             case Weapon.SubmachineGun:
-                m.Rod(Uniform, 0, .51f, .11f, .13f, .41f, .10f, .043f);
-                m.Rod(Uniform, 0, .51f, -.11f, .2f, .43f, -.03f, .043f);
+                m.Rod(cloth, 0, .51f, .11f, .13f, .41f, .10f, .043f);
+                m.Rod(cloth, 0, .51f, -.11f, .2f, .43f, -.03f, .043f);
                 m.Rod(Wood, .02f, .42f, .06f, .16f, .44f, .03f, .034f);
                 m.Rod(Steel, .16f, .44f, .03f, .36f, .47f, -.01f, .026f);
                 m.Axle(Steel, .2f, .385f, .02f, .055f, .04f);
                 break;
             case Weapon.FlameThrower:
-                m.Rod(Uniform, 0, .51f, .11f, .13f, .41f, .10f, .043f);
-                m.Rod(Uniform, 0, .51f, -.11f, .2f, .43f, -.03f, .043f);
+                m.Rod(cloth, 0, .51f, .11f, .13f, .41f, .10f, .043f);
+                m.Rod(cloth, 0, .51f, -.11f, .2f, .43f, -.03f, .043f);
                 m.Rod(Steel, .04f, .4f, .07f, .5f, .46f, -.02f, .024f);
                 m.Rod(Glow, .5f, .46f, -.02f, .56f, .47f, -.03f, .038f, .012f);
                 m.Rod(Leather, .06f, .39f, .08f, -.13f, .32f, .12f, .016f);
@@ -313,8 +334,8 @@ public static class Soldiers
             case Weapon.None:
                 foreach (float side in new[] { 1f, -1f })
                 {
-                    m.Rod(Uniform, 0, .51f, side * .11f, .07f, .38f, side * .13f, .043f);
-                    m.Rod(Uniform, .07f, .38f, side * .13f, .18f, .42f, side * .09f, .038f);
+                    m.Rod(cloth, 0, .51f, side * .11f, .07f, .38f, side * .13f, .043f);
+                    m.Rod(cloth, .07f, .38f, side * .13f, .18f, .42f, side * .09f, .038f);
                 }
                 break;
         }

@@ -21,6 +21,21 @@ public static class Tanks
         m.Box(Accent, -.52f, 1.03f, .3f, .2f, .11f, .02f, .005f);
     }
 
+    /// <summary>Short and tall, with a little round turret on one side and a gun as thin as a finger.</summary>
+    public static void EarlyLight(Model m, Pose pose)
+    {
+        Tracks(m, 1.0f, .30f, .30f, .17f, 4);
+        m.Taper(Paint, 0, .32f, 0, .98f, .2f, .50f, .84f, .9f);
+        m.Taper(Paint, -.06f, .47f, 0, .62f, .2f, .70f, .86f, .9f);
+        using (m.At(z: -.09f))
+        {
+            m.Cylinder(Paint, .02f, .66f, 0, .2f, .2f, .03f);
+            m.Cylinder(DarkPaint, -.02f, .77f, 0, .1f, .04f);
+            Gun(m, pose, .16f, .67f, length: .40f, radius: .024f, recoil: .06f);
+        }
+        Emblem(m, -.2f, .575f, .17f, .075f);
+    }
+
     /// <summary>Low and angular, with a short gun and its commander looking out.</summary>
     public static void Early(Model m, Pose pose)
     {
@@ -194,6 +209,25 @@ public static class Tanks
         }
         Emblem(m, -.1f, .645f, 0, .1f);
         m.Box(Canvas, -.58f, .46f, 0, .15f, .12f, .5f, .04f);
+    }
+
+    /// <summary>A house of armour on tracks, with a barrel to break other houses.</summary>
+    public static void SiegeGun(Model m, Pose pose)
+    {
+        Tracks(m, 1.64f, .38f, .44f, .28f, 7);
+        m.Taper(Paint, 0, .42f, 0, 1.58f, .26f, 1.08f, .92f, .94f, .02f);
+        m.Taper(Paint, .04f, .80f, 0, 1.06f, .56f, 1.02f, .82f, .86f, .03f);
+        m.Cylinder(DarkPaint, -.16f, 1.09f, .2f, .14f, .06f);
+        foreach (float side in Sides) m.Barrel(DarkPaint, -.66f, .62f, side * .3f, .1f, .3f, .02f);
+        float length = m.Camp == Camp.Axis ? .58f : .80f, radius = m.Camp == Camp.Axis ? .2f : .115f;
+        using (m.At(.46f - pose.Recoil * .12f, .74f, pitch: pose.Elevation(8)))
+        {
+            m.Ellipsoid(DarkPaint, .06f, 0, 0, .22f, .25f, .27f);
+            m.Barrel(Steel, length / 2, 0, 0, radius, length, .02f);
+            m.Barrel(DarkPaint, length, 0, 0, radius * 1.25f, .16f, .03f);
+            m.Barrel(Soot, length + .07f, 0, 0, radius * .85f, .03f);
+        }
+        Emblem(m, .1f, 1.085f, -.12f, .12f);
     }
 
     /// <summary>A wedge under branches, with a gun that is longer than the hull.</summary>

@@ -8,6 +8,7 @@ public static class UnitCatalog
     public static readonly IReadOnlyList<Unit> All =
     [
         new("infantry", Foot, Soldiers.Infantry, HasGun: false),
+        new("militia", Foot, Soldiers.Militia, HasGun: false),
         new("guards", Foot, Soldiers.Guards, HasGun: false),
         new("mountain", Foot, Soldiers.MountainTroops, HasGun: false),
         new("paratrooper", Foot, Soldiers.Paratroopers, HasGun: false),
@@ -27,6 +28,7 @@ public static class UnitCatalog
         new("radartruck", Vehicle, Vehicles.RadarTruck, HasGun: false),
         new("rocket", Vehicle, Vehicles.RocketLauncher),
 
+        new("earlylighttank", Vehicle, Tanks.EarlyLight),
         new("lighttank", Vehicle, Tanks.Light),
         new("earlytank", Vehicle, Tanks.Early),
         new("mediumtank", Vehicle, Tanks.Medium),
@@ -35,18 +37,23 @@ public static class UnitCatalog
         new("lateheavytank", Vehicle, Tanks.LateHeavy),
         new("superheavytank", Vehicle, Tanks.SuperHeavy),
         new("assaultgun", Vehicle, Tanks.AssaultGun),
+        new("siegegun", Vehicle, Tanks.SiegeGun),
         new("tankdestroyer", Vehicle, Tanks.TankDestroyer),
         new("spartillery", Vehicle, Tanks.SelfPropelledGun),
         new("flaktank", Vehicle, Tanks.FlakTank),
 
+        new("lightantitank", Gun, Guns.LightAntiTank),
         new("antitank", Gun, Guns.AntiTank),
         new("artillery", Gun, Guns.Field),
         new("howitzer", Gun, Guns.Howitzer),
         new("antiair", Gun, Guns.AntiAircraft),
+        new("heavyantiair", Gun, Guns.HeavyAntiAircraft),
         new("railwaygun", Gun, Guns.Railway),
 
         new("fighter", Aircraft, Planes.Fighter, HasGun: false),
+        new("latefighter", Aircraft, Planes.LateFighter, HasGun: false),
         new("divebomber", Aircraft, Planes.DiveBomber, HasGun: false),
+        new("attackplane", Aircraft, Planes.AttackPlane, HasGun: false),
         new("bomber", Aircraft, Planes.Bomber, HasGun: false),
         new("strategicbomber", Aircraft, Planes.StrategicBomber, HasGun: false),
         new("transport", Aircraft, Planes.Transport, HasGun: false),
@@ -54,6 +61,7 @@ public static class UnitCatalog
         new("patrolboat", Ship, Ships.PatrolBoat),
         new("destroyer", Ship, Ships.Destroyer),
         new("cruiser", Ship, Ships.Cruiser),
+        new("heavycruiser", Ship, Ships.HeavyCruiser),
         new("battleship", Ship, Ships.Battleship),
         new("carrier", Ship, Ships.Carrier, HasGun: false),
         new("submarine", Ship, Ships.Submarine, HasGun: false),
