@@ -20,6 +20,7 @@ public sealed class Fingerprint
         {
             Add(solid.Shape).Add(solid.Surface).Add(solid.Size).Add(solid.Extra).Add(solid.Center);
             Add(solid.Radius).Add(solid.EndRadius).Add(solid.Seed).Add(solid.Blend).Add(solid.Carves).Add(solid.InverseRotation);
+            if (solid.Wash is { } wash) Add(wash);
         }
         return this;
     }

@@ -6,11 +6,12 @@ namespace Sandtable.Forge;
 /// </summary>
 public sealed class DistanceField
 {
-    private readonly Solid[] solids;
+    private readonly Solid[] solids, washes;
 
     public DistanceField(Model model)
     {
-        solids = [.. model.Solids];
+        solids = [.. model.Solids.Where(solid => solid.Wash is null)];
+        washes = [.. model.Solids.Where(solid => solid.Wash is not null)];
         Top = solids.Length == 0 ? 0 : solids.Max(TopOf);
     }
 
@@ -81,6 +82,19 @@ public sealed class DistanceField
                 : MathF.Min(nearest, distance);
         }
         return nearest;
+    }
+
+    /// <summary>The colour there under all paint that was laid on it.</summary>
+    public Vector3 Washed(Vector3 color, Surface surface, Vector3 point, Palette palette)
+    {
+        foreach (Solid solid in washes)
+        {
+            Wash wash = solid.Wash!.Value;
+            if (wash.On != surface || (point - solid.Center).Length() > solid.Bound + wash.Fade) continue;
+            float amount = wash.Strength * Noise.SmoothStep(wash.Fade, 0, solid.Distance(point));
+            color = Vector3.Lerp(color, palette[solid.Surface].Color, amount);
+        }
+        return color;
     }
 
     private static float SmoothMinimum(float a, float b, float blend)

@@ -66,6 +66,12 @@ public sealed class Model
     public Solid Star(Surface surface, float x, float y, float z, float radius, float height) =>
         Add(new Solid { Shape = Shape.Star, Surface = surface, Size = new Vector3(radius, height / 2, 0) }, new Vector3(x, y, z), radius + height);
 
+    /// <summary>An almond that looks along z; <paramref name="up"/> and <paramref name="down"/> are its heights above and below the corners.
+    /// One of them may be negative, which makes a crescent.</summary>
+    public Solid Lens(Surface surface, float x, float y, float z, float halfWidth, float up, float down, float depth) =>
+        Add(new Solid { Shape = Shape.Lens, Surface = surface, Size = new(halfWidth, 0, depth), Extra = new(up, down, 0) },
+            new Vector3(x, y, z), new Vector3(halfWidth, MathF.Max(up, down), depth).Length());
+
     /// <summary>A cylinder lying along the direction of travel: barrels, boilers.</summary>
     public Solid Barrel(Surface surface, float x, float y, float z, float radius, float length, float round = .01f)
     {
@@ -131,6 +137,7 @@ public sealed class Model
 
         solid.Center = Vector3.Transform(position, frame);
         solid.Size *= scale;
+        if (solid.Shape == Shape.Lens) solid.Extra *= scale;
         solid.Radius *= scale;
         solid.Bound = bound * scale;
         solid.Blend = Blend * scale;

@@ -11,6 +11,8 @@ public enum Shape
     Ellipsoid,
     /// <summary>A flat star with five points, the first of them ahead.</summary>
     Star,
+    /// <summary>Where two discs overlap: the gap between two lids.</summary>
+    Lens,
     /// <summary>A ship's hull, pointed at both ends.</summary>
     Hull,
     /// <summary>A height field: mountains, hills and dunes.</summary>

@@ -24,6 +24,9 @@ public sealed class Solid
     /// <summary>Cut out of the parts before it instead of added.</summary>
     public bool Carves;
 
+    /// <summary>Set when this is no body but paint on other parts.</summary>
+    public Wash? Wash;
+
     public bool IsRotated;
     public Matrix4x4 InverseRotation = Matrix4x4.Identity;
 
@@ -40,6 +43,7 @@ public sealed class Solid
             Shape.Cylinder => CylinderDistance(p),
             Shape.Ellipsoid => EllipsoidDistance(p),
             Shape.Star => Prism(StarDistance(p.Z, p.X), p.Y),
+            Shape.Lens => LensDistance(p),
             Shape.Hull => HullDistance(p),
             // 0.42: the slope of the height field, so that the marcher never steps through it
             _ => MathF.Max((p.Y - MountainHeight(p.X, p.Z)) * .42f, -p.Y - .02f),
@@ -96,6 +100,19 @@ public sealed class Solid
     {
         float scaled = (p / Size).Length(), slope = (p / (Size * Size)).Length();
         return slope < 1e-6f ? -Size.Y : scaled * (scaled - 1) / slope;
+    }
+
+    private float LensDistance(Vector3 p)
+    {
+        float up = Arc(p.Y, Extra.X), down = Arc(-p.Y, Extra.Y);
+        return MathF.Max(MathF.Max(up, down), MathF.Abs(p.Z) - Size.Z);
+
+        // Distance from the circle through both corners that rises so far above them; below 0 the circle is cut out instead
+        float Arc(float y, float rise)
+        {
+            float radius = (Size.X * Size.X + rise * rise) / (2 * rise);
+            return MathF.Sign(rise) * new Vector2(p.X, y + radius - rise).Length() - radius;
+        }
     }
 
     private float HullDistance(Vector3 p)

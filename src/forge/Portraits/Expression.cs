@@ -3,9 +3,10 @@ namespace Sandtable.Forge;
 /// <summary>
 /// What a face does with its parts. Brows: how far their inner and outer ends rise, in hundredths of the head's unit. Lids: 1 wide
 /// open, 0 shut. Smile: 1 up to the cheeks, -1 down. Smirk lifts one corner of the mouth, Raise one brow.
+/// Gaze: 1 looks back at the viewer, 0 where the head does.
 /// </summary>
 public sealed record Expression(float InnerBrow, float OuterBrow, float Lid, float Squint, float Smile,
-    float Smirk = 0, float Raise = 0, bool ShowsTeeth = false)
+    float Smirk = 0, float Raise = 0, bool ShowsTeeth = false, float Gaze = .75f)
 {
     public static readonly Expression
         Calm = new(0, 0, .80f, .05f, .15f),

@@ -19,19 +19,21 @@ public static class FacePalette
     {
         Cloth army = ByCamp[face.Camp];
         Cloth cloth = face.Headgear switch { Headgear.NavyCap => Navy, Headgear.PilotCap => Leather, _ => army };
-        var skin = new Material(Tint.FromHex(face.SkinColor) * .88f, .03f, .1f);
+        var skin = new Material(Tint.FromHex(face.SkinColor) * .88f, .05f, .1f, Finish.Skin);
         return new Palette
         {
             [Surface.Skin] = skin,
             [Surface.EyeShadow] = skin with { Color = skin.Color * new Vector3(.42f, .30f, .26f), Shine = .05f },
             [Surface.Blush] = skin with { Color = skin.Color * new Vector3(.90f, .64f, .57f) },
-            [Surface.Stubble] = skin with { Color = Vector3.Lerp(skin.Color, Tint.FromHex(face.HairColor), .2f), Shine = .04f },
+            [Surface.Stubble] = skin with { Color = Vector3.Lerp(skin.Color, Tint.FromHex(face.HairColor) * .7f, .36f), Shine = .04f },
             [Surface.Mouth] = new(skin.Color * new Vector3(.22f, .10f, .09f), 0, 0),
             [Surface.Lip] = skin with { Color = face.IsWoman ? Tint.FromHex("ae4a42") : skin.Color * new Vector3(.92f, .66f, .60f) },
+            [Surface.Lash] = new(skin.Color * new Vector3(.10f, .07f, .06f), 0, 0),
+            [Surface.ScarTissue] = skin with { Color = Vector3.Lerp(skin.Color, new(.9f, .75f, .68f), .5f) },
             [Surface.Pupil] = new("120f0e", 0, 0),
             [Surface.Scarf] = new(face.Camp switch { Camp.Axis => "b9a06a", Camp.Ussr => "a8392e", _ => "d8cdb0" }, .05f, .2f),
             [Surface.Plume] = new("1c2b2a", .5f, .2f),
-            [Surface.Hair] = new(face.HairColor, .25f, .2f),
+            [Surface.Hair] = new(face.HairColor, .12f, .2f, Finish.Hair),
             [Surface.Brow] = new(Vector3.Lerp(Tint.FromHex(face.HairColor), skin.Color, .12f), .05f, 0),
             [Surface.Coat] = new(cloth.Coat, .06f, .25f),
             [Surface.CoatTrim] = new(cloth.Trim, .08f, .3f),
@@ -39,8 +41,8 @@ public static class FacePalette
             [Surface.Cap] = new(cloth.Cap, .06f, .25f),
             [Surface.CapBand] = face.Headgear == Headgear.NavyCap ? new("1d2636", .2f, .2f) : new(army.Accent, .2f, .2f),
             [Surface.White] = new("e6dfd2", .1f, 0),
-            [Surface.EyeWhite] = new("b5a493", .1f, 0),
-            [Surface.Iris] = new(Tint.FromHex(face.EyeColor) * .18f, 0, 0),
+            [Surface.EyeWhite] = new("d8cfc2", .3f, 0, glow: .06f),
+            [Surface.Iris] = new(Tint.FromHex(face.EyeColor) * .62f, 0, 0),
             [Surface.Gold] = new("d8a94a", .8f, .5f),
             [Surface.Visor] = new("1d1c1b", .9f, .3f),
             [Surface.Tie] = new("22211f", .3f, .2f),

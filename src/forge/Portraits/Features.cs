@@ -3,221 +3,165 @@ using static Sandtable.Forge.Surface;
 
 namespace Sandtable.Forge;
 
-/// <summary>Skull, eyes, mouth and what lies on the skin, in the frame of the head.</summary>
-public sealed class Features(Model m, Face face)
+/// <summary>Ears, nose, eyes and mouth, in the frame of the head.</summary>
+public sealed class Features(Model m, Face face, Skull skull)
 {
-    private const float EyeY = .034f;
-
-    private readonly float w = face.Width, drop = face.Length;
+    private readonly float w = face.Width;
     private readonly Expression mood = face.Expression;
-
-    private float EyeX => .112f * w;
-    private float MouthY => -.158f - drop * .75f;
 
     public void Build()
     {
-        Head();
+        skull.Build(m);
         Nose();
-        Eyes();
-        Brows();
+        new Complexion(m, face, skull).Build();
+        foreach (float side in Sides)
+        {
+            Ear(side);
+            Eye(side);
+            Brow(side);
+        }
         Mouth();
-        Skin();
         Belongings();
     }
 
-    private Vector3 JawSize => new(.205f * w * (.35f + .65f * face.Jaw), .19f + drop * .5f, face.Beard == Beard.Stubble ? .206f : .20f);
-    private Vector3 JawCentre => new(0, -.11f - drop * .5f, .05f);
-
-    /// <summary>How far the front of the head reaches there, without nose and brows.</summary>
-    private float Front(float x, float y)
+    private void Ear(float side)
     {
-        float front = MathF.Max(Depth(new(0, .07f, -.02f), new(.265f * w, .31f, .28f)), Depth(JawCentre, JawSize));
-        foreach (float side in Sides) front = MathF.Max(front, Depth(CheekCentre(side), CheekSize));
-        return front;
-
-        float Depth(Vector3 centre, Vector3 size)
+        float size = face.Ears;
+        using (m.At(side * .250f * w, .005f, -.045f, yaw: side * (62 - 22 * size), pitch: side * -6))
         {
-            float dx = (x - centre.X) / size.X, dy = (y - centre.Y) / size.Y, left = 1 - dx * dx - dy * dy;
-            return left <= 0 ? -1 : centre.Z + size.Z * MathF.Sqrt(left);
+            m.Blend = .012f;
+            m.Ellipsoid(Surface.Skin, side * .018f, .012f, 0, .046f * size, .062f * size, .016f);
+            m.Ellipsoid(Surface.Skin, side * .006f, -.040f * size, .002f, .024f * size, .028f * size, .015f);
+            m.Blend = 0;
+            Paint(m.Ellipsoid(Blush, side * .018f, .012f, 0, .046f * size, .062f * size, .03f), .02f, .4f);
+            Paint(m.Ellipsoid(EyeShadow, side * .014f, .010f, .02f, .016f * size, .030f * size, .02f), .016f, .75f);
         }
-    }
-
-    private Vector3 CheekCentre(float side) => new(side * (.125f + .02f * face.Fullness) * w, -.05f - .035f * face.Fullness - drop * .3f, .145f);
-    private Vector3 CheekSize => new(.080f + .035f * face.Fullness, .062f + .035f * face.Fullness, .072f + .02f * face.Fullness);
-
-    /// <summary>A stroke that follows the face.</summary>
-    private void Line(Surface surface, float ax, float ay, float bx, float by, float radius, float endRadius = -1, float lift = .002f)
-    {
-        if (endRadius < 0) endRadius = radius;
-        Vector3 from = new(ax, ay, radius), step = new Vector3(bx, by, endRadius) - from;
-        int steps = 1 + (int)(step.Length() / .04f);
-        step /= steps;
-        for (int i = 0; i < steps; i++)
-        {
-            Vector3 to = from + step;
-            m.Rod(surface, from.X, from.Y, Front(from.X, from.Y) + lift, to.X, to.Y, Front(to.X, to.Y) + lift, from.Z, to.Z);
-            from = to;
-        }
-    }
-
-    private void Head()
-    {
-        m.Blend = .07f;
-        float neck = (face.IsWoman ? .112f : .14f + .045f * face.Fullness) * (.4f + .6f * w);
-        m.Rod(Surface.Skin, 0, -.46f, -.05f, 0, -.15f, -.04f, neck);
-        m.Ellipsoid(Surface.Skin, 0, .07f, -.02f, .265f * w, .31f, .28f);
-        m.Ellipsoid(Surface.Skin, JawCentre.X, JawCentre.Y, JawCentre.Z, JawSize.X, JawSize.Y, JawSize.Z);
-        m.Ellipsoid(Surface.Skin, 0, -.245f - drop, .135f, .085f * face.Jaw, .06f, .075f);
-        if (face.Fullness > .6f) m.Ellipsoid(Surface.Skin, 0, -.30f - drop, .05f, .19f * face.Fullness, .075f, .15f);
-        foreach (float side in Sides)
-        {
-            Vector3 at = CheekCentre(side);
-            m.Ellipsoid(Surface.Skin, at.X, at.Y, at.Z, CheekSize.X, CheekSize.Y, CheekSize.Z);
-        }
-        if (face.Beard == Beard.Stubble)
-        {
-            m.Blend = .02f;
-            m.Ellipsoid(Surface.Stubble, 0, JawCentre.Y - .012f, JawCentre.Z, JawSize.X + .012f, JawSize.Y + .008f, JawSize.Z);
-            m.Ellipsoid(Surface.Stubble, 0, -.245f - drop, .135f, .092f * face.Jaw, .066f, .082f);
-        }
-        m.Blend = .02f;
-        foreach (float side in Sides)
-            using (m.At(side * .272f * w, -.005f, -.01f, yaw: side * -14 * face.Ears))
-                m.Ellipsoid(Surface.Skin, side * .012f * face.Ears, 0, 0, .035f * face.Ears, .073f * face.Ears, .05f);
-        m.Blend = 0;
     }
 
     private void Nose()
     {
-        float size = face.Nose, tip = -.045f - drop * .5f - .015f * MathF.Max(0, face.Hook), reach = .262f + .06f * size;
-        m.Blend = .04f;
-        m.Rod(Surface.Skin, 0, .075f, .245f, 0, .02f, .268f + .035f * face.Hook + .02f * size, .026f, .030f * size);
-        m.Rod(Surface.Skin, 0, .02f, .268f + .035f * face.Hook + .02f * size, 0, tip, reach, .028f * size, .042f * size);
+        float size = .42f + .53f * face.Nose, hook = face.Hook, tipY = skull.NoseY;
+        float tip = .262f + .048f * size, ridge = .238f + .022f * size + .028f * hook, fine = face.IsWoman ? .8f : 1;
+        m.Blend = .035f;
+        m.Rod(Surface.Skin, 0, .080f, .212f, 0, tipY + .01f, .226f, .026f, .045f * size * fine); // the flanks
         m.Blend = .018f;
-        foreach (float side in Sides) m.Ellipsoid(Surface.Skin, side * .038f * size, tip - .006f, reach - .028f, .030f * size, .025f, .032f);
+        m.Rod(Surface.Skin, 0, .085f, .222f, 0, .015f, ridge, .018f, .018f * size);
+        m.Rod(Surface.Skin, 0, .015f, ridge, 0, tipY, tip - .030f * size, .018f * size, .029f * size * fine);
+        foreach (float side in Sides)
+            m.Ellipsoid(Surface.Skin, side * .034f * size * fine, tipY - .006f, tip - .058f * size, .021f * size, .019f * size, .027f * size);
         m.Blend = 0;
+        foreach (float side in Sides)
+        {
+            Solid nostril = m.Ellipsoid(Surface.Mouth, side * .019f * size * fine, tipY - .027f * size, tip - .046f * size, .009f * size, .005f, .018f);
+            Paint(nostril, .007f, .85f);
+        }
     }
 
-    /// <summary>Small and dark, deep under the brows: the iris fills the gap between the lids and looks past the viewer.</summary>
-    private void Eyes()
+    /// <summary>An eyeball between two lids. It looks back at the viewer, whatever the head does.</summary>
+    private void Eye(float side)
     {
-        const float Radius = .060f, HalfWidth = .055f;
-        float upper = .037f * mood.Lid, lower = -.031f * (1 - .5f * mood.Squint);
-        foreach (float side in Sides)
-            using (m.At(side * EyeX, EyeY, Front(EyeX, EyeY) - Radius + .008f, yaw: side * 10, pitch: side * (mood.OuterBrow - mood.InnerBrow) * 1.2f))
+        const float Ball = .062f;
+        float upper = (face.IsWoman ? .042f : .036f) * mood.Lid, lower = .022f * (1 - .6f * mood.Squint);
+        float slant = side * (3 + (mood.OuterBrow - mood.InnerBrow) * 1.6f);
+        using (m.At(side * skull.EyeX, Skull.EyeY, skull.Front(skull.EyeX, Skull.EyeY) + .012f - Ball, yaw: side * 9))
+        {
+            m.Blend = .022f;
+            m.Ellipsoid(Surface.Skin, 0, 0, 0, Ball * 1.16f, Ball * .94f, Ball * 1.14f);
+            m.Blend = 0;
+            using (m.At(pitch: slant))
             {
-                m.Blend = .03f;
-                m.Ellipsoid(Surface.Skin, 0, 0, 0, Radius * 1.25f, Radius, Radius * 1.08f);
-                m.Blend = 0;
-                m.Ellipsoid(EyeShadow, 0, (upper + lower) / 2, Radius, HalfWidth, (upper - lower) / 2, Radius * .5f).Carves = true;
-                m.Ball(EyeWhite, 0, 0, 0, Radius * .93f);
-                using (m.At(yaw: -face.Turn * .1f))
-                {
-                    m.Ellipsoid(Iris, 0, .001f, Radius * .78f, .042f, .042f, .012f);
-                    m.Ellipsoid(Pupil, 0, .001f, Radius * .90f, .020f, .020f, .006f);
-                    m.Ball(White, -.012f, .011f, Radius * .95f, .0075f); // the spark that makes an eye alive
-                }
+                m.Lens(Lash, 0, 0, Ball, .060f, upper, lower, Ball).Carves = true;
+                Paint(m.Lens(Lash, 0, 0, Ball, .066f, upper + .006f, -upper * .5f, Ball), .003f, .9f); // a dark rim, so that eyes are read from afar
+                Paint(m.Lens(EyeShadow, 0, 0, Ball, .062f, upper + .017f, -upper - .012f, Ball), .005f, .3f + .4f * face.Age); // the lid's fold
                 if (face.IsWoman) Lashes(side, upper);
             }
+            m.Ball(EyeWhite, 0, 0, 0, Ball);
+            using (m.At(yaw: -side * 9 - face.Turn * mood.Gaze, roll: -face.Nod * mood.Gaze))
+            {
+                Disc(Lash, 0, 0, .0330f);
+                Disc(Iris, 0, 0, .0270f);
+                Disc(Pupil, 0, 0, .0145f);
+                Disc(White, -.011f, .012f, .0070f);
+            }
+        }
+
+        void Disc(Surface surface, float x, float y, float radius) =>
+            m.Ellipsoid(surface, x, y, Ball, radius, radius, .03f).Wash = new(EyeWhite, .002f, 1);
     }
 
     private void Lashes(float side, float lid)
     {
-        m.Rod(Pupil, side * -.036f, lid * .5f, .064f, side * -.008f, lid * .92f, .063f, .001f, .003f);
-        m.Rod(Pupil, side * -.008f, lid * .92f, .063f, side * .028f, lid * .80f, .059f, .003f, .0045f);
-        m.Rod(Pupil, side * .028f, lid * .80f, .059f, side * .060f, lid * .60f, .047f, .0045f, .001f);
+        m.Rod(Lash, side * -.036f, lid * .62f, .062f, side * -.004f, lid * 1.02f, .069f, .002f, .0045f);
+        m.Rod(Lash, side * -.004f, lid * 1.02f, .069f, side * .034f, lid * .72f, .062f, .0045f, .0055f);
+        m.Rod(Lash, side * .034f, lid * .72f, .062f, side * .068f, lid * .50f, .044f, .0055f, .001f);
     }
 
-    private void Brows()
+    /// <summary>Hairs that lean outwards along a bow.</summary>
+    private void Brow(float side)
     {
-        foreach (float side in Sides)
+        const int Hairs = 9;
+        float raise = side > 0 ? mood.Raise * .008f : 0, thick = (face.IsWoman ? .0042f : .0108f) * (.5f + .5f * face.Brow);
+        float inner = .099f + mood.InnerBrow * .0115f + raise * .6f, outer = .086f + mood.OuterBrow * .0115f + raise;
+        float arch = .016f + MathF.Abs(outer - inner) * .2f;
+        m.Blend = .012f;
+        for (int i = 0; i < Hairs; i++)
         {
-            float raise = side > 0 ? mood.Raise * .008f : 0, thick = (face.IsWoman ? .010f : .017f) * face.Brow;
-            float inner = .102f + mood.InnerBrow * .010f + raise * .6f, outer = .094f + mood.OuterBrow * .011f + raise;
-            float middle = MathF.Max(inner, outer) * .5f + (inner + outer) * .25f + .010f;
-            float inX = side * .050f, midX = side * .108f * w, outX = side * .170f * w;
-            m.Blend = .025f;
-            m.Ellipsoid(Surface.Skin, midX * .9f, .098f, Front(midX, .098f) - .022f, .062f * w, .028f, .028f);
-            m.Blend = 0;
-            Line(Brow, inX, inner, midX, middle, thick * .75f, thick, .016f);
-            Line(Brow, midX, middle, outX, outer, thick, thick * .5f, .016f);
+            float a = i / (Hairs + 2f), b = (i + 3) / (Hairs + 2f);
+            (float ax, float ay) = (X(a), Y(a) - thick * .7f);
+            (float bx, float by) = (X(b), Y(b) + thick * .3f);
+            m.Rod(Surface.Brow, ax, ay, skull.Front(ax, ay) + .002f, bx, by, skull.Front(bx, by) + .003f,
+                thick * (1.15f - .5f * a), thick * (.95f - .6f * b));
         }
+        m.Blend = 0;
+
+        float X(float t) => side * float.Lerp(.036f, .178f * w, t);
+        float Y(float t) => float.Lerp(inner, outer, t) + arch * MathF.Sin(MathF.Pow(t, 1.3f) * MathF.PI);
     }
 
     private void Mouth()
     {
-        const int Steps = 6;
-        float half = (face.IsWoman ? .056f : .068f) * (1 + .22f * MathF.Max(0, mood.Smile));
-        float CornerY(float t) => MouthY + .036f * mood.Smile * t * t + .026f * mood.Smirk * MathF.Max(0, t) * MathF.Max(0, t);
-        if (mood.ShowsTeeth)
+        float half = skull.MouthHalf, bow = skull.MouthBow, gap = skull.MouthGap, thick = face.IsWoman ? .017f : .012f;
+        using (m.At(0, skull.MouthY, .23f, pitch: skull.MouthSlant))
         {
-            float open = .026f;
-            for (int i = 0; i < Steps; i++)
-            {
-                float a = (i / (float)Steps * 2 - 1) * .88f, b = ((i + 1) / (float)Steps * 2 - 1) * .88f;
-                float Low(float t) => CornerY(t) - open * (1 - t * t) + .004f;
-                float Middle(float t) => (CornerY(t) + Low(t)) / 2;
-                static float Teeth(float t) => .0125f * (1.1f - .6f * t * t);
-                Line(Surface.Mouth, a * half, Low(a) - .004f, b * half, Low(b) - .004f, .016f, -1, -.002f);
-                Line(White, a * half, Middle(a), b * half, Middle(b), Teeth(a), Teeth(b), .002f);
-            }
+            float colour = face.IsWoman ? .9f : .55f;
+            Paint(m.Ellipsoid(Lip, 0, thick * .4f, 0, half * .72f, thick * .8f, .06f), .006f, colour);
+            Paint(m.Ellipsoid(Lip, 0, -thick * .8f - gap, 0, half * .58f, thick, .06f), .006f, colour);
+            Crescent(Surface.Mouth, .005f, gap + .004f);
+            if (gap > 0) Crescent(White, -.001f, gap * .55f);
         }
-        for (int i = 0; i < Steps; i++)
-        {
-            float a = i / (float)Steps * 2 - 1, b = (i + 1) / (float)Steps * 2 - 1;
-            Line(Surface.Mouth, a * half, CornerY(a) + .004f, b * half, CornerY(b) + .004f, .0078f * (1 - .5f * a * a), .0078f * (1 - .5f * b * b), .004f);
-            static float UpperLip(float t) => .010f * (1.1f - t * t * .7f);
-            if (face.IsWoman) Line(Lip, a * half * .8f, CornerY(a) + .013f, b * half * .8f, CornerY(b) + .013f, UpperLip(a), UpperLip(b), .002f);
-        }
-        float lip = CornerY(0) - (mood.ShowsTeeth ? .044f : .012f);
-        m.Ellipsoid(Lip, 0, lip, Front(0, lip) - .002f, half * .75f, .012f, .014f);
+
+        // Between the corners of the mouth, so far above and below the line that joins the lips
+        void Crescent(Surface surface, float above, float below) =>
+            Paint(m.Lens(surface, 0, bow, 0, half, above - bow + .0001f, below + bow, .07f), .0025f, .95f);
     }
 
-    private void Skin()
-    {
-        if (face.Age > .5f)
-            foreach (float side in Sides)
-                Line(Blush, side * .066f, -.075f - drop * .4f, side * .108f, MouthY + .012f, .006f, .003f, .003f);
-        if (face.Age > .75f)
-            for (int i = 0; i < 2; i++) Line(Blush, -.08f, .185f + i * .04f, .08f, .185f + i * .04f, .0045f, -1, .003f);
-        if (face.HasScar)
-        {
-            Line(Blush, .155f * w, .155f, .145f * w, .075f, .008f, -1, .010f);
-            Line(Blush, .140f * w, -.045f, .110f * w, -.135f, .010f, .005f, .006f);
-        }
-        if (face.HasFreckles)
-            foreach (float side in Sides)
-                for (int i = 0; i < 6; i++)
-                {
-                    float x = side * (.075f + i % 3 * .034f), y = -.045f - i / 3 * .028f - i % 2 * .008f;
-                    m.Ellipsoid(Blush, x, y, Front(x, y), .005f, .005f, .026f).Carves = true;
-                }
-    }
+    private static void Paint(Solid solid, float fade, float strength) => solid.Wash = new(Surface.Skin, fade, strength);
 
     private void Belongings()
     {
         if (face.HasGlasses) foreach (float side in Sides) Ring(side);
-        if (face.HasGlasses) m.Rod(Gold, -.045f, .050f, .305f, .045f, .050f, .305f, .008f);
+        if (face.HasGlasses) m.Rod(Gold, -.040f, .052f, .285f, .040f, .052f, .285f, .007f);
         if (face.HasMonocle)
         {
             Ring(1);
-            m.Rod(Gold, EyeX + .07f, .02f, .27f, .21f * w, -.34f, .16f, .005f);
+            m.Rod(Gold, skull.EyeX + .07f, .02f, .25f, .21f * w, -.34f, .16f, .004f);
         }
         if (!face.HasPipe) return;
-        m.Rod(Surface.Pipe, .05f, MouthY, .25f, .17f, MouthY - .05f, .40f, .017f);
-        m.Rod(Surface.Pipe, .17f, MouthY - .065f, .40f, .175f, MouthY + .035f, .42f, .045f, .052f);
+        float y = skull.MouthY;
+        m.Rod(Surface.Pipe, .045f, y, .235f, .17f, y - .05f, .39f, .015f);
+        m.Rod(Surface.Pipe, .17f, y - .065f, .39f, .175f, y + .035f, .41f, .043f, .050f);
     }
 
     private void Ring(float side)
     {
         const int Segments = 16;
-        float centre = side * EyeX, z = Front(EyeX, EyeY) + .03f;
+        float centre = side * skull.EyeX, z = skull.Front(skull.EyeX, Skull.EyeY) + .045f;
         for (int i = 0; i < Segments; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Segments);
             (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / Segments);
-            m.Rod(Gold, centre + .078f * cos, EyeY + .070f * sin, z, centre + .078f * nextCos, EyeY + .070f * nextSin, z, .0075f);
+            m.Rod(Gold, centre + .072f * cos, .040f + .066f * sin, z, centre + .072f * nextCos, .040f + .066f * nextSin, z, .0065f);
         }
-        if (face.HasGlasses) m.Rod(Gold, side * (EyeX + .078f), .05f, .285f, side * .27f * w, .05f, .02f, .008f);
+        if (face.HasGlasses) m.Rod(Gold, side * (skull.EyeX + .072f), .05f, z, side * .262f * w, .05f, .0f, .007f);
     }
 }

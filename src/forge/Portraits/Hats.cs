@@ -6,7 +6,7 @@ namespace Sandtable.Forge;
 /// <summary>Headgear, in the frame of the head. Badges are plain cockades.</summary>
 public static class Hats
 {
-    public static void Build(Model m, Face face)
+    public static void Build(Model m, Face face, Skull skull)
     {
         float w = face.Width;
         switch (face.Headgear)
@@ -20,26 +20,26 @@ public static class Hats
                 m.Ellipsoid(Cap, 0, .36f, 0, .265f * w, .07f, .265f);
                 m.Rod(CoatTrim, -.25f * w, .19f, .13f, .25f * w, .19f, .13f, .02f);
                 Brim(m, Cap, .185f, .26f, .14f);
-                Cockade(m, .29f, .275f);
+                Cockade(m, .29f, .275f * MathF.Max(1, w));
                 break;
             case Headgear.SideCap:
-                using (m.At(.03f, .29f, 0, pitch: -9, roll: -5))
+                using (m.At(.03f, .275f, 0, pitch: -9, roll: -3))
                 {
-                    m.Taper(Cap, 0, .06f, -.01f, .56f * w, .30f, .60f, .34f, .9f, .05f);
+                    m.Taper(Cap, 0, .035f, -.01f, .55f * w, .25f, .60f, .36f, .92f, .07f);
                     m.Taper(CoatTrim, 0, -.035f, -.005f, .58f * w, .13f, .625f, .86f, .97f, .04f);
                 }
-                Cockade(m, .275f, .318f);
+                Cockade(m, .260f, .320f);
                 break;
             case Headgear.Helmet:
                 m.Ellipsoid(Cap, 0, .23f, -.02f, .325f, .26f, .335f);
                 using (m.At(0, .19f, -.02f, roll: -3)) m.Ellipsoid(Cap, 0, 0, 0, .35f, .035f, .365f);
-                ChinStrap(m, w);
+                ChinStrap(m, w, skull);
                 using (m.At(.2f, .3f, .215f, yaw: 42, roll: 66)) m.Cylinder(Accent, 0, 0, 0, .05f, .03f);
                 break;
             case Headgear.BrimmedHelmet:
                 m.Ellipsoid(Cap, 0, .25f, -.02f, .31f, .19f, .32f);
                 using (m.At(0, .235f, -.02f, roll: -4)) m.Ellipsoid(Cap, 0, 0, 0, .43f, .035f, .44f);
-                ChinStrap(m, w);
+                ChinStrap(m, w, skull);
                 break;
             case Headgear.Beret:
                 m.Cylinder(Tie, 0, .195f, -.015f, .285f * w, .05f, .02f);
@@ -68,7 +68,7 @@ public static class Hats
                 m.Rod(Cap, -.25f * w, .20f, .12f, 0, .205f, .262f, .042f);
                 m.Rod(Cap, .25f * w, .20f, .12f, 0, .205f, .262f, .042f);
                 foreach (float side in Sides) m.Ellipsoid(Cap, side * .285f * w, -.01f, 0, .05f, .13f, .1f);
-                ChinStrap(m, w);
+                ChinStrap(m, w, skull);
                 break;
             case Headgear.PilotCap:
                 m.Ellipsoid(Cap, 0, .175f, -.05f, .295f * w, .245f, .31f);
@@ -92,7 +92,7 @@ public static class Hats
             case Headgear.PlumedHelmet:
                 m.Ellipsoid(Cap, 0, .23f, -.02f, .31f, .25f, .325f);
                 using (m.At(0, .185f, -.02f, roll: -3)) m.Ellipsoid(Cap, 0, 0, 0, .345f, .032f, .365f);
-                ChinStrap(m, w);
+                ChinStrap(m, w, skull);
                 m.Blend = .015f;
                 for (int i = 0; i < 16; i++) // cock's feathers fall over the ear
                 {
@@ -147,8 +147,13 @@ public static class Hats
         }
         m.Blend = 0;
         Brim(m, Surface.Visor, .18f, .25f * w, .15f);
-        m.Rod(Gold, -.19f * w, .20f, .235f, .19f * w, .20f, .235f, .015f);
-        Cockade(m, .245f, .288f);
+        for (int i = -3; i < 3; i++) // the cord over the visor
+        {
+            (float sin, float cos) = MathF.SinCos(i * .28f);
+            (float nextSin, float nextCos) = MathF.SinCos((i + 1) * .28f);
+            m.Rod(Gold, sin * .298f * w, .198f, cos * .298f * w, nextSin * .298f * w, .198f, nextCos * .298f * w, .012f);
+        }
+        Cockade(m, .245f, .288f * MathF.Max(1, w));
         m.Ellipsoid(Gold, 0, .375f, .335f, .055f, .035f, .03f);
     }
 
@@ -163,8 +168,13 @@ public static class Hats
         m.Ellipsoid(Accent, 0, y, z + .016f, .02f, .02f, .014f);
     }
 
-    private static void ChinStrap(Model m, float w)
+    private static void ChinStrap(Model m, float w, Skull skull)
     {
-        foreach (float side in Sides) m.Rod(CoatTrim, side * .272f * w, .14f, .06f, side * .1f, -.275f, .14f, .013f);
+        foreach (float side in Sides)
+        {
+            var jaw = new Vector2(side * .188f * w, -.135f);
+            skull.Trace(m, CoatTrim, new(side * .232f * w, .12f), jaw, .010f);
+            skull.Trace(m, CoatTrim, jaw, new(0, skull.ChinY + .008f), .010f);
+        }
     }
 }

@@ -34,7 +34,7 @@ public static class Portrait
             Origin = new Vector2(size * .5f, size * 1.02f + pixelsPerUnit * .26f),
             Elevation = 5,
             Sun = new Vector3(-.60f, .46f, .66f), // low enough to reach the eyes under a visor
-            SkyLight = .35f, HasGround = false, InkPixels = size / 125f,
+            SkyLight = .35f, BackLight = 1.6f, HasGround = false, InkPixels = size / 125f,
         };
     }
 }

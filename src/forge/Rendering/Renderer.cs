@@ -140,6 +140,7 @@ public sealed class Renderer
         Vector3 sky = new Vector3(.40f, .50f, .66f) * (.5f + .5f * normal.Y) * view.SkyLight;
         Vector3 bounce = new Vector3(.20f, .17f, .10f) * MathF.Max(0, .6f - .5f * normal.Y);
         Vector3 light = SunColor * facingSun * sunlight + (sky + bounce + new Vector3(.12f, .12f, .14f)) * openness;
+        if (view.BackLight > 0) light += BackLight(normal) * openness;
         float speckle = .90f + .2f * Noise.Smooth(point.X * 26, point.Y * 26, point.Z * 26);
 
         // Landscape fades out at its foot, so that the ground of the map shows through
@@ -152,7 +153,8 @@ public sealed class Renderer
         for (int i = 0; i < palettes.Count; i++)
         {
             Material material = palettes[i][surface];
-            Vector3 color = SurfacePainter.Color(material, point, normal, field.Top) * speckle;
+            Vector3 color = SurfacePainter.Color(material, point, normal, field.Top);
+            color = field.Washed(color, surface, point, palettes[i]) * speckle;
             color = Vector3.Lerp(color, color * 1.9f + new Vector3(.05f), edge * material.Wear);
             Vector3 lit = color * light
                 + new Vector3(1, .95f, .8f) * highlight * material.Shine
@@ -160,6 +162,12 @@ public sealed class Renderer
                 + color * material.Glow * 3;
             worker.Color[i] += new Vector3(ToneMap(lit.X), ToneMap(lit.Y), ToneMap(lit.Z)) * opacity;
         }
+    }
+
+    private Vector3 BackLight(Vector3 normal)
+    {
+        float facing = MathF.Max(0, Vector3.Dot(normal, new(.88f, .30f, -.36f)));
+        return new Vector3(.62f, .80f, 1.05f) * (facing * facing * view.BackLight);
     }
 
     private Vector3 Normal(ReadOnlySpan<int> around, Vector3 point)

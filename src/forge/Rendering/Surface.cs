@@ -12,5 +12,6 @@ public enum Surface
     Mountain, SnowMountain, DesertMountain, GreenHill,
 
     // Portraits
-    Hair, Coat, CoatTrim, Cap, CapBand, Visor, Brow, Iris, Lip, Shirt, Tie, Gold, Fur, Pipe, EyeWhite, EyeShadow, Pupil, Stubble, Blush, Mouth, Scarf, Plume,
+    Hair, Coat, CoatTrim, Cap, CapBand, Visor, Brow, Iris, Lip, Shirt, Tie, Gold, Fur, Pipe, Scarf, Plume,
+    EyeWhite, EyeShadow, Lash, Pupil, Stubble, Blush, ScarTissue, Mouth,
 }

@@ -13,6 +13,8 @@ public static class SurfacePainter
         {
             Finish.Plain => material.Color,
             Finish.Camouflage => Camouflage(material.Color, point),
+            Finish.Hair => Strands(material.Color, point),
+            Finish.Skin => Brushed(material.Color, point),
             // One snow line for all mountains, whatever their height
             _ => Landscape(material, point, normal, point.Y / (material.Finish == Finish.Rock ? 1.5f : modelTop)),
         };
@@ -21,6 +23,20 @@ public static class SurfacePainter
     {
         float patch = Noise.Fractal(point.X * 3.1f + 5, point.Y * 3.1f, point.Z * 3.1f + 2, 3);
         return Vector3.Lerp(color, color * .52f, Noise.SmoothStep(.50f, .54f, patch) * .3f);
+    }
+
+    private static Vector3 Strands(Vector3 color, Vector3 point)
+    {
+        float around = MathF.Atan2(point.X, point.Z + .35f);
+        float strand = .55f * Noise.Smooth(around * 55, point.Y * 6, 3) + .45f * Noise.Smooth(around * 130, point.Y * 9, 7);
+        return color * (.55f + .9f * strand);
+    }
+
+    private static Vector3 Brushed(Vector3 color, Vector3 point)
+    {
+        float warm = Noise.Fractal(point.X * 9 + 4, point.Y * 7, point.Z * 9, 2) - .5f;
+        float stroke = Noise.Smooth((point.X + point.Y) * 26, (point.Y - point.X) * 75, point.Z * 26) - .5f;
+        return color * (new Vector3(1 + .10f * warm, 1 - .10f * warm, 1 - .22f * warm) + new Vector3(.14f * stroke));
     }
 
     private static Vector3 Landscape(in Material material, Vector3 point, Vector3 normal, float height)

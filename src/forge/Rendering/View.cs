@@ -18,6 +18,9 @@ public sealed record View
 
     public float SkyLight { get; init; } = 1;
 
+    /// <summary>A cool light from behind the right shoulder, which lifts a bust off its background.</summary>
+    public float BackLight { get; init; }
+
     /// <summary>Whether shadows fall on the ground; portraits hang in the air.</summary>
     public bool HasGround { get; init; } = true;
 
