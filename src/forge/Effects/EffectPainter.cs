@@ -55,6 +55,37 @@ public static class EffectPainter
         }
     }
 
+    /// <summary>Smoke that has been rising for long: a column that spreads and leans with the wind.</summary>
+    public static void Plume(SKCanvas canvas, float height, int seed)
+    {
+        const int puffs = 16;
+        for (int i = puffs - 1; i >= 0; i--)
+        {
+            float age = (i + .5f) / puffs;
+            canvas.SaveLayer(Paints.Fill(SKColors.Black.WithAlpha((byte)(255 * (1 - age * age)))));
+            canvas.Translate(height * .45f * age * age, -height * age);
+            DrawCloud(canvas, .28f + .2f * age, height * (.16f + .44f * age), seed % 97 + i, CloudKind.Smoke);
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>What a shell has left, seen from low above the ground: a hollow in a ring of earth.</summary>
+    public static void Crater(SKCanvas canvas, float radius)
+    {
+        const float low = .4f;
+        canvas.DrawOval(0, 0, radius * 1.7f, radius * 1.7f * low, Paints.Blurred(new SKColor(58, 44, 32, 130), radius * .2f));
+        var random = new Scatter((int)(radius * 100));
+        for (int i = 0; i < 46; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 46);
+            float reach = radius * random.Between(.85f, 1.25f), size = radius * random.Between(.07f, .2f);
+            SKColor earth = Paints.Mix(new SKColor(64, 48, 36), new SKColor(126, 98, 70), random.Between(0, 1));
+            canvas.DrawOval(cos * reach, sin * reach * low, size, size * .7f, Paints.Fill(earth));
+        }
+        canvas.DrawOval(0, 0, radius * .88f, radius * .88f * low,
+            Paints.Vertical(-radius * low, radius * low, new SKColor(30, 23, 18), new SKColor(92, 70, 50)));
+    }
+
     /// <summary>Rockets come down all over the tile, one after another.</summary>
     public static void Barrage(SKCanvas canvas, float time)
     {

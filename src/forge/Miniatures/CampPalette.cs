@@ -30,6 +30,14 @@ public static class CampPalette
         };
     }
 
+    /// <summary>A town after the fire: the roofs are gone, the walls stand, and something still glows behind the windows.</summary>
+    public static Palette Scorched(Camp camp) => new(Of(camp))
+    {
+        [Surface.Roof] = new("3a2f2a", .05f, .9f), [Surface.DarkRoof] = new("2c2a2a", .05f, .9f),
+        [Surface.Wall] = new("8f8068", .05f, .6f), [Surface.SandWall] = new("7d6c55", .05f, .6f), [Surface.White] = new("a89f8d", .05f, .6f),
+        [Surface.Glow] = new("ff9a3a", .2f, 0, glow: .9f), [Surface.Leaf] = new("4a4030"), [Surface.DarkLeaf] = new("3a3428"),
+    };
+
     private static readonly Palette Common = new()
     {
         [Surface.Hull] = new("555e67", .2f, .4f),
