@@ -18,34 +18,45 @@ public static class BackdropCatalog
     /// <summary>Dark at the top for the name, dark at the foot for the invitation to begin.</summary>
     private static SKBitmap Title()
     {
-        GroundPlan board = GroundDrawing.Parse("RTTGGFFGG--~", "TGGFFFGGG--~", "GGFFGGUGG-~~", "GGGGGGGGG--~", "SGGFFGGGTG--",
-            "SSGFFGGTTG--", "SSSGGGGGTTG-", "SSSSGGGGGTG-");
-        board.Roads.Add(new(-1, 6.2f), new(4, 5.2f));
-        board.Roads.Add(new(4, 5.2f), new(8.2f, 5.6f));
-        board.Roads.Add(new(8.2f, 5.6f), new(12.4f, 3.4f));
-        SKBitmap picture = new Diorama(board, 92, new Vector2(1.2f, .9f))
-            .Prop("mountain1", 2, 1.6f).Prop("mountain2", 3.9f, 1.3f).Prop("forest2", 2.2f, 3).Prop("forest3", 5.6f, 2.1f)
-            .Prop("forest1", 14, 9.4f).Prop("forest3", 12.4f, 9.9f).Prop("city1", 13.6f, 3.6f).Prop("hill1", 8, 3)
-            .Unit("lighttank", Camp.Axis, 4.1f, 5.1f, 0).Unit("heavytank", Camp.Axis, 6.5f, 6.2f, 15)
-            .Unit("infantry", Camp.Axis, 4.4f, 7.2f, 10).Unit("infantry", Camp.Axis, 5.6f, 8.2f, 20)
-            .Unit("artillery", Camp.Axis, 2.6f, 7, 20).Unit("truck", Camp.Axis, 2.6f, 9.1f, 15)
-            .Unit("fighter", Camp.Axis, 8.6f, 8.7f, 20)
-            .Unit("heavytank", Camp.Allies, 11, 5.2f, 190).Unit("infantry", Camp.Allies, 10.3f, 6.9f, 180)
-            .Unit("antitank", Camp.Allies, 12.3f, 6.4f, 190).Unit("bunker", Camp.Allies, 14.1f, 7.4f, 190)
-            .Effect("explosion_large", 8.9f, 4.9f, .3f, 1)
-            .Render(1280, 720);
-        Diorama.Focus(picture, .34f, .78f);
+        GroundPlan board = GroundDrawing.Parse("RRTTGGFFGG-~", "RTTGFFFGGG-~", "GGFFGGUGGG-~", "GGGGGGUUGG-~", "FFGGGGGGFFT-",
+            "SFFGGGGFFTT-", "SSGGGGGFFGT-", "SSSGGGGGGTT-");
+        board.Roads.Add(new(5, 16), new(8.4f, 8.4f));
+        board.Roads.Add(new(8.4f, 8.4f), new(13.6f, 4.4f));
+        var camera = new Camera(new Vector2(9, 9.4f), 0);
+        var table = new Panorama(board, camera, Daylight.After(Ending.Fire));
+        void Land(string name, float right, float near) => table.Prop(name, camera.PlaceAt(right, near));
+        void Unit(string name, Camp camp, float right, float near, int yaw) => table.Unit(name, camp, camera.PlaceAt(right, near), yaw);
+
+        Land("mountain1", -9, -13);
+        Land("mountain6", -6, -14);
+        Land("mountain3", -12, -11);
+        Land("hill1", 2, -13);
+        Land("forest2", -6.4f, -6.4f);
+        Land("forest3", -4.4f, -7.6f);
+        Land("forest1", -8, -5);
+        Land("forest1", 8.4f, -5.4f);
+        Land("forest3", 10, -7);
+        Unit("heavytank", Camp.Axis, -1.9f, .7f, 35);
+        Unit("mediumtank", Camp.Axis, -3.7f, -2.2f, 25);
+        Unit("infantry", Camp.Axis, .3f, -.1f, 40);
+        Unit("infantry", Camp.Axis, -1.4f, -2.6f, 30);
+        Unit("heavytank", Camp.Allies, 3.5f, -2.5f, 205);
+        Unit("infantry", Camp.Allies, 1.7f, -3.9f, 215);
+        Unit("antitank", Camp.Allies, 5, -4.8f, 200);
+        Unit("bunker", Camp.Allies, 6.6f, -7.4f, 200);
+        table.Prop("city1", camera.PlaceAt(3.6f, -6.4f), isBurnt: true);
+        table.Effect(camera.PlaceAt(3.6f, -6.4f), canvas => EffectPainter.Plume(canvas, 420, 5), isBehind: true);
+        table.Unit("lighttank", Camp.Neutral, camera.PlaceAt(-1, -8), 200, new Pose(Wreck: 1));
+        table.Effect(camera.PlaceAt(-1, -8), canvas => EffectPainter.Plume(canvas, 300, 8), isBehind: true);
+        table.Effect(camera.PlaceAt(1.3f, -4.9f), canvas => EffectCatalog.Draw(canvas, "explosion_large", 0, 0, .3f));
+        SKBitmap picture = table.Render();
+        Diorama.Focus(picture, .3f, .86f, 3);
 
         using var canvas = new SKCanvas(picture);
-        using SKPaint evening = Paints.Shaded(SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(1280, 720),
-            [new SKColor(255, 190, 100, 190), new SKColor(120, 110, 110, 60), new SKColor(10, 30, 60, 190)],
-            SKShaderTileMode.Clamp));
-        evening.BlendMode = SKBlendMode.SoftLight;
-        canvas.DrawPaint(evening);
+        Daylight.After(Ending.Fire).Tone(canvas);
         SKColor dark = new(14, 17, 17);
-        canvas.DrawPaint(Paints.Shaded(SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(0, 720),
-            [dark.WithAlpha(235), dark.WithAlpha(150), dark.WithAlpha(0), dark.WithAlpha(0), dark.WithAlpha(215)],
-            [0, .27f, .5f, .74f, 1], SKShaderTileMode.Clamp)));
+        canvas.DrawPaint(Paints.Vertical(0, picture.Height * .33f, dark.WithAlpha(235), dark.WithAlpha(180), dark.WithAlpha(0)));
+        canvas.DrawPaint(Paints.Vertical(picture.Height * .8f, picture.Height, dark.WithAlpha(0), dark.WithAlpha(215)));
         return picture;
     }
 

@@ -1,6 +1,6 @@
 namespace Sandtable.Forge;
 
-/// <summary>A piece of the sand table with figures on it, for titles, cards and photographs.</summary>
+/// <summary>A piece of the sand table with figures on it, for the cards of menus.</summary>
 public sealed class Diorama(GroundPlan board, float pixelsPerUnit, Vector2 corner)
 {
     private readonly List<(float Depth, Action<SKCanvas> Draw)> things = [];
@@ -12,16 +12,10 @@ public sealed class Diorama(GroundPlan board, float pixelsPerUnit, Vector2 corne
         return this;
     }
 
-    public Diorama Unit(string name, Camp camp, float x, float z, int yaw, Pose? pose = null)
+    public Diorama Unit(string name, Camp camp, float x, float z, int yaw)
     {
         float depth = UnitCatalog.Get(name).Kind == UnitKind.Aircraft ? 99 : z;
-        things.Add((depth, canvas => Miniature.Unit(canvas, name, camp, yaw, OnPicture(x, z), pixelsPerUnit, pose)));
-        return this;
-    }
-
-    public Diorama Effect(string name, float x, float z, float time, float scale)
-    {
-        things.Add((98, canvas => EffectCatalog.Draw(canvas, name, OnPicture(x, z).X, OnPicture(x, z).Y, time, scale)));
+        things.Add((depth, canvas => Miniature.Unit(canvas, name, camp, yaw, OnPicture(x, z), pixelsPerUnit)));
         return this;
     }
 
