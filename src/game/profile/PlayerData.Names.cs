@@ -8,17 +8,6 @@ public static partial class PlayerData
 
     public static List<DailyTaskData> GetPlayerTaskdata() => dailytaskdata;
 
-    /// <summary>Opens everything and gives every star. The caller saves.</summary>
-    public static void openAll()
-    {
-        openScreensAndModes();
-        Log.Info($"{getOpenMode(CampType.campType_Axis).Length} {getOpenMode(CampType.campType_Allies).Length}");
-        foreach (CampType camp in new[] { CampType.campType_Axis, CampType.campType_Ussr })
-            for (int level = 0; level < Global.m_maxLevel[(int)camp - 1]; level++) giveAllStars(camp, level);
-        Global.m_levelCount.CopyTo(m_curOpenLevelIdx, 0);
-        m_curOpenedCountry[1] = m_curOpenedCountry[2] = true;
-    }
-
     /// <summary>Opens the next level of the selected camp.</summary>
     public static void openOneLevel()
     {
@@ -42,7 +31,6 @@ public static partial class PlayerData
 
     public static CampType getGeneralUsedCountry(int generalId) => getUsedGeneral(generalId)?.m_campType ?? CampType.campType_none;
     public static void checkScience(int id, CampType camp) { }
-    public static int getDoubleShopItemCount() => mPurchaseDoubleItem.Count;
     public static bool CheckIsRecycled(int troopId) => mRecycledTroopList.Exists(one => one.m_idx == troopId);
     public static bool hasTroopPieces(int piecesId) => mTroopDatas.Exists(one => one.m_piecesId == piecesId);
 

@@ -38,6 +38,8 @@ public static partial class PlayerData
 
     public static bool isDoubleShopItem(int shopId) => mPurchaseDoubleItem.Contains(shopId);
 
+    public static int getDoubleShopItemCount() => mPurchaseDoubleItem.Count;
+
     public static void removeDoubleItem(int shopId) => mPurchaseDoubleItem.Remove(shopId);
 
     /// <summary>The honour gift can be bought again in every month of the server's calendar.</summary>

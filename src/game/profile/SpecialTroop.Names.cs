@@ -24,7 +24,6 @@ public partial class SpecialTroop
     public float getDefBufferValue() => getBufferValue(getLevel());
     public float getHpBufferValue() => getBufferValue(getLevel());
     public static float getHpBufferValue(int level) => getBufferValue(level);
-    public static float getHpOfConfigData(PiecesConfig piece, int level) => raised(piece.mHp, level);
     public int RankExp { get => m_rankExp; set => m_rankExp = value; }
     public int Exp { get => getExp(); set => setExp(value); }
 }

@@ -26,6 +26,9 @@ public partial class SpecialTroop
     /// </summary>
     public float lifeOf(float unit, int level) => raised(unit, level) + fromFollower(troop => troop.getBaseHp());
 
+    /// <summary>The same for a unit type that nobody owns yet.</summary>
+    public static float getHpOfConfigData(PiecesConfig piece, int level) => raised(piece.mHp, level);
+
     /// <summary>Money for the rest of the way to the next level.</summary>
     public int nextLevelPrice()
     {
