@@ -32,7 +32,7 @@ public static class HeldLevel
             Global.ChapterId = PlayerData.SelectChapterIdDic[camp] = level.ChapterId;
         }
         PlayerData.saveToFile();
-        if (Templates.Make("Prefabs/JumpCanvas") is { } cover) Stage.Current.Add(cover);
+        JumpCanvas.show();
         UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, screen, 0.3f,
             new uiParam().PutIntValue("jumpViewId", jumpView).PutIntValue("jumplevel", levelIndex));
     }

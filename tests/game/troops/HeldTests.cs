@@ -100,7 +100,11 @@ public sealed class HeldTests : IDisposable
         m_game.click((fromTroop ? Troops : Generals) + "bt_go");
         m_game.run(0.5f);
         m_game.click("MsgDialog/Canvas/Bg/btnok");
-        m_game.runUntil(() => m_game.dialog is ui_missionDetail);
+        m_game.runUntil(() =>
+        {
+            Touches.Back = m_game.dialog is not ui_missionDetail; // Escape on the way changes nothing
+            return !Touches.Back;
+        });
         m_game.run(1);
         Assert.Null(Stage.Current.Find("JumpCanvas(Clone)"));
     }

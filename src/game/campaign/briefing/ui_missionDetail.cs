@@ -31,7 +31,7 @@ public sealed partial class ui_missionDetail : BaseUI
     /// <summary>They stay between the papers on both sides.</summary>
     protected override float toastWidth(float width) => width - 900;
 
-    protected override void OnEnable() => bigMap.removeCover();
+    protected override void OnEnable() => JumpCanvas.remove();
 
     protected override void Start()
     {

@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Going straight to a level, also one of the other camp.</summary>
 public sealed partial class bigMap
 {
-    private const string Cover = "JumpCanvas(Clone)";
-
     private static readonly int[] m_eventPages = [81, 82, 89, 96];
 
     /// <summary>Whoever opened the map may have asked for a level.</summary>
@@ -15,7 +13,7 @@ public sealed partial class bigMap
         int index = asked.GetIntValue("jumplevel", 0), page = asked.GetIntValue("jumpViewId", 0);
         if (campLevels.ElementAtOrDefault(index) is not { } level)
         {
-            removeCover();
+            JumpCanvas.remove();
             return;
         }
         if (page != -1)
@@ -28,7 +26,7 @@ public sealed partial class bigMap
         if (isOpen(level)) KeyShowMissionDetail(nodeOf(chapterLevels.IndexOf(level)), level);
         else
         {
-            removeCover();
+            JumpCanvas.remove();
             tell("key_levellock");
         }
     }
@@ -66,15 +64,8 @@ public sealed partial class bigMap
     {
         if (page == -1) PlayerData.SelectDiffModeDic[Global.m_curSelectCamp] = saved.saveDiffcult; // an event doesn't change the player's choice
         PlayerData.saveToFile();
-        if (Templates.Make("Prefabs/JumpCanvas") is { } cover) Stage.Current.Add(cover);
+        JumpCanvas.show();
         UIManager.loadViewWithFade((int)View_Id.bigMap, (int)View_Id.ui_general, this, 0.3f,
             new uiParam().PutIntValue("jumpViewId", page).PutIntValue("jumplevel", saved.saveLevel));
-    }
-
-    /// <summary>Takes the cover away that hides a jump. Without one, nothing.</summary>
-    public static void removeCover()
-    {
-        if (Stage.Current.Find(Cover) is not { } cover) return;
-        cover.Find<Visual>("Panel").FadeTo(0, 0.2f).OnComplete(cover.Destroy);
     }
 }
