@@ -1,6 +1,9 @@
 namespace Sandtable.Game;
 
-/// <summary>Leads a new player to the first group, its first technology and the button. While the lesson lasts, research is a present.</summary>
+/// <summary>
+/// Leads a new player to the first group, its first technology and the button. While the lesson lasts, research is a present. Whoever leaves the page
+/// before he has it finds the lesson again.
+/// </summary>
 public sealed partial class ui_technology
 {
     private const float UntilTreeStands = 0.2f;
@@ -15,13 +18,12 @@ public sealed partial class ui_technology
     private void beginGuide()
     {
         if (PlayerData.mIsteachScienceView || !TechnologyRules.isOpen(firstGroup.group)) return;
-        PlayerData.mIsteachScienceView = true;
-        if (PlayerData.IsPlayerHasScience(firstScience.m_id, camp)) return; // there would be no button to point at
+        PlayerData.mIsteachScienceView = PlayerData.IsPlayerHasScience(firstScience.m_id, camp); // there would be no button to point at
+        if (PlayerData.mIsteachScienceView) return;
         excuteDelayTime(0.01f, () =>
         {
             m_guidView = GuidView.create(m_Canvas!.Node);
             m_guidView.insist();
-            BackKey.closes(m_guidView.Node, leaveGuide);
             point(firstGroup.cell, "key_teach_technology_1", -150);
         });
     }
@@ -54,13 +56,7 @@ public sealed partial class ui_technology
         point(m_tree.Find("txt_curCmpt")!, "key_teach_technology_3", 0);
         m_guidView!.mArrow.Active = false;
         m_guidView.endWithAnyTap();
-    }
-
-    /// <summary>The tree is left as it would be without a lesson: something is chosen, and has its price.</summary>
-    private void leaveGuide()
-    {
-        m_guidView!.Node.Destroy();
-        if (m_tree.Active) select(firstScience);
+        BackKey.closes(m_guidView.Node, m_guidView.Node.Destroy);
     }
 
     private void point(Node target, string text, float textHeight)

@@ -170,6 +170,7 @@ public sealed partial class ui_technology
     private void keyUnlock()
     {
         ScienceData science = m_curSelectedScience!;
+        PlayerData.mIsteachScienceView |= isGuided; // saved with the present
         if (!isGuided && !TechnologyRules.canUnlock(science, camp) || !TechnologyDeals.research(science, camp, isFree: isGuided).close()) return;
         AudioManager.playAudio("science_get");
         showPoints();

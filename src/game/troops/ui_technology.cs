@@ -67,12 +67,12 @@ public sealed partial class ui_technology : BaseUI
 
     public override void keyBack() => keyReturn();
 
-    /// <summary>From a tree to the groups if they were seen, from there to where the player came from.</summary>
+    /// <summary>From a tree to the groups if they were seen, from there or from the lesson to where the player came from.</summary>
     private void keyReturn()
     {
         if (m_groupList.IsTweening()) return;
         AudioManager.playAudio("click_button");
-        if (m_tree.Active && !m_beginsInTree) closeGroup();
+        if (m_tree.Active && !m_beginsInTree && !isGuided) closeGroup();
         else if (isDialog)
         {
             Global.IsClickRecommend = false;

@@ -104,17 +104,25 @@ public sealed class TechnologyTests : IDisposable
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2)]
-    public void Whoever_leaves_the_lesson_at_any_step_goes_on_by_himself_and_pays(int stepsBefore)
+    public void Whoever_leaves_the_lesson_at_any_step_finds_it_again_and_its_present(int stepsBefore)
     {
         string[] steps = ["groups/Content/" + First, "techs/ScrollView/Content/11101", "techContent/btn_unlock"];
-        PlayerData.Money = GameConfigData.mScienceData[11101].m_costCash;
+        PlayerData.Money = 0;
         openAnew(CampType.campType_Axis);
-        for (int i = 0; i < steps.Length; i++)
-        {
-            if (i == stepsBefore) BackKey.press();
-            follow(steps[i]);
-        }
-        Assert.Equal((true, 0), (PlayerData.IsPlayerHasScience(11101, CampType.campType_Axis), PlayerData.Money));
+        foreach (string step in steps.Take(stepsBefore)) follow(step);
+        BackKey.press();
+        m_game.run(1);
+        Assert.IsType<bigMap>(m_game.view);
+        PlayerData.saveToFile();
+        m_game.restart();
+        openAnew(CampType.campType_Axis);
+        foreach (string step in steps) follow(step);
+        Assert.True(PlayerData.IsPlayerHasScience(11101, CampType.campType_Axis));
+        BackKey.press(); // the last words end like with a tap
+        m_game.run(1);
+        Assert.IsType<ui_technology>(m_game.view);
+        openAnew(CampType.campType_Ussr);
+        Assert.Null(m_game.view.Node.GetBelow<GuidView>());
     }
 
     [Fact]
