@@ -17,7 +17,7 @@ public sealed partial class bigMap
     private void offerSaved(LevelData level)
     {
         bool isEvent = level.ChapterId == -1;
-        tellStart(level, level.numberOrName, isEvent ? null : saved.saveDiffcult, "key_continue");
+        tellStart(level, isEvent ? null : saved.saveDiffcult, "key_continue");
         onStart(() =>
         {
             if (mCurCampType != saved.campType)
@@ -45,7 +45,7 @@ public sealed partial class bigMap
             Log.Info("There is no such level");
             return;
         }
-        tellStart(level, level.ShowNum, mCurDiffMode, "key_PrepareForBattle");
+        tellStart(level, mCurDiffMode, "key_PrepareForBattle");
         if (whatIsLeft() is { } words) m_root.Find<Text>("btn_StartGame/text_Bg/txt_goal").Content += "\n" + words;
         onStart(() => openOnMap(level, chapter));
     }
@@ -73,11 +73,11 @@ public sealed partial class bigMap
         });
     }
 
-    private void tellStart(LevelData level, string label, game_DiffcultMode? mode, string action)
+    private void tellStart(LevelData level, game_DiffcultMode? mode, string action)
     {
         Node card = m_root.Find("btn_StartGame")!, texts = card.Find("text_Bg")!;
         card.Active = true;
-        texts.Find<Text>("Text").Content = label;
+        texts.Find<Text>("Text").Content = level.ShowNum; // an event has only its name
         Panel stamp = texts.Find<Panel>("diffText");
         stamp.Node.Active = mode != null;
         if (mode is { } shown) stamp.Key = getModeStr(shown);
