@@ -6,6 +6,7 @@ namespace Sandtable.Game;
 public sealed class ui_OutGameSetting : BaseUI
 {
     private const float TurnTime = 0.2f;
+    private static readonly Vector2 m_besideContact = new(138, 0);
 
     private Node mRoot = null!, mEmpLanguage = null!, mLanContent = null!, mArrow = null!;
     private IdentityCheck m_identity = null!;
@@ -48,7 +49,7 @@ public sealed class ui_OutGameSetting : BaseUI
             disPausePanel();
             PlayerData.saveToFile();
         });
-        wireContact();
+        if (ui_contactus.hasAnyPage) offerContact();
         m_identity = m_Canvas.Node.Find<IdentityCheck>("identity");
         m_identity.bind(mRoot.Find<Button>("group_confirm/btn_smrz"));
         wireSliders();
@@ -66,13 +67,11 @@ public sealed class ui_OutGameSetting : BaseUI
         showSwitch("btn_full", Host.Current.FullScreen);
     }
 
-    /// <summary>While the maker's pages have no address, all that is left of getting in touch is the gift code.</summary>
-    private void wireContact()
+    private void offerContact()
     {
-        Panel button = mRoot.Find<Panel>("group_confirm/btn_contact");
-        bool hasPages = ui_contactus.hasAnyPage;
-        if (hasPages) (button.Key, button.Icon) = ("key_Contactus", "world");
-        button.Node.onTap(() => UIManager.LoadDialg(hasPages ? View_Id.ui_contactus : View_Id.ui_socialentrance));
+        mRoot.Find("group_confirm/btn_contact")!.Active = true;
+        mRoot.Find("group_confirm/btn_continue")!.UseBox().Position += m_besideContact;
+        mRoot.onTap("group_confirm/btn_contact", () => UIManager.LoadDialg(View_Id.ui_contactus));
     }
 
     private void wireSliders()

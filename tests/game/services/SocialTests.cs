@@ -57,17 +57,18 @@ public sealed class SocialTests : IDisposable
     }
 
     [Theory]
-    [InlineData("store", typeof(ui_socialentrance))]
-    [InlineData("site", typeof(ui_contactus))]
-    public void The_settings_lead_to_the_contacts_where_one_of_them_has_an_address(string service, Type screen)
+    [InlineData("store", false)]
+    [InlineData("site", true)]
+    public void The_settings_lead_to_the_contacts_where_one_of_them_has_an_address(string service, bool isContact)
     {
+        const string Button = "Canvas/Panel/bg/bg/group_confirm/btn_contact";
         name(service);
-        m_game.openDialog(View_Id.ui_OutGameSetting);
+        Assert.Equal(isContact, m_game.openDialog(View_Id.ui_OutGameSetting).Node.Find(Button)!.Active);
+        if (!isContact) return;
         m_game.run(1);
-        m_game.click("ui_OutGameSetting/Canvas/Panel/bg/bg/group_confirm/btn_contact");
-        Assert.IsType(screen, m_game.dialog);
-        if (m_game.dialog!.Node.Find("Canvas/Panel/bg/mPanelContactUs_en/pages") is { } pages)
-            Assert.Equal("mWebsite", Assert.Single(pages.Children, row => row.Active).Name);
+        m_game.click("ui_OutGameSetting/" + Button);
+        Node pages = Assert.IsType<ui_contactus>(m_game.dialog).Node.Find("Canvas/Panel/bg/mPanelContactUs_en/pages")!;
+        Assert.Equal("mWebsite", Assert.Single(pages.Children, row => row.Active).Name);
     }
 
     [Fact] public void A_page_with_an_address_opens_in_the_browser_and_one_without_is_not_offered()
