@@ -5,7 +5,7 @@ namespace Sandtable.Content;
 /// <summary>Is there an offer of every kind that the code asks for, and one for each camp where it asks for that?</summary>
 public static class NeededOffers
 {
-    private static readonly OfferKind[] ForEachCamp = [OfferKind.silverTrack, OfferKind.goldTrack, OfferKind.newcomer, OfferKind.firstWeek];
+    private static readonly OfferKind[] ForEachCamp = [OfferKind.silverTrack, OfferKind.goldTrack, OfferKind.newcomer];
 
     public static void Check(Sources sources, Report report)
     {

@@ -16,9 +16,6 @@ public sealed partial class bigMap
     /// <summary>The pack that welcomes a newcomer of the camp.</summary>
     private int newComerGift => Offers.the(OfferKind.newcomer, mCurCampType).m_id;
 
-    /// <summary>The first of the packs that are sold in the first week only.</summary>
-    private int firstWeekGift => Offers.the(OfferKind.firstWeek, mCurCampType).m_id;
-
     public bool CanShowNewComerGift() => !PlayerData.hasBoughtShopItem(newComerGift);
 
     private void wireOffers()
@@ -32,7 +29,6 @@ public sealed partial class bigMap
         offer("EasterExchange", View_Id.ui_EasterActicity);
         offer("Adnbg", View_Id.UI_WatchAdsPanel);
         m_root.onTap("rightPanel/FirstCharge", keyFirstCharge);
-        m_root.onTap("rightPanel/timelimitGift", () => showGift("timelimitGift", firstWeekGift));
         m_root.onTap("rightPanel/NewYear", keyNewYear);
         m_root.onTap("rightPanel/activity", CheckActivityBtn);
         CheckSperVor();
@@ -74,8 +70,6 @@ public sealed partial class bigMap
         sign("Invite", !hasRecharge, Invitations.isAnyWaiting);
         sign("Adnbg", Global.m_currentChannel != channel.channel_amazon);
         sign("FirstCharge", hasThanks || !hasRecharge && (isFirstChargeOpen || CanShowNewComerGift()), hasThanks);
-        sign("timelimitGift", firstWeekLeft > TimeSpan.Zero && !PlayerData.hasBoughtShopItem(firstWeekGift)
-            && !ShopRules.isOwnedAlready(GameConfigData.mShopData[firstWeekGift]));
         bool hasNewYear = !CanShowNewComerGift() && !isFirstChargeOpen && !PlayerData.hasBought(OfferKind.reserve);
         sign("NewYear", hasNewYear, Preferences.Int(NewYearSeenKey) == 0);
         sign("EasterExchange", !Global.IsEasterActivityOver, PlayerData.IsShowEasterReddot);
@@ -123,11 +117,7 @@ public sealed partial class bigMap
 
     protected override void Update()
     {
-        if (!m_rightPanel.Active) return;
-        if (!Global.mIsAdsPlaying) flushAdsTime();
-        if (!m_rightPanel.Find("timelimitGift")!.Active) return;
-        showTime("timelimitGift", Figures.countdown(firstWeekLeft));
-        if (firstWeekLeft <= TimeSpan.Zero) refreshSigns();
+        if (m_rightPanel.Active && !Global.mIsAdsPlaying) flushAdsTime();
     }
 
     /// <summary>The time takes the place of the sign's picture: its name stays.</summary>
@@ -156,9 +146,6 @@ public sealed partial class bigMap
             BroadcastCenter.BoradCast(ConstantData.CANWATCHADS);
         }
     }
-
-    private static TimeSpan firstWeekLeft =>
-        !PlayerData.IsShowStarGiftIcon && GameDate.tryParse(PlayerData.SevenDaystime, out DateTime end) ? end - Clock.Now : TimeSpan.Zero;
 
     /// <summary>The sign of the passes asks for a look while there is no weekly pass.</summary>
     private static IEnumerator<Wait> wiggle(Node icon)
