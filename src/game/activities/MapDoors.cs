@@ -8,7 +8,8 @@ internal static class MapDoors
     /// <summary>What opens the screen, or nothing if it is open.</summary>
     public static string? lockOf(View_Id screen) => screen switch
     {
-        View_Id.ui_troop when PlayerData.getAllTroopCount(true) == 0 => hasAnyProgress ? whereTroops : opensWith(1),
+        View_Id.ui_troop when !hasAnyProgress => opensWith(1),
+        View_Id.ui_troop when PlayerData.getAllTroopCount(true) == 0 => whereTroops,
         View_Id.ui_technology when PlayerData.getOpenLevel(Global.m_curSelectCamp) < 2 => opensWith(2),
         _ => null,
     };

@@ -348,11 +348,11 @@ public sealed class TroopPageTests : IDisposable
     }
 
     [Fact]
-    public void The_first_troop_opens_the_page_before_any_mission_does()
+    public void The_first_victory_opens_the_page_even_if_a_troop_was_there_before()
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 0);
-        Assert.Null(MapDoors.lockOf(View_Id.ui_troop));
-        PlayerData.mTroopDatas.Clear();
         Assert.Contains("1-2", MapDoors.lockOf(View_Id.ui_troop));
+        PlayerData.setOpenLevel(CampType.campType_Axis, 1);
+        Assert.Null(MapDoors.lockOf(View_Id.ui_troop));
     }
 }
