@@ -18,8 +18,7 @@ public sealed partial class ui_campSelect
         mRoot.Find("btn_smrz")!.Active = false;
         hasEnter = true;
         settleConsent();
-        bool isTrainingSettled = PlayerData.mIsNewPlayer ? isTrainingDeclined : PlayerData.mCompleteTeachLevel;
-        if (isTrainingSettled && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(CardsTime, () =>
+        if (PlayerData.mCompleteTeachLevel && PlayerData.getOpenLevel(CampType.campType_Axis) == 0) excuteDelayTime(CardsTime, () =>
         {
             if (curSelectedCampIdx == campItem.campItem_none && !isExist) showTeachNormoalHand();
         });

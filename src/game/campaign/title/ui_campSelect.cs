@@ -17,7 +17,6 @@ public sealed partial class ui_campSelect : BaseUI
     private const int UssrNeedsLevel = 2;
     /// <summary>Before a new player is asked anything, the campaigns are seen.</summary>
     private const float FirstLook = 0.8f;
-    private const string TrainingDeclined = "trainingDeclined";
 
     /// <summary>The cover waits for a tap only once in a run.</summary>
     private static bool hasEnter;
@@ -140,7 +139,7 @@ public sealed partial class ui_campSelect : BaseUI
             m_bgtfengmian.setTap(() =>
             {
                 enterSelectView();
-                if (needsTraining) excuteDelayTime(FirstLook, () => whenStill(offerTraining));
+                if (PlayerData.mIsNewPlayer) excuteDelayTime(FirstLook, () => whenStill(offerTraining));
             });
         }
         if (isFromOpening)
@@ -158,17 +157,8 @@ public sealed partial class ui_campSelect : BaseUI
     private void offerTraining()
     {
         if (curSelectedCampIdx != campItem.campItem_none || UIManager.getCurActiveDialog() != null) return;
-        ui_newPlayer.showDialog(keyToTutorial, () =>
-        {
-            Preferences.Set(TrainingDeclined, 1);
-            Preferences.Save();
-            showTeachNormoalHand();
-        }, (int)View_Id.ui_newPlayer);
+        ui_newPlayer.showDialog(keyToTutorial, showTeachNormoalHand, (int)View_Id.ui_newPlayer);
     }
-
-    private static bool needsTraining => PlayerData.mIsNewPlayer && !isTrainingDeclined && PlayerData.getOpenLevel(CampType.campType_Axis) == 0;
-
-    private static bool isTrainingDeclined => Preferences.Int(TrainingDeclined) == 1;
 
     private void showTeachNormoalHand()
     {
