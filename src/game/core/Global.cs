@@ -14,8 +14,6 @@ public static partial class Global
 
     // What is played
     public static CampType m_curSelectCamp = CampType.campType_Axis;
-    /// <summary>Whose map was shown last.</summary>
-    public static CampType mMapCamp = CampType.campType_none;
     public static game_DiffcultMode m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
     public static int ChapterId = -1;
     public static int curFightLevelId = 101;

@@ -31,13 +31,11 @@ public static partial class Global
         chapterData.UnlockCondition == -1 || IsLevelPass((CampType)chapterData.CampId, chapterData.UnlockCondition, diff);
 
     /// <summary>The last chapter that can be reached from the first without a gap; 0 if there is none.</summary>
-    public static int GetLastChapterIdx(game_DiffcultMode diff) => lastChapter(m_curSelectCamp, diff)?.ChapterId ?? 0;
-
-    public static ChapterData? lastChapter(CampType camp, game_DiffcultMode diff) => GameConfigData.ChapterDatas.Values
-        .Where(chapter => chapter.CampId == (int)camp && chapter.Available == 1)
+    public static int GetLastChapterIdx(game_DiffcultMode diff) => GameConfigData.ChapterDatas.Values
+        .Where(chapter => chapter.CampId == (int)m_curSelectCamp && chapter.Available == 1)
         .OrderBy(chapter => chapter.Weight)
         .TakeWhile(chapter => IsChapterOpenByDiff(chapter, diff))
-        .LastOrDefault();
+        .LastOrDefault()?.ChapterId ?? 0;
 
     public static List<LevelData> GetLevelListByChapter(CampType campType, int chapterId) =>
         [.. levelsOf(campType).Where(level => level.ChapterId == chapterId).OrderBy(level => level.m_realLevel)];
@@ -59,19 +57,7 @@ public static partial class Global
     /// <summary>Goes over to the other side and opens the same screen there.</summary>
     public static void SwitchCamp(BaseUI baseUI)
     {
-        chooseCamp(m_curSelectCamp != CampType.campType_Axis);
-        UIManager.loadViewWithFade(baseUI.m_uiId, baseUI.m_uiId, baseUI, 0.3f);
-    }
-
-    /// <summary>Whichever side the player has looked at since he left it.</summary>
-    public static void backToMap(BaseUI screen)
-    {
-        if (mMapCamp != CampType.campType_none && mMapCamp != m_curSelectCamp) chooseCamp(mMapCamp == CampType.campType_Axis);
-        UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, screen, 0.3f);
-    }
-
-    private static void chooseCamp(bool toAxis)
-    {
+        bool toAxis = m_curSelectCamp != CampType.campType_Axis;
         CampType camp = toAxis ? CampType.campType_Axis : CampType.campType_Ussr;
         Preferences.Set("preSelectCamp", (int)camp);
         Preferences.Save();
@@ -81,7 +67,11 @@ public static partial class Global
         ChapterId = PlayerData.SelectChapterIdDic[camp];
         PlayerData.isPlayedCampAnim[toAxis ? 1 : 0] = true;
         OnEventTDU(toAxis ? "tap_in_dj" : "tap_in_sl", "param,1");
+        UIManager.loadViewWithFade(baseUI.m_uiId, baseUI.m_uiId, baseUI, 0.3f);
     }
+
+    /// <summary>To the map of the side that is chosen now.</summary>
+    public static void backToMap(BaseUI screen) => UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, screen, 0.3f);
 
     private static List<LevelData> levelsOf(CampType campType) => GameConfigData.mLevelDatas.GetValueOrDefault(campType) ?? [];
 }

@@ -50,7 +50,8 @@ public sealed class MapTests
         game.run(0.5f);
         game.click(Clicks.Title + "bg");
         game.run(3);
-        Assert.Null(game.dialog); // "not now" to the training still holds
+        game.click("ui_newPlayer/Canvas/Panel/bg/btncancle"); // no battle was begun yet: the training is offered again
+        game.run(1);
         game.click(Clicks.Title + "campList/camp1");
         game.run(1);
         game.click(Clicks.Title + "btn_campStart");
@@ -110,19 +111,31 @@ public sealed class MapTests
     }
 
     [Fact]
-    public void A_chapter_just_opened_is_shown_once_and_then_the_player_chooses()
+    public void The_chapter_is_the_players_choice_and_one_just_opened_has_a_dot()
     {
         using var game = new TestGame();
         Clicks.toMap(game);
         win(game, 5);
-        Assert.Equal(101, Global.ChapterId);
+        Assert.Equal((101, false), shown());
         win(game, 6);
-        Assert.Equal(102, Global.ChapterId);
+        Assert.Equal((101, true), shown());
         Assert.Equal("2-1", game.view.Node.Find<Text>("Canvas/Panel/bg/btn_StartGame/text_Bg/Text").Content);
-        Assert.StartsWith("2-1", game.view.Node.Find<Text>("Canvas/Panel/bg/missionSelect/country/level0/txt_level").Content);
-        ChapterItem.choose(GameConfigData.ChapterDatas[101]);
-        game.open(View_Id.bigMap);
-        Assert.Equal(101, Global.ChapterId);
+        chooseChapter(game, 1);
+        Assert.Equal((102, false), shown());
+        foreach (game_DiffcultMode mode in new[] { Normal, Easy }) // on normal nothing is open there yet
+        {
+            ((bigMap)game.view).changeDiffMode(mode, true);
+            game.run(1);
+            Assert.Equal((102, false), shown());
+            game.open(View_Id.bigMap);
+            Assert.Equal((102, false), shown());
+        }
+
+        (int, bool) shown()
+        {
+            Assert.Equal(GameConfigData.ChapterDatas[Global.ChapterId].Name, ((bigMap)game.view).CurChapterName.Content);
+            return (Global.ChapterId, ((bigMap)game.view).CurChapterReddot.Active);
+        }
     }
 
     [Fact]
@@ -131,12 +144,9 @@ public sealed class MapTests
         using var game = new TestGame();
         Clicks.toMap(game);
         win(game, 8);
-        isLit("2-3");
-        game.click(Clicks.Map + "leftPanel/ChapterField");
-        game.run(0.5f);
-        game.view.Node.Find("Canvas/Panel/bg/ChapterSelectPanel/list/Content")!.Children[0].Get<Button>()!.Click();
-        game.run(2);
         isLit("1-6");
+        chooseChapter(game, 1);
+        isLit("2-3");
 
         void isLit(string level)
         {
@@ -156,23 +166,6 @@ public sealed class MapTests
         Global.m_diffMode = Easy; // as an event battle leaves it
         win(game, 3);
         Assert.Equal(Normal, Global.m_diffMode);
-    }
-
-    [Fact]
-    public void A_difficulty_shows_the_chapter_where_it_goes_on()
-    {
-        using var game = new TestGame();
-        Clicks.toMap(game);
-        int first = Global.ChapterId, won = GameConfigData.mLevelDatas[CampType.campType_Axis].FindLastIndex(level => level.ChapterId == first) + 1;
-        win(game, won); // the map turns to the next chapter
-        Assert.NotEqual(first, Global.ChapterId);
-        ((bigMap)game.view).changeDiffMode(Normal, true);
-        game.run(1);
-        Assert.Equal(first, Global.ChapterId);
-        Assert.Equal(GameConfigData.ChapterDatas[first].Name, ((bigMap)game.view).CurChapterName.Content);
-        PlayerData.SelectChapterIdDic[CampType.campType_Axis] = Global.ChapterId = GameConfigData.mLevelDatas[CampType.campType_Axis][won].ChapterId;
-        game.open(View_Id.bigMap);
-        Assert.Equal(first, Global.ChapterId);
     }
 
     [Fact]
@@ -344,6 +337,7 @@ public sealed class MapTests
             {
                 if (won > 0) PlayerData.UpdateStarNum(camp, won - 1, 0, Easy);
                 PlayerData.setOpenLevel(camp, won);
+                Global.ChapterId = levels[won].ChapterId;
                 Node map = game.open(View_Id.bigMap).Node.Find("Canvas/Panel/bg")!;
                 game.run(2);
                 string[] panels = ["ui_topComp", "bar", .. Panels];
@@ -377,6 +371,7 @@ public sealed class MapTests
             {
                 if (won > 0) PlayerData.UpdateStarNum(camp, won - 1, 0, Easy);
                 PlayerData.setOpenLevel(camp, won);
+                Global.ChapterId = levels[Math.Min(won, levels.Count - 1)].ChapterId;
                 Node map = game.open(View_Id.bigMap).Node.Find("Canvas/Panel/bg")!;
                 game.run(2);
                 Node[] signs = [.. map.Find("missionSelect/country")!.Children.Where(node => node.Active && node.Name.StartsWith("level"))];
@@ -424,6 +419,14 @@ public sealed class MapTests
     {
         Touches.Back = true;
         game.run(1.5f);
+    }
+
+    private static void chooseChapter(TestGame game, int place)
+    {
+        game.click(Clicks.Map + "leftPanel/ChapterField");
+        game.run(0.5f);
+        game.view.Node.Find("Canvas/Panel/bg/ChapterSelectPanel/list/Content")!.Children[place].Get<Button>()!.Click();
+        game.run(2);
     }
 
     /// <summary>Wins the first levels on easy and shows the map anew.</summary>

@@ -137,17 +137,15 @@ public sealed class GlobalTests
     }
 
     [Fact]
-    public void From_a_look_at_the_other_side_one_returns_to_the_own_map()
+    public void Back_leads_to_the_map_of_the_side_that_is_chosen_now()
     {
         using var game = new TestGame();
         game.open(View_Id.bigMap);
-        CampType own = Global.m_curSelectCamp;
         game.open(View_Id.ui_technology);
         Global.SwitchCamp(game.view);
         game.run(1);
-        Assert.NotEqual(own, Global.m_curSelectCamp);
         Assert.IsType<ui_technology>(game.view).keyBack();
         game.run(1);
-        Assert.Equal(((int)View_Id.bigMap, own), (game.view.m_uiId, Global.m_curSelectCamp));
+        Assert.Equal(((int)View_Id.bigMap, CampType.campType_Ussr), (game.view.m_uiId, Global.m_curSelectCamp));
     }
 }

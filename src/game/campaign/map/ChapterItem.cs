@@ -16,22 +16,6 @@ public sealed class ChapterItem : Component
     /// <summary>Open, and never chosen yet.</summary>
     public static bool isNew(ChapterData chapter) => Global.IsChapterOpen(chapter) && !PlayerData.HasEnterChapterIdList.Contains(chapter.ChapterId);
 
-    /// <summary>The chapter with which the map begins: one that the last victory opened, else the player's choice if his difficulty has come so far.</summary>
-    public static ChapterData? first(CampType camp)
-    {
-        game_DiffcultMode mode = PlayerData.SelectDiffModeDic.GetValueOrDefault(camp);
-        ChapterData? last = Global.lastChapter(camp, mode);
-        ChapterData? chosen = GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
-        return last != null && (isNew(last) || chosen != null && !Global.IsChapterOpenByDiff(chosen, mode)) ? last : chosen;
-    }
-
-    public static void choose(ChapterData chapter)
-    {
-        PlayerData.SelectChapterIdDic[Global.m_curSelectCamp] = Global.ChapterId = chapter.ChapterId;
-        if (!PlayerData.HasEnterChapterIdList.Contains(chapter.ChapterId)) PlayerData.HasEnterChapterIdList.Add(chapter.ChapterId);
-        PlayerData.saveToFile();
-    }
-
     public void SetChapterItem(ChapterData? chapter, Action closeAct, Action<bool, ChapterData> itemClickAct)
     {
         if (chapter == null) return;
@@ -63,7 +47,9 @@ public sealed class ChapterItem : Component
             return;
         }
         AudioManager.playAudio("click_button");
-        choose(chapter);
+        PlayerData.SelectChapterIdDic[Global.m_curSelectCamp] = Global.ChapterId = chapter.ChapterId;
+        if (isNew(chapter)) PlayerData.HasEnterChapterIdList.Add(chapter.ChapterId);
+        PlayerData.saveToFile();
         curItemClickAct?.Invoke(true, chapter);
         curCloseAct?.Invoke();
     }

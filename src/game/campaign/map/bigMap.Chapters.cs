@@ -17,13 +17,6 @@ public sealed partial class bigMap
     private static List<ChapterData> campChapters => [.. GameConfigData.ChapterDatas.Values
         .Where(one => one.CampId == (int)Global.m_curSelectCamp && one.Available == 1).OrderBy(one => one.Weight)];
 
-    /// <summary>The next orders lead to the chapter that the last victory opened, or that the difficulty has reached.</summary>
-    private void turnToNewChapter()
-    {
-        if (ChapterItem.first(mCurCampType) is { } chapter
-            && (ChapterItem.isNew(chapter) || chapter.ChapterId != PlayerData.SelectChapterIdDic.GetValueOrDefault(mCurCampType))) ChapterItem.choose(chapter);
-    }
-
     private void wireChapters()
     {
         m_leftPanel.onTap("ChapterField", OpenChapterList);

@@ -46,11 +46,6 @@ public sealed partial class bigMap
         PlayerData.SelectDiffModeDic[mCurCampType] = mode;
         PlayerData.saveToFile();
         Global.m_diffMode = mCurDiffMode = mode;
-        if (!chapterLevels.Exists(isOpen) && Global.lastChapter(mCurCampType, mode) is { } reached)
-        {
-            ChapterItem.choose(reached); // where the player goes on
-            RefreshCurChapter();
-        }
         CheckModle();
         foldModes();
         keyStartGame();

@@ -28,12 +28,11 @@ public sealed partial class bigMap : BaseUI
     {
         base.Start();
         findWidgets();
-        mCurCampType = Global.mMapCamp = Global.m_curSelectCamp;
+        mCurCampType = Global.m_curSelectCamp;
         PlayerData.addGeneral(CustomGeneral.tableId); // everybody has an officer of his own
         Global.m_diffMode = mCurDiffMode = PlayerData.SelectDiffModeDic.GetValueOrDefault(mCurCampType); // events have one of their own
         if (GameConfigData.ChapterDatas.GetValueOrDefault(Global.ChapterId)?.CampId != (int)mCurCampType)
             Global.ChapterId = PlayerData.SelectChapterIdDic.GetValueOrDefault(mCurCampType);
-        if (m_paramSession?.haskey("jumplevel") != true) turnToNewChapter();
         m_topBar.Get<ui_topComp>()!.SetTextTitle(GameConfigData.mCampConfig.GetValueOrDefault((int)mCurCampType)?.mName ?? "");
         m_topBar.Find<Text>("btn_stars/txt_stars").Content = Figures.outOf(PlayerData.getAllStarNum(mCurCampType), PlayerData.getMostStars(mCurCampType));
         wireMenu();

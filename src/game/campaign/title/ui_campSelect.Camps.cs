@@ -91,7 +91,7 @@ public sealed partial class ui_campSelect
             return;
         }
         var camp = (CampType)item;
-        ChapterData? now = ChapterItem.first(camp);
+        ChapterData? now = GameConfigData.ChapterDatas.GetValueOrDefault(PlayerData.SelectChapterIdDic.GetValueOrDefault(camp));
         chapter.Content = SavedBattleWords.recent() is { } saved && saved.level.mCampType == camp ? Msg.getMsgByKey("key_battleSaved", saved.name)
             : now == null ? "" : Msg.getMsgByKey("key_chapterName", now.ShowNum, now.Name);
         int got = PlayerData.getAllStarNum(camp), all = PlayerData.getMostStars(camp);
