@@ -127,6 +127,7 @@ public sealed class MapTests
             ((bigMap)game.view).changeDiffMode(mode, true);
             game.run(1);
             Assert.Equal((102, false), shown());
+            Assert.Equal(mode == Easy, game.view.Node.Find("Canvas/Panel/bg/missionSelect/country/level0/next")!.Active);
             game.open(View_Id.bigMap);
             Assert.Equal((102, false), shown());
         }

@@ -59,7 +59,7 @@ public sealed partial class bigMap
         node.Scale = new Vector3(mLevelDefaultScale);
         node.Find("line")!.StopTweens();
         node.Find<Visual>("line").Alpha = 0;
-        bool isNext = isRecommended && !passed;
+        bool isNext = isRecommended && open && !passed;
         nameSign(node, level, isNext);
         node.Find("region")!.StopTweens();
         node.Find<Visual>("region").Alpha = 0;
