@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>Shortens a troop's recovery for medals or a film, from whatever screen shows it.</summary>
+/// <summary>Makes troops whole again, and shortens a recovery for medals or a film.</summary>
 public static class TroopRecovery
 {
     private const int FilmSeconds = 3600;

@@ -21,7 +21,7 @@ public sealed class BriefingTests
         rows.Children[3].Get<Button>()!.Click(); // no place is left, and that is said
         game.run(0.1f);
         Assert.Equal(Msg.getMsgByKey("key_placesTaken"), briefing.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
-        game.click(Clicks.Launch + "bg/troopList/slot0"); // out again: the others keep their places
+        rows.Children[0].Get<Button>()!.Click(); // out again: the others keep their places
         Assert.False(rows.Children[0].Find("img_order")!.Active);
         Assert.Equal((0, 1), (briefing.getEmptySlotPosIdx(), briefing.getTroopPosIdInSlot(troops[1])));
         game.click(Clicks.Launch + "btn_start");
@@ -45,24 +45,33 @@ public sealed class BriefingTests
         Assert.Equal(0, open(game).getEmptySlotNum());
     }
 
-    [Fact]
-    public void An_empty_place_leads_to_a_troop_that_the_stars_have_earned()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_tap_on_a_place_opens_the_list_or_closes_it_and_nothing_else(bool hasTroop)
     {
         using var game = new TestGame();
         game.run(0.3f);
         for (int star = 0; star < 21; star++) PlayerData.UpdateStarNum(CampType.campType_Axis, star / 3, star % 3, game_DiffcultMode.game_DiffcultMode_easy);
-        open(game);
-        game.click(Clicks.Launch + "bg/troopList/slot0");
-        Assert.IsType<ui_starGift>(game.dialog);
+        if (hasTroop) addTroop(1101);
+        ui_missionDetail briefing = open(game);
+        Node list = briefing.Node.Find("Canvas/root/panel_leftPart")!;
+        foreach (bool isOpen in new[] { true, false, true })
+        {
+            game.click(Clicks.Launch + "bg/troopList/slot0");
+            game.run(1);
+            Assert.Equal((isOpen, briefing), (list.Active, game.dialog));
+            if (hasTroop && briefing.getEmptySlotNum() == 0) list.Find("ScrollView/Content")!.Children[0].Get<Button>()!.Click();
+        }
+        Assert.Equal(hasTroop ? 1 : 0, briefing.getEmptySlotNum());
     }
 
-    [Fact]
-    public void A_beaten_troop_is_restored_for_medals_before_it_can_join()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_beaten_or_recovering_troop_is_restored_for_medals_before_it_can_join(bool isRecovering)
     {
         using var game = new TestGame();
         game.run(0.3f);
         SpecialTroop troop = addTroop(1221);
         troop.setHpPercent(0);
+        if (isRecovering) (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (5400, true, GameDate.toText(Clock.Now));
         PlayerData.Medal = 7;
         ui_missionDetail briefing = open(game);
         briefing.troopPanelAnime(true);
@@ -72,30 +81,7 @@ public sealed class BriefingTests
         Assert.Equal(0, briefing.getEmptySlotNum());
         game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
         game.run(1);
-        Assert.Equal((1, 2), (troop.getHpPercent(), PlayerData.Medal));
-    }
-
-    [Fact]
-    public void A_film_shortens_a_recovery_that_is_under_way()
-    {
-        using var game = new TestGame();
-        game.run(0.3f);
-        SpecialTroop troop = addTroop(1221);
-        troop.setHpPercent(0);
-        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (5400, true, GameDate.toText(Clock.Now));
-        ui_missionDetail briefing = open(game);
-        briefing.troopPanelAnime(true);
-        game.run(1);
-        foreach (int left in new[] { 1800, 0 })
-        {
-            briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
-            game.run(0.5f);
-            game.click("ui_troopRecoveryCost/Canvas/Panel/bg/btn_ads");
-            game.run(5.5f);
-            game.dialog!.keyBack();
-            game.run(0.5f);
-            Assert.Equal((left, left == 0 ? 1 : 0), (troop.m_RecoverTime, troop.getHpPercent()));
-        }
+        Assert.Equal((1, 2, false), (troop.getHpPercent(), PlayerData.Medal, troop.m_IsReCoverState));
     }
 
     [Fact]

@@ -29,13 +29,6 @@ public sealed partial class ui_missionDetail
         PlayerData.saveToFile();
     }
 
-    /// <summary>A recovery that is under way can also be shortened by a film.</summary>
-    public void SpeedUpReCover(SpecialTroop troop) => TroopRecovery.offer(this, troop, () =>
-    {
-        UpdateLeftPanel();
-        ui_TopComp.FlushMoneyAndMedal("", null);
-    });
-
     private void showGeneral(Node cell, SpecialTroop troop)
     {
         (bool isBound, int id) = troop.boundGeneral;

@@ -71,19 +71,7 @@ public sealed partial class ui_missionDetail
             slot.Find<Image>("filled/emblem").Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
             slot.Find<Text>("filled/order").Content = (index + 1).ToString();
         }
-        slot.setTap(() =>
-        {
-            if (troop != null && m_leftPanel.Active) takeOut(troop);
-            else toggleTroops();
-        });
-    }
-
-    /// <summary>Beside the open list a tap on a chosen troop, here or there, makes its place free.</summary>
-    private void takeOut(SpecialTroop troop)
-    {
-        AudioManager.playAudio("click_off");
-        put(ConstantData.invalid, getTroopPosIdInSlot(troop.m_idx));
-        if (m_troopList.getCellAtIdx(ScreenAndAutoSorting().FindIndex(one => one.m_idx == troop.m_idx)) is { } cell) showOrder(cell, ConstantData.invalid);
+        slot.setTap(toggleTroops);
     }
 
     private void put(int troopId, int place)
@@ -98,22 +86,5 @@ public sealed partial class ui_missionDetail
     private static bool hasTroopFor(LevelData level) => PlayerData.getAllTroopList(false).Exists(troop =>
         isCanAddTroop(level, GameConfigData.mPiecesConfig.GetValueOrDefault(troop.m_piecesId)));
 
-    /// <summary>The stars may have earned a troop that nobody has fetched yet.</summary>
-    private bool leadToWaitingTroop()
-    {
-        if (!StarTrack.isTroopWaiting(m_curCampType)) return false;
-        openDialog(View_Id.ui_starGift)?.addExitListener(_ =>
-        {
-            if (!this.IsAlive()) return;
-            UpdateLeftPanel();
-            updateUnitSlot();
-        });
-        return true;
-    }
-
-    private void toggleTroops()
-    {
-        if (!hasTroopFor(level) && !leadToWaitingTroop()) ShowToast(MapDoors.whereTroops);
-        if (noTroops == null) troopPanelAnime(!m_leftPanel.Active);
-    }
+    private void toggleTroops() => troopPanelAnime(!m_leftPanel.Active);
 }

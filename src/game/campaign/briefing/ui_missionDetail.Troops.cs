@@ -30,10 +30,7 @@ public sealed partial class ui_missionDetail
         foreach (Node part in cell.Children) part.Active = part.Name is "lock" or "bg" || isFirst && part.Name == "sources";
         if (isFirst) cell.Find<Text>("sources").Content = MapDoors.nextTroop;
         cell.Find("lock")!.UseBox().Position = new(isFirst ? -138 : 0, 0);
-        cell.setTap(() =>
-        {
-            if (!leadToWaitingTroop()) ShowToast(MapDoors.whereTroops);
-        });
+        cell.setTap(() => ShowToast(MapDoors.whereTroops));
     }
 
     private void fillCell(Node cell, SpecialTroop troop)
@@ -128,8 +125,7 @@ public sealed partial class ui_missionDetail
         }
         if (isOutOfAction(troop))
         {
-            if (troop.m_IsReCoverState && !TroopDeals.hasFreeRestore) SpeedUpReCover(troop);
-            else keyRestore(troop.m_idx);
+            keyRestore(troop.m_idx);
             return;
         }
         AudioManager.playAudio("click_button");
