@@ -57,23 +57,17 @@ public sealed partial class GeneralDetail
         List<int> candidates = GetAllCanBeDeputyGeneral(generalId);
         if (candidates.Count == 0)
         {
-            MsgDialog.ask(Msg.getMsgByKey("key_nogeneraltodeputy"), "key_toHire", m_screen.keyBack);
+            m_screen.tell("key_nogeneraltodeputy");
             return;
         }
         Node bg = deputyPanel.Find("bg")!, content = bg.Find("sv_generalItem/Viewport/Content")!;
         drop(deputyPanel, bg);
-        Button exit = bg.Find<Button>("btn_exit");
-        exit.setTap(() =>
+        bg.setTap("btn_exit", () =>
         {
             CloseAddDeputyPanel();
             updateDeatailPanel(generalId);
             ShowAwakeningSkillEffect(generalId);
         }, "click_off");
-        bg.setTap("btn_hire", () =>
-        {
-            exit.Click();
-            m_screen.excuteDelayTime(DropTime + 0.1f, m_screen.keyBack); // the list has those for hire
-        });
         content.DestroyChildren();
         foreach (int candidate in candidates)
         {

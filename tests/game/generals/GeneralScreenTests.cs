@@ -220,6 +220,18 @@ public sealed class GeneralScreenTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_candidate_for_deputy_the_general_s_page_only_says_so()
+    {
+        AwakeningManager.Instance.AddAwakeningGeneral(Senior);
+        PlayerData.mGeneralDatas.Remove(Junior);
+        openGeneral(Senior);
+        m_game.click(Detail + "/body/ui_generalMedal/btn_deputy");
+        m_game.run(0.1f);
+        Assert.Equal((null, false), (m_game.dialog, find(Detail + "/panel_addDeputy").Active));
+        Assert.Equal(Msg.getMsgByKey("key_nogeneraltodeputy"), m_game.view.Node.Tree().Last(node => node.Name == "toastText").Get<Text>()!.Content);
+    }
+
+    [Fact]
     public void Escape_leads_from_the_general_to_the_list_to_the_map()
     {
         openGeneral(Senior);
