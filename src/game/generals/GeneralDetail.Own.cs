@@ -19,7 +19,7 @@ public sealed partial class GeneralDetail
         {
             int ability = i;
             Button add = panel.Find<Button>($"part_abilityWords/{i}/btn_add");
-            add.Node.Active = own?.canRaise(i) == true;
+            add.Node.Active = own?.getRemainPoint() > 0;
             add.setTap(() => ui_generalAddPoint.showDialog(own!, ability)?.addExitListener(_ => refresh()));
         }
         if (own == null) return;

@@ -9,7 +9,6 @@ public partial class CustomGeneral : General
 
     /// <summary>His place in the table.</summary>
     public const int tableId = 0;
-    public const int mostPointsOfArm = 25;
     /// <summary>The level at which each place for a skill opens.</summary>
     public static readonly int[] slotLevels = [1, 5, 10, 15, 20];
 
@@ -57,9 +56,6 @@ public partial class CustomGeneral : General
     public int getRemainPoint() => Math.Max(0, Level - 1 - m_abilityPoint.Sum());
 
     public void resetAbility() => Array.Clear(m_abilityPoint);
-
-    /// <summary>A point is left, and the ability can take it.</summary>
-    public bool canRaise(int ability) => getRemainPoint() > 0 && m_abilityPoint[ability] < mostPointsOfArm;
 
     public void addPointByAbilityIdx(int ability) => m_abilityPoint[ability]++;
 

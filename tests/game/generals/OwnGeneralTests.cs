@@ -92,7 +92,8 @@ public sealed class OwnGeneralTests : IDisposable
     {
         const string Detail = "ui_general/Canvas/root/panel_generalDetail/body/", Ability = Detail + "left_part/ui_generalAbility/";
         PlayerData.mIsTeachGeneralView = true;
-        own.Level = 6;
+        own.Level = 46;
+        own.m_abilityPoint[1] = 40;
         openHim();
         float before = own.getCoeByType(pieces_type.pieces_type_armor);
         m_game.click(Ability + "part_abilityWords/1/btn_add");
@@ -110,7 +111,7 @@ public sealed class OwnGeneralTests : IDisposable
         m_game.dialog!.Node.Find<InputField>("Canvas/Panel/bg/InputField").Content = "Karla";
         m_game.click("ui_generalChangeInfo/Canvas/Panel/bg/btn_save");
         m_game.restart();
-        Assert.Equal(("Karla", 1), (own.getGeneralName(), own.getPointByAbilityIdx(1)));
+        Assert.Equal(("Karla", 41), (own.getGeneralName(), own.getPointByAbilityIdx(1)));
 
         openHim();
         m_game.click(Ability + "btn_reset");
@@ -118,7 +119,7 @@ public sealed class OwnGeneralTests : IDisposable
         Assert.Equal(200, PlayerData.Medal); // asks first
         m_game.click("MsgDialog/Canvas/Bg/btnok");
         m_game.run(0.5f);
-        Assert.Equal((5, 150), (own.getRemainPoint(), PlayerData.Medal));
+        Assert.Equal((45, 150), (own.getRemainPoint(), PlayerData.Medal));
     }
 
     private void openHim()
