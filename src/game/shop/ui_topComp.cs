@@ -36,9 +36,9 @@ public class ui_topComp : Component
     {
         FlushMoneyAndMedal("", null);
         OwnPurse.explain(Node);
-        wire(mBgHonorRes, () => UIManager.LoadDialg(View_Id.ui_honorGift));
-        wire(mBgMoneyRes, () => KeyShop((int)ShopPage.page_coin), "tap_shop_cash");
-        wire(mBgMedalRes, () => KeyShop((int)ShopPage.page_medal), "tap_shop_medal");
+        wire(mBgHonorRes);
+        wire(mBgMoneyRes, "tap_shop_cash");
+        wire(mBgMedalRes, "tap_shop_medal");
     }
 
     public void FlushMoneyAndMedal(string name, DataBundle? bundle) => OwnPurse.fill(Node);
@@ -65,9 +65,10 @@ public class ui_topComp : Component
 
     private Node group(int which) => Node.Find(m_groups[which])!;
 
-    private static void wire(Node group, Action fill, string? analyticsName = null) => group.Find<Button>("btn_add").setTap(() =>
+    /// <summary>Medals buy money, and honour is sold beside them: one page fills every purse.</summary>
+    private void wire(Node group, string? analyticsName = null) => group.Find<Button>("btn_add").setTap(() =>
     {
         if (analyticsName != null) Global.OnEventTDU(analyticsName, "param,1");
-        fill();
+        KeyShop((int)ShopPage.page_medal);
     });
 }

@@ -191,6 +191,16 @@ public sealed class RewardPopupTests
         Global.isShowCoin = true;
         top.KeyShop(2);
         Assert.Null(game.dialog);
+        Global.isShowCoin = false;
+        foreach (string purse in new[] { "bg_awakeCoinRes", "bg_moneyRes", "bg_medalRes" })
+        {
+            bar.Find<Button>(purse + "/btn_add").Click();
+            game.run(0.1f);
+            ui_shop shop = Assert.IsType<ui_shop>(game.dialog);
+            Assert.Equal((int)ShopPage.page_medal, shop.curSelectPageIdx);
+            UIManager.DestoryView(shop);
+            game.run(0.1f);
+        }
         bar.Destroy();
         game.run(0.1f);
         PlayerData.Honor = 9; // nobody listens any more
