@@ -30,10 +30,6 @@ public static class ShopRules
         return isSoldOnce && PlayerData.hasBoughtShopItem(item.m_id);
     }
 
-    /// <summary>A pack around a general whom the player has: nobody needs it any more.</summary>
-    public static bool isOwnedAlready(ShopData item) =>
-        !PlayerData.hasBoughtShopItem(item.m_id) && RewardShow.of(item).Any(one => RewardShow.insteadOf(one.type, one.id) > 0);
-
     /// <summary>A sum is called what it brings now, wherever it is offered, and chests by the medals that come with them, too.</summary>
     public static string nameOf(ShopData item)
     {

@@ -64,7 +64,6 @@ public partial class ui_shop
 
     private static bool isOffered(int id)
     {
-        if (ShopRules.isOwnedAlready(GameConfigData.mShopData[id])) return false;
         if (Offers.kindOf(id) == OfferKind.freeChest) return ShopDialogs.isWaiting(GameConfigData.mShopData[id]);
         if (Offers.kindOf(id) == OfferKind.firstWeek) return !PlayerData.IsShowStarGiftIcon;
         if (BattlePassGiftManager.Instance.IsBPGiftShopID(id)) return !BattlePassGiftManager.Instance.IsBPOverTime(id);

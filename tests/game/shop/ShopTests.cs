@@ -69,6 +69,26 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(opened, m_game.dialog?.GetType());
     }
 
+    [Fact] public void A_pack_around_a_general_whom_the_player_has_is_sold_and_says_what_comes_in_place_of_him()
+    {
+        const int Pack = 4, General = 102;
+        PlayerData.addGeneral(General);
+        int price = GameConfigData.mGeneralDatas[General].Price;
+        openPageOf(Pack);
+        PopupConfigData rule = new() { m_content = popup_content.content_gift, m_contentParam = new() { ["ids"] = $"{Pack}", ["random"] = "100" } };
+        foreach (Action offer in new[] { () => tapPicture(Pack), () => Global.showConfigPopup(rule) })
+        {
+            offer();
+            m_game.run(0.5f);
+            ui_giftDialog dialog = Assert.IsType<ui_giftDialog>(m_game.dialog);
+            Assert.EndsWith($"{price} medals instead.", dialog.Node.Find<Text>("Canvas/Panel/bg/txt_des").Content);
+            UIManager.DestoryView(dialog);
+        }
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[Pack].m_sku);
+        m_game.run(0.1f);
+        Assert.Equal(price, PlayerData.Medal);
+    }
+
     [Theory, InlineData(2001), InlineData(2004)]
     public void The_daily_gift_and_its_page_have_a_dot_until_it_is_looked_at(int gift)
     {

@@ -113,7 +113,7 @@ public static partial class Global
             ShopData item = GameConfigData.mShopData[ids[i]];
             bool isOver = item.m_limitBuy ? PlayerData.hasBoughtShopItem(item.m_id)
                 : item.m_kind == OfferKind.weeklyPass && (PlayerData.m_isVip || PlayerData.isBuyMonthlyCard());
-            if (!isOver && !ShopRules.isOwnedAlready(item)) continue;
+            if (!isOver) continue;
             ids.RemoveAt(i);
             weights.RemoveAt(i);
         }
