@@ -37,7 +37,7 @@ public static class EasterExchange
         Deal deal = new(new Price(eggs: what.CostEggCount), () =>
         {
             PlayerData.ExchangeCount[offer]++;
-            rewards = RewardShow.grant([(what.rewardtype, what.rewardId.ToString(), what.RewardNum)]);
+            rewards = Global.addItems([(what.rewardtype, what.rewardId.ToString(), what.RewardNum)]);
         }) { isOffered = stock(offer) > 0 };
         return deal.close() ? rewards : null;
     }

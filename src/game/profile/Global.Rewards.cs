@@ -6,21 +6,32 @@ namespace Sandtable.Game;
 public static partial class Global
 {
     /// <summary>
-    /// Grants one reward. The id of a troop may go on with the kinds of unit it can also be and its emblem: "12|13-14|3".
-    /// The caller saves the profile and shows the reward.
+    /// Grants one reward and returns what the player got: for a general whom he has already that is medals. The id of a troop
+    /// may go on with the kinds of unit it can also be and its emblem: "12|13-14|3". The caller saves the profile and shows the
+    /// reward.
     /// </summary>
-    public static void addItemByData(RewardType type, string id, int count)
+    public static RewardItemData addItemByData(RewardType type, string id, int count)
     {
+        if (insteadOf(type, id) is > 0 and int medals) (type, id, count) = (RewardType.TYPE_MEDAL, "-1", medals);
         switch (type)
         {
             case RewardType.TYPE_MONEY: PlayerData.Money += count; break;
             case RewardType.TYPE_MEDAL: PlayerData.Medal += count; break;
             case RewardType.TYPE_Egg: PlayerData.OwnEggCount += count; break;
             case RewardType.TYPE_Honor: PlayerData.Honor += count; break;
-            case RewardType.TYPE_GENERAL: giveGeneral(number(id.Split('|')[0])); break;
+            case RewardType.TYPE_GENERAL: giveGeneral(firstNumber(id)); break;
             case RewardType.TYPE_TROOP: giveTroop(id.Split('|')); break;
         }
+        return new RewardItemData(type, id, count);
     }
+
+    /// <summary>The same for all of them.</summary>
+    public static List<RewardItemData> addItems(IEnumerable<(RewardType type, string id, int count)> rewards) =>
+        [.. rewards.Where(one => one.type != RewardType.TYPE_NONE).Select(one => addItemByData(one.type, one.id, one.count))];
+
+    /// <summary>The medals that come in place of a general whom the player has already; 0 for whatever comes as it is.</summary>
+    public static int insteadOf(RewardType type, string id) =>
+        type == RewardType.TYPE_GENERAL && PlayerData.hasGeneral(firstNumber(id)) ? GameConfigData.mGeneralDatas[firstNumber(id)].Price : 0;
 
     public static string getItemIconPath(RewardType type, int id) => type switch
     {
@@ -44,14 +55,8 @@ public static partial class Global
         return isWaiting;
     }
 
-    // A general that the player has already is paid out in medals.
     private static void giveGeneral(int id)
     {
-        if (PlayerData.hasGeneral(id))
-        {
-            PlayerData.Medal += GameConfigData.mGeneralDatas[id].Price;
-            return;
-        }
         PlayerData.addGeneral(id);
         SevenDayActivityManager.onAddGeneral();
         NewPlalyerTaskManager.onAddGeneral();
@@ -70,6 +75,8 @@ public static partial class Global
         foreach (Match item in Regex.Matches(parts[1], @"(?<=^|-)-?\d+"))
             if (number(item.Value) >= 0) troop.addTroopItem(number(item.Value));
     }
+
+    private static int firstNumber(string id) => number(id.Split('|')[0]);
 
     private static int number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -10,7 +10,7 @@ public partial class PurchaseHelper
         ShopData sd = mShopData[shopId];
         bool isForRoulette = sd.m_kind == OfferKind.fivefold; // sold nowhere else
         PlayerData.IsCangetFirstChargeGift = true;
-        List<RewardItemData> rewards = isForRoulette ? [] : RewardShow.grant(goodsOf(sd));
+        List<RewardItemData> rewards = isForRoulette ? [] : Global.addItems(goodsOf(sd));
         if (sd.m_chests > 0) rewards.Add(new RewardItemData(RewardType.TYPE_Chest, "-1", sd.m_chests));
         PlayerData.removeDoubleItem(shopId);
         Subscription.of(sd)?.begin();

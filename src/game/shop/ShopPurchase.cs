@@ -42,7 +42,7 @@ internal sealed class ShopPurchase(BaseUI shop)
         List<RewardItemData> rewards = [];
         Deal deal = new(isForMoney ? new Price(money: item.Price) : new Price(medals: item.Price), () =>
         {
-            rewards = RewardShow.grant(RewardShow.of(item));
+            rewards = Global.addItems(RewardShow.of(item));
             if (item.m_limitBuy) PlayerData.setBoughtShopItem(item.m_id);
         }) { isOffered = !ShopRules.isSoldOut(item) };
         if (!deal.price.isAffordable)

@@ -47,7 +47,7 @@ public sealed class RewardPopupTests
         (PlayerData.Money, PlayerData.Medal) = (0, 0);
         int closed = 0;
         Gift.give((RewardType.TYPE_MEDAL, "-1", 50), (RewardType.TYPE_MEDAL, "-1", 100));
-        RewardShow.popup(RewardShow.grant([(RewardType.TYPE_MEDAL, "-1", 100), (RewardType.TYPE_MONEY, "-1", 7)]), () => closed++);
+        RewardShow.popup(Global.addItems([(RewardType.TYPE_MEDAL, "-1", 100), (RewardType.TYPE_MONEY, "-1", 7)]), () => closed++);
         game.run(1);
         ui_itemGet popup = Assert.IsType<ui_itemGet>(game.dialog);
         Assert.Equal([(RewardType.TYPE_MEDAL, 250), (RewardType.TYPE_MONEY, 7)], popup.m_rewardItemList.Select(one => (one.m_rewardType, one.m_rewardNum)));

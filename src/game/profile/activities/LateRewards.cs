@@ -31,7 +31,7 @@ public static class LateRewards
     /// <summary>The caller saves.</summary>
     public static void pay(LateSource source, params IEnumerable<(RewardType type, string id, int count)> rewards)
     {
-        List<RewardItemData> paid = RewardShow.grant(rewards.Where(one => one.count > 0));
+        List<RewardItemData> paid = Global.addItems(rewards.Where(one => one.count > 0));
         m_paid.AddRange(paid);
         if (paid.Count > 0) m_sources |= source;
     }

@@ -10,7 +10,7 @@ public static class Gift
     /// <summary>The same for who shows it in a way of his own.</summary>
     public static List<RewardItemData> grant(params IEnumerable<(RewardType type, string id, int count)> rewards)
     {
-        List<RewardItemData> lines = RewardShow.grant(rewards);
+        List<RewardItemData> lines = Global.addItems(rewards);
         PlayerData.saveToFile();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         return lines;

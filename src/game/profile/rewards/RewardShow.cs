@@ -111,27 +111,9 @@ public static class RewardShow
         MsgDialog.inform(Msg.getMsgByKey("key_honourintroduce"));
     }
 
-    /// <summary>The medals that come in place of a general whom the player has already; 0 for whatever comes as it is.</summary>
-    public static int insteadOf(RewardType type, string id) =>
-        type == RewardType.TYPE_GENERAL && PlayerData.hasGeneral(idOf(id)) ? GameConfigData.mGeneralDatas[idOf(id)].Price : 0;
-
     /// <summary>Says so before anybody pays for him: "You have Lindhorst: 260 medals instead". Nothing if all of it is new.</summary>
-    public static string insteadText(ShopData item) => string.Join(" ", of(item).Where(one => insteadOf(one.type, one.id) > 0)
-        .Select(one => Msg.getMsgByKey("key_ownedInstead", name(one.type, one.id, one.count), Figures.number(insteadOf(one.type, one.id)))));
-
-    /// <summary>Grants rewards and returns them as lines of the popup.</summary>
-    public static List<RewardItemData> grant(IEnumerable<(RewardType type, string id, int count)> rewards)
-    {
-        List<RewardItemData> lines = [];
-        foreach ((RewardType type, string id, int count) in rewards)
-        {
-            if (type == RewardType.TYPE_NONE) continue;
-            int medals = insteadOf(type, id);
-            Global.addItemByData(type, id, count);
-            lines.Add(medals > 0 ? new RewardItemData(RewardType.TYPE_MEDAL, "-1", medals) : new RewardItemData(type, id, count));
-        }
-        return lines;
-    }
+    public static string insteadText(ShopData item) => string.Join(" ", of(item).Where(one => Global.insteadOf(one.type, one.id) > 0)
+        .Select(one => Msg.getMsgByKey("key_ownedInstead", name(one.type, one.id, one.count), Figures.number(Global.insteadOf(one.type, one.id)))));
 
     public static IEnumerable<(RewardType type, string id, int count)> of(ShopData item)
     {
