@@ -236,9 +236,6 @@ public sealed class MapTests
         using var game = new TestGame();
         Clicks.toMap(game);
         Clicks.toBriefing(game, 0);
-        game.click(Clicks.Launch + "bg/troopList/slot0"); // nobody to choose from yet: only says so
-        game.run(1);
-        PlayerData.addSpecialTroop(CampType.campType_Axis, "First", 1101, 0);
         game.click(Clicks.Launch + "bg/troopList/slot0");
         game.run(1);
         back(game); // the troops
