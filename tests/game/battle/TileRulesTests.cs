@@ -74,6 +74,21 @@ public class TileRulesTests
         Assert.Equal((19, 3003), (attack.Count, attack[0].Tile.mIdx));
     }
 
+    [Theory]
+    [InlineData(TestBoard.Rifle, false)]
+    [InlineData(TestBoard.Plane, true)]
+    [InlineData(TestBoard.Town, true)] // structures, such as a pontoon, choose their ground themselves
+    public void Nobody_is_put_into_a_river(int type, bool isHeld)
+    {
+        const int river = TestBoard.Forest;
+        using var battle = new TestBoard(8, 5);
+        GameConfigData.mPiecesConfig[river] = GameConfigData.mPiecesConfig[river] with { mCostMove = BoardTileLogic.Blocked };
+        battle.ground(2003, river);
+        PiecesLogic truck = battle.add(TestBoard.Truck, TestBoard.User, 2002), cargo = battle.add(type, TestBoard.User, 2001);
+        Assert.Equal(isHeld, UnloadOrder.places(truck, cargo).Contains(battle.tile(2003)));
+        Assert.Equal(isHeld, battle.tile(2003).canBulidByEvent(cargo.ConfigData));
+    }
+
     /// <summary>The bridge under a company is blown up.</summary>
     [Theory]
     [InlineData(true)]

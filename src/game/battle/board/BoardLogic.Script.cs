@@ -73,7 +73,7 @@ public sealed partial class BoardLogic
         BoardTileLogic? from = getTileDataByIdx(unit.PreTileId);
         // A ship has left before the ice closes
         IEnumerable<BoardTileLogic> reached = unit.isNavy() ? mDicBoard.Values : water.mAround.OfType<BoardTileLogic>();
-        BoardTileLogic? bank = reached.Where(next => next.canBulidByEvent(unit.ConfigData) && next.holds(unit.ConfigData))
+        BoardTileLogic? bank = reached.Where(next => next.canBulidByEvent(unit.ConfigData))
             .MinBy(next => (getDistanceByTile(water.mTile, next.mTile), from == null ? 0 : getDistanceByTile(from.mTile, next.mTile)));
         if (bank == null)
         {

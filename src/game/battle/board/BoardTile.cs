@@ -35,7 +35,12 @@ public sealed partial class BoardTile
 
     /// <summary>May the type stand on the ground, or on the building, that lies on top here?</summary>
     public bool admits(in PiecesConfig config) => mPieces.Find(data => !isMarker(data)) is { } ground
-        ? !config.moveLimitContains(ground.config.mType) : !GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_navy);
+        ? holds(ground, config) : !GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_navy);
+
+    /// <summary>No company stands in a river. Structures, such as a pontoon, have only their own list of closed ground.</summary>
+    public static bool holds(PiecesData ground, in PiecesConfig config) => !config.moveLimitContains(ground.config.mType)
+        && (ground.config.mCostMove < BoardTileLogic.Blocked || !ground.isTerrain() || config.mMoveDistance == 0
+            || GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_air));
 
     public bool isWater => mPieces is [.., var ground] && ground.config.mType is pieces_type.pieces_type_haiyang or pieces_type.piece_type_haianbian;
 

@@ -79,13 +79,9 @@ public sealed partial class BoardTileLogic
     /// <summary>May a builder, a scripted event or a free production put such a unit here?</summary>
     public bool canBulidByEvent(in PiecesConfig config) => mPiecesLogic.Count == 0 && mTile.admits(config);
 
-    /// <summary>Whether the ground, or a building on it, holds a unit of the type: no company stands in a river.</summary>
-    public bool holds(in PiecesConfig config)
-    {
-        if (mTile.mPieces is not [.., var ground] || !ground.isTerrain() || mPiecesLogic.Exists(unit => unit.isBuildPiece())) return true;
-        if (GameConfigData.isPieceTypeOf(config.mType, pieces_type.pieces_type_air)) return true;
-        return ground.config.mCostMove < Blocked && !config.moveLimitContains(ground.config.mType);
-    }
+    /// <summary>Whether the ground, or a building on it, holds a unit of the type, whoever stands there now.</summary>
+    public bool holds(in PiecesConfig config) => mTile.mPieces is not [.., var ground] || !ground.isTerrain()
+        || mPiecesLogic.Exists(unit => unit.isBuildPiece()) || BoardTile.holds(ground, config);
 
     /// <summary>Whom the attacker can hit here: only the top unit, never one below another.</summary>
     public PiecesLogic? getAttackAblePieces(PiecesLogic attacker)

@@ -80,7 +80,7 @@ public sealed partial class GameEventManager
 
     /// <summary>Clockwise from the upper right.</summary>
     private static BoardTileLogic? firstFreeBeside(BoardTileLogic place, PiecesConfig type) =>
-        Array.Find(place.mAround, next => next != null && next.canBulidByEvent(type) && next.holds(type));
+        Array.Find(place.mAround, next => next != null && next.canBulidByEvent(type));
 
     private static void setGeneral(PiecesLogic unit, GameEventData action)
     {
