@@ -123,7 +123,31 @@ public class TapTests
         Assert.DoesNotContain(test.tile(5002), tank.mMoveFlag);
         Assert.Equal(Refusal.HiddenInWay, tank.whyNoMarch(test.tile(1002)));
         tap(test, 1002);
-        Assert.Equal((3002, (int)pieces_state.selected), (tank.getTileId(), tank.mState));
+        Assert.Equal((3002, (int)pieces_state.free), (tank.getTileId(), tank.mState));
+    }
+
+    /// <summary>Seen enemies hold the company up on one side, and somebody unseen stands in the way, beside it or behind them.</summary>
+    [Theory, InlineData(3004), InlineData(5003), InlineData(1001), InlineData(1002), InlineData(2000)]
+    public void Whoever_hides_changes_no_mark(int hidden)
+    {
+        var show = new AdvisedShow();
+        using var test = new TestBoard(12, 8);
+        test.begin(show: show);
+        PiecesLogic rifles = test.add(TestBoard.Rifle, TestBoard.User, 3002);
+        foreach (int seen in (int[])[2001, 2002]) test.add(TestBoard.Rifle, TestBoard.Enemy, seen);
+        rifles.selected(rifles.mBoardTileLogic!);
+        BoardTileLogic[] marks = [.. rifles.mMoveFlag], lost;
+        rifles.unSelected();
+        test.add(TestBoard.Rifle, TestBoard.Enemy, hidden).hide();
+        tap(test, 3002);
+        Assert.Equal(marks, rifles.mMoveFlag);
+
+        lost = [.. marks.Except(rifles.moveAblePath)];
+        Assert.Equal(marks.Contains(test.tile(hidden)), lost.Length > 0);
+        if (lost.Length == 0) return;
+        show.messages.Clear();
+        tap(test, lost[^1].mTile.mIdx);
+        Assert.Equal([Msg.getMsgByKey("key_hiddenInWay")], show.messages.Concat(show.toasts));
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -14,12 +14,6 @@ public sealed partial class Adviser
         foreach (string warning in TurnWarnings.planesToLand(board)) voice.showMessage(warning);
     }
 
-    private void tellWhyNot(PiecesLogic unit, TapRefusal refusal)
-    {
-        voice.showMessage(RefusalWords.of(refusal, unit));
-        if (refusal.why == Refusal.HiddenInWay) alarm(unit, "key_hiddenHere");
-    }
-
     /// <summary>Ammunition also goes when a unit answers attacks, in the enemy's turn.</summary>
     private void warnOfAmmunition(PiecesLogic unit, bool wasLow)
     {

@@ -27,7 +27,7 @@ public sealed partial class Adviser(IAdviceVoice voice)
             case LandingOffered: say("key_landedNextRound"); break;
             case NextToUnload(var cargo): say("key_nextAshore", cargo.properName); break;
             case Refused(var why): say(why); break;
-            case TapRefused(var unit, var refusal): tellWhyNot(unit, refusal); break;
+            case TapRefused(var unit, var refusal): voice.showMessage(RefusalWords.of(refusal, unit)); break;
             case CureRefused(var board): say("key_cureOnlyTroops", OrderWords.patients(board)); break;
             case AmmunitionUsed(var unit, var wasLow): warnOfAmmunition(unit, wasLow); break;
             case FuelUsed(var unit, var wasLow): warnOfFuel(unit, wasLow); break;

@@ -72,10 +72,12 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Adds the tiles that the unit can enter with its points, and those of them where it can stop.</summary>
-    public void getMoveAbleTile(List<BoardTileLogic>? passable, List<BoardTileLogic> standable, PiecesLogic unit, BoardTile tile, int points)
+    /// <param name="bySight">As far as the player can tell: without enemies who hide.</param>
+    public void getMoveAbleTile(List<BoardTileLogic>? passable, List<BoardTileLogic> standable, PiecesLogic unit, BoardTile tile, int points,
+        bool bySight = false)
     {
         if (getTileDataByIdx(tile.mIdx) is not { } start) return;
-        var search = new MoveRangeRules(placesAround, place => stepOnto(mDicBoard.GetAt(place).Value, unit));
+        var search = new MoveRangeRules(placesAround, place => stepOnto(mDicBoard.GetAt(place).Value, unit, bySight));
         search.search(start.mPlace, points);
         addNew(standable, search.standable);
         if (passable != null) addNew(passable, search.passable);
@@ -96,7 +98,7 @@ public sealed partial class BoardLogic
         var search = new MoveRangeRules(placesAround, place => stepOverGround(mDicBoard.GetAt(place).Value, unit));
         search.search(unit.mBoardTileLogic!.mPlace, unit.getMoveDistance());
         IEnumerable<BoardTileLogic> withoutEnemies = search.passable.Select(place => mDicBoard.GetAt(place).Value);
-        return withoutEnemies.Count(tile => !unit.canmoveTile.Contains(tile) && tile.targetStandAble(unit)) > unit.moveAblePath.Count;
+        return withoutEnemies.Count(tile => !unit.canmoveTile.Contains(tile) && tile.targetStandAble(unit, bySight: true)) > unit.mMoveFlag.Count;
 
         bool holdsUp(BoardTileLogic? tile) => tile?.getSeenPieces() is { } seen && seen.PieceCampId != unit.PieceCampId && tile.hasZocToTargetPieces(unit);
     }
@@ -108,14 +110,14 @@ public sealed partial class BoardLogic
         return new MoveStep(true, cost < 1000 ? cost : (int)costOfGround(tile, unit), false, true);
     }
 
-    private MoveStep stepOnto(BoardTileLogic tile, PiecesLogic unit)
+    private MoveStep stepOnto(BoardTileLogic tile, PiecesLogic unit, bool bySight)
     {
         if (!unit.moveAcrossAble(tile)) return default;
-        int cost = tile.getMoveAcrossCost(unit);
+        int cost = tile.getMoveAcrossCost(unit, bySight);
         bool closed = cost >= 1000, plane = unit.isPlane();
         if (closed && !plane) return default;
-        bool held = !unit.ignoreZOC() && Array.Exists(tile.mAround, next => next != null && next.hasZocToTargetPieces(unit));
-        return new MoveStep(true, plane ? ConstantData.mDefaultMoveCost : cost, held, !closed && tile.targetStandAble(unit));
+        bool held = !unit.ignoreZOC() && Array.Exists(tile.mAround, next => next != null && next.hasZocToTargetPieces(unit, bySight));
+        return new MoveStep(true, plane ? ConstantData.mDefaultMoveCost : cost, held, !closed && tile.targetStandAble(unit, bySight));
     }
 
     private void addNew(List<BoardTileLogic> list, List<int> places)

@@ -18,12 +18,13 @@ public sealed partial class BoardTileLogic
     }
 
     /// <summary>May a moving unit stop here?</summary>
-    public bool targetStandAble(PiecesLogic unit)
+    /// <param name="bySight">As far as the player can tell: without those who hide here.</param>
+    public bool targetStandAble(PiecesLogic unit, bool bySight = false)
     {
         if (mTile.mPieces.Count == 0) return !unit.isNavy();
         foreach (PiecesLogic other in mPiecesLogic)
         {
-            if (other.isDiLei() || !other.isNavy() && other.ConfigData.m_moveLimit.Contains(-1)) continue;
+            if (other.isDiLei() || bySight && !other.isShow() || !other.isNavy() && other.ConfigData.m_moveLimit.Contains(-1)) continue;
             if (unit.IsPlayerAi() && !other.IsPlayerAi() && other.isBuildPiece()
                 && (unit.typeOf(pieces_type.pieces_type_Artillery) || unit.typeOf(pieces_type.pieces_type_armor))) return false;
             if (other.PieceCampId != unit.PieceCampId)
@@ -38,12 +39,13 @@ public sealed partial class BoardTileLogic
     }
 
     /// <summary>What a ground or sea unit pays to enter; 1000 and more closes the tile to it.</summary>
-    public int getMoveAcrossCost(PiecesLogic? unit)
+    public int getMoveAcrossCost(PiecesLogic? unit, bool bySight = false)
     {
         List<PiecesData> records = mTile.mPieces;
         if (records.Count == 0) return BoardTile.mDefaultCostMove;
-        PiecesData top = records[0];
-        if (records.Count > 1 && getPiecesLogicByData(top)?.isDiLei() == true) top = records[1];
+        int first = 0;
+        while (first < records.Count - 1 && getPiecesLogicByData(records[first]) is { } on && (first == 0 && on.isDiLei() || bySight && !on.isShow())) first++;
+        PiecesData top = records[first];
         int cost = top.config.mCostMove;
         if (unit == null) return cost;
         if (unit.getCanRemovedCoatType().Contains((int)top.config.mType)) cost = BoardTile.mDefaultCostMove;
@@ -52,11 +54,11 @@ public sealed partial class BoardTileLogic
     }
 
     /// <summary>Does somebody here stop the target as it passes by?</summary>
-    public bool hasZocToTargetPieces(PiecesLogic target)
+    public bool hasZocToTargetPieces(PiecesLogic target, bool bySight = false)
     {
         foreach (PiecesLogic unit in mPiecesLogic)
         {
-            if (unit.CountryIdx < 0 || unit.PieceCampId == target.PieceCampId) continue;
+            if (bySight && !unit.isShow() || unit.CountryIdx < 0 || unit.PieceCampId == target.PieceCampId) continue;
             if (GameConfigData.mTypechian.GetValueOrDefault(unit.getPieceType())?.mZocTypes is not { } held) continue;
             foreach (int type in held)
                 if (target.typeOf((pieces_type)type)) return true;

@@ -60,12 +60,12 @@ public sealed partial class PiecesLogic
 
     public void showMoveAblePath()
     {
-        mMoveFlag = [.. moveAblePath, .. tilesTakenUnseen()];
+        mMoveFlag = reachBySight();
         mOccupyFlag = occupyAble() ? mMoveFlag.FindAll(tile => tile.getSeenPieces() is { } seen && seen.PieceCampId != PieceCampId && seen.canOccupied()) : [];
     }
 
-    /// <summary>A gap among the marks would give away who hides there.</summary>
-    private IEnumerable<BoardTileLogic> tilesTakenUnseen()
+    /// <summary>Where the player must think that the unit can stop: whom he doesn't see changes no mark.</summary>
+    private List<BoardTileLogic> reachBySight()
     {
         if (IsAi() || mBoardTileLogic == null || moveAblePath.Count == 0) return [];
         IEnumerable<PiecesLogic> hidden = PieceManager.mInstance!.getEnemy(PlayerId).Where(enemy => !enemy.isBuildPiece() && !enemy.isShow());
