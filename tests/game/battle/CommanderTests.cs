@@ -4,7 +4,8 @@ namespace Sandtable.Game.Tests;
 
 public class CommanderTests
 {
-    [Fact] public void A_general_serves_the_friends_beside_him_as_long_as_he_is_there()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_general_serves_the_friends_beside_him_as_long_as_he_is_there(bool falls)
     {
         using var battle = new TestBoard(9, 5);
         GameConfigData.mGeneralDatas.Add(7, new GeneralData { m_idx = 7, m_name = "Leader", m_Ability = [5, 0, 0, 0, 0], m_Ability_coe = [0.5f, 0, 0, 0, 0] });
@@ -27,7 +28,8 @@ public class CommanderTests
         Assert.Equal(0.06f, bonus(far));
         far.GeneralLevel = 30; // but no more than he has himself
         Assert.Equal(0.15f, bonus(far));
-        leader.piecesDie(null);
+        if (falls) leader.piecesDie(null);
+        else leader.removeWithoutDie(""); // the story has other work for him
         Assert.Equal(0, bonus(far));
 
         static float bonus(PiecesLogic unit) => unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null);

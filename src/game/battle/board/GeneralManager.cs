@@ -8,7 +8,7 @@ namespace Sandtable.Game;
 public sealed class GeneralManager
 {
     private static readonly PEvent[] Heard =
-        [PEvent_moveEnd, PEvent_piecesDie, PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesStart];
+        [PEvent_moveEnd, PEvent_piecesDie, PEvent_PiecesRemove, PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesStart];
 
     public static GeneralManager? mInstance;
 
@@ -93,7 +93,7 @@ public sealed class GeneralManager
             case PEvent_moveEnd:
                 onPiecesMoved(unit);
                 break;
-            case PEvent_piecesDie or PEvent_PiecesLoad:
+            case PEvent_piecesDie or PEvent_PiecesRemove or PEvent_PiecesLoad:
                 mRangeAbility.Remove(unit);
                 foreach (List<PiecesLogic> units in mRangeAbility.Values) units.Remove(unit);
                 break;
@@ -106,7 +106,8 @@ public sealed class GeneralManager
 
     public void onPiecesMoved(PiecesLogic unit)
     {
-        foreach (List<PiecesLogic> units in mRangeAbility.Values) units.RemoveAll(one => one == unit || one.isDead()); // some leave without dying
+        // Parts of a unit on several tiles die unheard
+        foreach (List<PiecesLogic> units in mRangeAbility.Values) units.RemoveAll(one => one == unit || one.isDead());
         if (mRangeAbility.ContainsKey(unit)) mRangeAbility[unit] = served(unit);
         foreach ((PiecesLogic commander, List<PiecesLogic> units) in mRangeAbility)
         {
