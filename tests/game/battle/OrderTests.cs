@@ -30,11 +30,14 @@ public class OrderTests
     {
         using var battle = new TestBoard(8, 5);
         PiecesLogic supplier = battle.add(Truck, User, 2003), stranded = battle.add(type, User, 2004);
-        supplier.IsAttack = false;
+        supplier.IsAttack = stranded.IsAttack = false;
         stranded.setCurOil(0);
+        stranded.IsMoved = true;
+        Assert.DoesNotContain(stranded, battle.board.mPlayerUnUsedPieces);
         Assert.Equal((0, null), (stranded.getMoveDistance(), BattleOrders.supply.refusal(supplier)));
         BattleOrders.supply.carryOut(supplier, Assert.Single(BattleOrders.supply.needy(supplier)));
-        Assert.Equal(100, stranded.getMoveDistance());
+        Assert.Equal((100, false), (stranded.getMoveDistance(), stranded.IsMoved));
+        Assert.Contains(stranded, battle.board.mPlayerUnUsedPieces); // else the turn ends without a word of him
     }
 
     /// <summary>A plane beside it lacks fuel, and the truck has none for planes. Its other orders stay.</summary>

@@ -67,7 +67,7 @@ public sealed partial class BoardLogic
             case PEvent_Supply when (bundle.getValue("param", 0) & 2) != 0 && !unit.IsAttack
                 && (unit.PreTileId < 0 || unit.PreTileId == unit.getTileId()):
                 unit.IsMoved = false; // it stood only for want of fuel
-                unit.setMoveFlagVisible(true);
+                if (!unit.IsAi()) unit.countAsAble(true);
                 break;
         }
     }
