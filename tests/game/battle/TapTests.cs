@@ -235,8 +235,6 @@ public class TapTests
         truck.excuteZhuangzai(test.tile(3004), rifles);
         Assert.Equal("INFO STANDBY XIEXIA", of(3003));
         truck.IsMoved = truck.IsAttack = true;
-        Assert.Equal("INFO STANDBY XIEXIA", of(3003)); // else nobody could say that the cargo stays aboard
-        BattleOrders.standby.carryOut(truck);
         Assert.Equal("INFO XIEXIA", of(3003));
         Assert.Equal("INFO", of(6006));
         test.tile(6006).MiWuCount = 0;

@@ -41,7 +41,7 @@ public sealed partial class BoardLogic
                 PiecesDie(unit, killer);
                 break;
             case PEvent_attackEnd when !unit.IsAi():
-                if (unit.IsAttack) unit.countAsAble(BattleOrders.canStillServe(unit));
+                if (unit.IsAttack) unit.countAsAble(false);
                 if (mCurSelectedTile is { } selected && selected == unit.mBoardTileLogic) mShow.showCmd(getPiecesCmdList(selected));
                 break;
             case PEvent_occupy:
@@ -94,7 +94,6 @@ public sealed partial class BoardLogic
             else setCurSelectTile(tile);
         }
         if (InZaoyuzhan || !unit.mMoveFlagVisible) removeUnUsedPieces(unit);
-        if (!isPlayedByComputer) recountServants();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, 0, unit, tile);
         updateBranchTask();
         if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is { } under)
@@ -102,13 +101,6 @@ public sealed partial class BoardLogic
             tile.removeRuins();
             mRuinsList.Remove(under);
         }
-    }
-
-    /// <summary>Who has come or gone may need those that were done already.</summary>
-    private void recountServants()
-    {
-        foreach (PiecesLogic unit in unitsOf(getUserPlayerId()))
-            if (unit.IsMoved && unit.IsAttack && unit != mCurSelectedTile?.getTopPieces()) unit.countAsAble(BattleOrders.canStillServe(unit));
     }
 
     public void PiecesDie(PiecesLogic unit, PiecesLogic? killer)

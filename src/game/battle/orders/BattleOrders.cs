@@ -26,11 +26,6 @@ public static class BattleOrders
 
     public static int placeOf(string tag) => byTag(tag)?.place ?? InfoPlace;
 
-    /// <summary>A carrier or supplier that has marched may still serve those beside it, unless it was told to rest.</summary>
-    public static bool canStillServe(PiecesLogic unit) => !unit.mRests && !unit.isBuildPiece() && !unit.isDead() && unit.mBoardTileLogic != null
-        && unit.PlayerId == unit.mBoardLogic.getUserPlayerId()
-        && Array.Exists<BattleOrder>([unload, takeOff, supply, load], order => order.isOffered(unit) && order.refusal(unit) == null);
-
     /// <summary>The order for which a tile must be chosen now.</summary>
     public static BattleOrder? awaiting(PiecesLogic unit)
     {

@@ -3,11 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The unit stays where it is and does no more this turn.</summary>
 public sealed class StandbyOrder() : BattleOrder(GameCmd.CMD_TAG_STANDBY, "key_Standby", "standby", 0)
 {
-    public void carryOut(PiecesLogic unit)
-    {
-        unit.mRests = true;
-        spend(unit);
-    }
+    public void carryOut(PiecesLogic unit) => spend(unit);
 
     public override bool begin(PiecesLogic unit)
     {
@@ -17,5 +13,5 @@ public sealed class StandbyOrder() : BattleOrder(GameCmd.CMD_TAG_STANDBY, "key_S
 
     protected override bool knows(PiecesLogic unit) => !unit.canOccupied() && (unit.canBattleAble() || unit.getMoveDistance() > 0);
 
-    protected override Refusal? idle(PiecesLogic unit) => unit.IsAttack && unit.IsMoved && !BattleOrders.canStillServe(unit) ? Refusal.HasActed : null;
+    protected override Refusal? idle(PiecesLogic unit) => unit.IsAttack && unit.IsMoved ? Refusal.HasActed : null;
 }

@@ -27,7 +27,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Once it is selected.</summary>
-    public bool canStillAct => !IsMoved || !IsAttack && attackAbleTile.Count > 0 || BattleOrders.canStillServe(this);
+    private bool canStillAct => !IsMoved || !IsAttack && attackAbleTile.Count > 0;
 
     public void unSelected(BoardTileLogic? tile = null)
     {
@@ -35,7 +35,7 @@ public sealed partial class PiecesLogic
         mFlagTileSelectCallback = null;
         disMoveAblePath();
         canmoveTile.Clear();
-        if (IsMoved && (IsAttack || attackAbleTile.Count == 0) && !BattleOrders.canStillServe(this)) setMoveFlagVisible(false);
+        if (IsMoved && (IsAttack || attackAbleTile.Count == 0)) setMoveFlagVisible(false);
         clearBuildAbleList();
         clearFlagList();
         ClearAtkListAndEffect();
@@ -67,12 +67,11 @@ public sealed partial class PiecesLogic
     /// <summary>Where the player must think that the unit can stop: whom he doesn't see changes no mark.</summary>
     private List<BoardTileLogic> reachBySight()
     {
-        if (IsAi() || mBoardTileLogic == null || moveAblePath.Count == 0) return [];
-        IEnumerable<PiecesLogic> hidden = PieceManager.mInstance!.getEnemy(PlayerId).Where(enemy => !enemy.isBuildPiece() && !enemy.isShow());
-        return hidden.Select(enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>().Where(seemsInReach).Distinct();
-
-        bool seemsInReach(BoardTileLogic tile) => !moveAblePath.Contains(tile) && tile.getSeenPieces()?.isWalled != true
-            && HexRules.distance(getTileId(), tile.mTile.mIdx) <= marchInTiles && mBoardLogic.isInReachWithoutEnemies(this, tile, getMoveDistance());
+        bool isDeceived = !IsAi() && !IsMoved && mBoardTileLogic != null && PieceManager.mInstance!.getEnemy(PlayerId).Exists(enemy => !enemy.isShow());
+        if (!isDeceived) return [.. moveAblePath];
+        List<BoardTileLogic> reach = [];
+        mBoardLogic.getMoveAbleTile(null, reach, this, mBoardTileLogic!.mTile, getMoveDistance(), bySight: true);
+        return reach;
     }
 
     /// <summary>Whoever is marked can be hit: without ammunition that is nobody.</summary>

@@ -105,7 +105,7 @@ public sealed partial class PiecesLogic
 
     private void readyToAct()
     {
-        IsMoved = IsAttack = mRests = false;
+        IsMoved = IsAttack = false;
         if (!canBearMoveFlag() || IsPlayerAi()) return;
         setMoveFlagVisible(true);
         if (getMoveDistance() > 0) return;

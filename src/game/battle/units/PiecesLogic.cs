@@ -56,7 +56,6 @@ public sealed partial class PiecesLogic : Component
     public int mRenderOrder;
     public float mAlpha = 1; // 0 while hidden, 0.8 while seen in stealth
     public bool mMoveFlagVisible; // the mark of a unit that can still act
-    public bool mRests; // was told to do no more this turn
     public bool mLowOilFlag, mLowBulletFlag;
     internal LossCause mHarm; // what it dies of when nobody has killed it, and it doesn't burn
     internal bool mIsCountedAsLost;
