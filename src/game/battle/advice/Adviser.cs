@@ -25,7 +25,6 @@ public sealed partial class Adviser(IAdviceVoice voice)
             case TappedAgain(var tile): tellWhatStandsBelow(tile); break;
             case MarchPlanned(var unit, var destination): weighMarch(unit, destination); break;
             case LandingOffered: say("key_landedNextRound"); break;
-            case NextToUnload(var cargo): say("key_nextAshore", cargo.properName); break;
             case Refused(var why): say(why); break;
             case TapRefused(var unit, var refusal): voice.showMessage(RefusalWords.of(refusal, unit)); break;
             case CureRefused(var board): say("key_cureOnlyTroops", OrderWords.patients(board)); break;

@@ -21,9 +21,6 @@ public abstract record BattleNews
     /// <summary>The airfields are marked on which a plane can land.</summary>
     public sealed record LandingOffered : BattleNews;
 
-    /// <summary>A carrier has set somebody down, and the places for the next one are marked.</summary>
-    public sealed record NextToUnload(PiecesLogic cargo) : BattleNews;
-
     /// <summary>An order or a tap has come to nothing.</summary>
     public sealed record Refused(Refusal why) : BattleNews;
 

@@ -46,10 +46,7 @@ public sealed partial class BoardLogic
         else unit.clearFlagList();
     }
 
-    /// <summary>
-    /// Offers the neighbours where the selected carrier can set the chosen unit down. Whoever lands troops lands them all:
-    /// the next one is ready at once. Planes take off one by one, for each burns fuel from then on.
-    /// </summary>
+    /// <summary>Offers the neighbours where the selected carrier can set the chosen unit down.</summary>
     public void handleXiezaiLogic(PiecesLogic cargo)
     {
         if (mCurSelectedTile?.getTopPieces() is not { } carrier) return;
@@ -59,9 +56,6 @@ public sealed partial class BoardLogic
         {
             unit.excuteXiezai(tile, cargo);
             mShow.sound(cargo.isPlane() ? "move_air" : "vehicle_off", tile.Node.Position);
-            if (cargo.isPlane() || TeachManager.isActive() || unit.mLoaded.Find(next => UnloadOrder.places(unit, next).Count > 0) is not { } other) return;
-            handleXiezaiLogic(other);
-            mShow.tell(new BattleNews.NextToUnload(other));
         });
     }
 

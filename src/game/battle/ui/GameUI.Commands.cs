@@ -106,8 +106,8 @@ public sealed partial class GameUI
             case ProduceOrder or BuildOrder: showProductView(order is ProduceOrder); break;
             case AppointOrder: keyGeneral(unit); break;
             case UnloadOrder:
-                if (!order.refuses(unit) && unit.mLoaded is [var only] && !TeachManager.isActive()) mBoardLogic.handleXiezaiLogic(only);
-                else showUnloadPanel();
+                order.refuses(unit); // who is aboard can be looked at all the same
+                showUnloadPanel();
                 break;
         }
     }

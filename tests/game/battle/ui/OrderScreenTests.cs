@@ -21,14 +21,8 @@ public sealed class OrderScreenTests
         Assert.Equal([rifles], truck.mLoaded);
         truck.IsMoved = truck.IsAttack = true; // as after a march
         battle.tap(free[0]);
-        Assert.Contains(truck, battle.board.mPlayerUnUsedPieces); // somebody wants to get off
-        truck.IsMoved = false;
-        battle.tap(free[0]);
-        battle.command(GameCmd.CMD_TAG_STANDBY);
         Assert.DoesNotContain(truck, battle.board.mPlayerUnUsedPieces);
-
-        battle.command(GameCmd.CMD_TAG_XIEXIA);
-        Assert.False(battle.screen.mUnloadPanel.Active); // there is nobody to choose from
+        unload(game, battle);
         battle.tap(free[1]);
         Assert.Equal((free[1], 0), (rifles.mBoardTileLogic, truck.mLoaded.Count));
 
@@ -64,7 +58,7 @@ public sealed class OrderScreenTests
     }
 
     [Fact]
-    public void Troops_land_one_after_another_once_the_first_is_chosen()
+    public void Each_of_several_troops_is_asked_for_before_it_lands()
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
@@ -75,18 +69,16 @@ public sealed class OrderScreenTests
         game.run(0.2f);
         battle.tap(free[0]);
         Assert.Contains(Figures.tiedOutOf(2, 2), battle.screen.mViewRoot.Find<Text>("unit/notes/txt").Content);
-        battle.command(GameCmd.CMD_TAG_XIEXIA);
-        game.run(0.6f);
+        unload(game, battle);
         Assert.Equal(cargo.Length, battle.screen.mUnloadPanel.Find("bg/panel_leftPart/ScrollView/Viewport/Content")!.Children.Count);
-        game.click(BattleClicks.Screen + "unloadPanel/bg/panel_rightPart/btn_unload");
         battle.tap(free[1]);
-        Assert.Equal(("", true), (free[1].mBufFlagName, free[2].mBufFlagName != ""));
+        Assert.Equal(("", (int)pieces_state.selected), (free[2].mBufFlagName, truck.mState));
+        unload(game, battle);
         battle.tap(free[2]);
         Assert.Equal([free[1], free[2]], cargo.Select(one => one.mBoardTileLogic));
     }
 
     [Theory]
-    [InlineData(GameCmd.CMD_TAG_XIEXIA)]
     [InlineData(GameCmd.CMD_TAG_LAND)]
     [InlineData(GameCmd.CMD_TAG_HELP_BUILD)]
     public void A_second_press_puts_the_order_away_again(string tag)
@@ -97,10 +89,6 @@ public sealed class OrderScreenTests
         PiecesLogic unit;
         switch (tag)
         {
-            case GameCmd.CMD_TAG_XIEXIA:
-                unit = add(battle, free[0], HalfTrack);
-                Assert.True(BattleOrders.load.carryOut(unit, free[1], add(battle, free[1], Militia)));
-                break;
             case GameCmd.CMD_TAG_LAND:
                 unit = battle.own(one => one.isPlane() && one.mBoardTileLogic != null && BattleOrders.land.airfields(one).Count > 0);
                 break;
@@ -157,6 +145,14 @@ public sealed class OrderScreenTests
         battle.screen.keyExitContral();
         Assert.False(battle.board.isAiContral());
         Assert.Contains(Msg.getMsgByKey("key_exitTurnTips", battle.board.getPlayerUnControlNum()), Assert.IsType<MsgDialog>(game.dialog).m_showMessage);
+    }
+
+    /// <summary>By the order and the button of its panel, for the first one aboard.</summary>
+    private static void unload(TestGame game, BattleClicks battle)
+    {
+        battle.command(GameCmd.CMD_TAG_XIEXIA);
+        game.run(0.6f);
+        game.click(BattleClicks.Screen + "unloadPanel/bg/panel_rightPart/btn_unload");
     }
 
     /// <summary>Three empty tiles, each beside the others, away from the edges, where panels cover the board.</summary>
