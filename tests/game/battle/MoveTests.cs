@@ -148,17 +148,12 @@ public class MoveTests
         Assert.Equal((1002, 0), (plane.getTileId(), field.mLoaded.Count));
     }
 
-    [Fact] public void A_plane_sent_to_its_airfield_lands_there_and_one_above_it_can_go_in()
+    [Fact] public void A_plane_above_its_airfield_can_go_in()
     {
         using var battle = new TestBoard(9, 3);
         PiecesLogic plane = battle.add(Plane, User, 1001), field = battle.add(Airfield, User, 1003);
         plane.IsMoved = plane.IsAttack = false;
-        foreach (int tap in (int[])[1001, 1003, 1003]) battle.board.setCurSelectTile(battle.tile(tap));
-        Assert.Equal(plane, Assert.Single(field.mLoaded));
-
-        field.excuteXiezai(battle.tile(1002), plane);
-        plane.IsMoved = plane.IsAttack = false;
-        battle.move(plane, 1003); // as one that has attacked from there
+        battle.move(plane, 1003);
         Assert.Equal(1003, plane.getTileId());
         plane.IsMoved = plane.IsAttack = false;
         battle.board.setCurSelectTile(battle.tile(1003));
@@ -167,13 +162,14 @@ public class MoveTests
         Assert.Equal(plane, Assert.Single(field.mLoaded));
     }
 
-    [Fact] public void A_plane_over_an_own_town_is_refuelled_and_can_act_at_once()
+    [Theory, InlineData(Town), InlineData(Airfield)]
+    public void A_plane_over_an_own_town_or_airfield_is_refuelled_and_can_act_at_once(int place)
     {
         using var battle = new TestBoard(30, 3);
         PiecesConfig plain = GameConfigData.mPiecesConfig[Town];
         GameConfigData.mPiecesConfig[Town] = plain with { mFunction = plain.mFunction | 1 << (int)Pfunction.Pfunction_supplyAuto };
         PiecesLogic plane = battle.add(Plane, User, 1001);
-        battle.add(Town, User, 1003);
+        battle.add(place, User, 1003);
         (plane.mPiecesData.m_curOil, plane.mPiecesData.m_curBullet) = (5, 0);
         plane.IsMoved = plane.IsAttack = false;
         Assert.Equal((true, true, false), (plane.mustFlyHome, plane.wouldBeLostAt(battle.tile(1005)), plane.wouldBeLostAt(battle.tile(1003))));

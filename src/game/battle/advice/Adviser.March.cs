@@ -46,8 +46,7 @@ public sealed partial class Adviser
 
     private void tellOfRefuelling(PiecesLogic plane, BoardTileLogic destination)
     {
-        if (BattleOrders.land.airfields(plane).Contains(destination)) say("key_landedNextRound");
-        else if (plane.needBuji() && plane.isSuppliedOn(destination)) say("key_refuelsOver");
+        if (plane.needBuji() && plane.isSuppliedOn(destination)) say("key_refuelsOver");
         else if (plane.needBuji() && destination.mPiecesLogic.Exists(isOwnBuilding)) say("key_refillAirfield"); // a village looks like a town
 
         bool isOwnBuilding(PiecesLogic below) => below.isBuildPiece() && !below.isMapData() && below.PieceCampId == plane.PieceCampId;

@@ -103,10 +103,7 @@ public sealed partial class BoardTileLogic
         return true;
     }
 
-    /// <summary>
-    /// Reports why the unit does nothing there; true when that has used the tap. An enemy is selected all the same. After a tap
-    /// on the ground the unit stays in hand while it can act, and a second one means the tile itself, unless it is marked for a march.
-    /// </summary>
+    /// <summary>Reports why the unit makes nothing of the tap; it then means the tile itself.</summary>
     private bool refuse(PiecesLogic unit, BoardTileLogic tapped)
     {
         if (unit.IsAi() || mBoardLogic.mRefused == tapped && !unit.mMoveFlag.Contains(tapped)) return false;
@@ -120,7 +117,7 @@ public sealed partial class BoardTileLogic
 
     private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.mDecisionMoveTarget == tapped) setOut(unit, () => march(unit, tapped));
+        if (unit.mDecisionMoveTarget == tapped) setOut(unit, () => march(unit));
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
         else if (unit.canStrikeFromPlan(tapped)) setOut(unit, () => marchAndStrike(unit, tapped));
         else return refuse(unit, tapped);
@@ -147,8 +144,7 @@ public sealed partial class BoardTileLogic
         else mBoardLogic.mShow.tell(new BattleNews.Refused(Refusal.NoFuel));
     }
 
-    /// <summary>A plane that is sent to an airfield lands there.</summary>
-    private void march(PiecesLogic unit, BoardTileLogic destination)
+    private static void march(PiecesLogic unit)
     {
         unit.sayOneOf(unit.ConfigData.mMoveVoice);
         if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(destination)) land(unit, destination);
