@@ -35,7 +35,6 @@ public sealed partial class Adviser
         tellOfParkedTransport(unit, destination);
         if (losesShotByMarching(unit)) say(Refusal.MovesOrFires);
         else tellOfWalls(unit);
-        tellOfFactory(unit.mBoardLogic, destination);
     }
 
     private void warnOfMine(PiecesLogic unit)
@@ -69,11 +68,6 @@ public sealed partial class Adviser
     {
         if (unit.typeOf(pieces_type.pieces_type_land) && destination.mPiecesLogic.Exists(field => LoadOrder.transportIn(field, unit) != null))
             say(Refusal.BoardsInAir);
-    }
-
-    private void tellOfFactory(BoardLogic board, BoardTileLogic destination)
-    {
-        if (destination.getTopPieces() is { } building && board.readyFactories().Contains(building)) say("key_signProduces", PlaceNames.of(building));
     }
 
     private static bool losesShotByMarching(PiecesLogic unit) => unit.hasFunction(Pfunction.Pfunction_attack) && !unit.IsAttack && !unit.canAttackAfterMove();

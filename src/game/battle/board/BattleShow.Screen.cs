@@ -18,9 +18,6 @@ public partial class BattleShow
     /// <summary>Icon of the ground or building under the selected unit; none for no icon.</summary>
     public virtual void flushMapIcon(pieces_type type, BoardTileLogic? tile) { }
 
-    /// <summary>Lists what the selected building makes.</summary>
-    public virtual void showProduction() { }
-
     public virtual void closeMissionPanel() { }
 
     public virtual void showSelectTips() { }

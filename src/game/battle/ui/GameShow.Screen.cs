@@ -64,8 +64,6 @@ public partial class GameShow
         screen?.flushTerrainBuffInfo(tile);
     }
 
-    public override void showProduction() => screen?.showProductView(true);
-
     public override void closeMissionPanel() => screen?.foldNotes();
 
     public override void disSkillDetailPanel() => screen?.disSkillDetailPanel();

@@ -187,7 +187,7 @@ public sealed partial class BoardView
     {
         if (mBoard.mCurSelectedTile?.getTopPieces() is not { } unit || unit.IsAi()) return null;
         if (!mBoard.isTouchEnable() || Touches.OverInterface(Touches.Pointer)) return null;
-        if ((signAt(Touches.Pointer)?.tile ?? mBoard.tileBelow(Touches.Pointer, out _)) is not { } tile) return null;
+        if ((signAt(Touches.Pointer) ?? mBoard.tileBelow(Touches.Pointer, out _)) is not { } tile) return null;
         TapStrike strike = unit.strikeByTap(tile);
         return strike == TapStrike.None ? null : (tile, strike);
     }
@@ -215,7 +215,7 @@ public sealed partial class BoardView
             bool isOnChosen = mBoard.tileAt(mCamera.ToGround(open)) == mBoard.mCurSelectedTile; // he doesn't strike himself
             if (isOnChosen || GameEventManager.isEventActive()) return;
             upright(sign("aim"), open, plateScale(scale), SKColors.White);
-            mToTap.Add((open, OfferSign * plateScale(scale), tile, false)); // he is meant, not whoever stands there
+            mToTap.Add((open, OfferSign * plateScale(scale), tile)); // he is meant, not whoever stands there
         }
         else
         {
@@ -235,6 +235,6 @@ public sealed partial class BoardView
             return;
         }
         upright(sign("offer/" + name), place - new Vector2(0, raised + 2 * MathF.Sin(mTime * 4)), plateScale(scale), SKColors.White);
-        mToTap.Add((place - new Vector2(0, raised), OfferSign * plateScale(scale), tile, false));
+        mToTap.Add((place - new Vector2(0, raised), OfferSign * plateScale(scale), tile));
     }
 }

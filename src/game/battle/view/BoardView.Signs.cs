@@ -40,7 +40,7 @@ public sealed partial class BoardView
 
     private readonly Dictionary<int, SpriteSheet> mHeads = []; // by general
     private readonly List<(int general, Vector2 place, float scale)> mHeadsNow = [];
-    private readonly List<(Vector2 place, float reach, BoardTileLogic tile, bool isFactory)> mToTap = [];
+    private readonly List<(Vector2 place, float reach, BoardTileLogic tile)> mToTap = [];
     private readonly List<(Vector2 place, float reach, string text)> mExplained = [];
 
     private const float LookForMoney = 0.5f; // seconds
@@ -51,13 +51,11 @@ public sealed partial class BoardView
     internal IReadOnlyList<SKRect> signAreas => mRoom.taken;
 
     /// <summary>The nearest of the signs that can be tapped, as they were last drawn.</summary>
-    internal (BoardTileLogic tile, bool isFactory)? signAt(Vector2 touch)
+    internal BoardTileLogic? signAt(Vector2 touch)
     {
         Vector2 tapped = touch with { Y = Stage.CanvasSize.Y - touch.Y };
         var hit = mToTap.FindAll(sign => Vector2.Distance(sign.place, tapped) <= sign.reach);
-        if (hit.Count == 0) return null;
-        var nearest = hit.MinBy(sign => Vector2.Distance(sign.place, tapped));
-        return (nearest.tile, nearest.isFactory);
+        return hit.Count == 0 ? null : hit.MinBy(sign => Vector2.Distance(sign.place, tapped)).tile;
     }
 
     /// <summary>The key of what the sign there means, if one was drawn.</summary>
@@ -126,7 +124,7 @@ public sealed partial class BoardView
         float radius = sign(name).Size.X / 2 - 1, scale = seat.fit(radius, BuildingSignScale);
         Vector2 wanted = seat.Plate + new Vector2(-38, -2 - PlateBelow) * seat.Tile / 100; // clear of the plate to the upper left
         Vector2 place = takeRoom(seat, wanted, new(radius * scale));
-        if (mReady.Contains(unit)) mToTap.Add((place, FactorySign * scale, unit.mBoardTileLogic!, true));
+        if (mReady.Contains(unit)) mToTap.Add((place, FactorySign * scale, unit.mBoardTileLogic!));
         explained(name, place, scale, color);
         if (!hasPlanes || unit.mLoaded.Count < 2) return;
         char count = (char)('0' + Math.Min(unit.mLoaded.Count, 9));

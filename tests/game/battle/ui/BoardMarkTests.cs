@@ -69,7 +69,7 @@ public sealed class BoardMarkTests : BattleScreenFixture
         Vector2 sign = battle.screen.besideHidden(at with { Y = size.Y - at.Y })!.Value;
         sign.Y = size.Y - sign.Y;
         Assert.NotEqual(target, battle.board.tileBelow(sign, out _));
-        Assert.Equal(target, battle.board.mShow.signAt(sign)?.tile);
+        Assert.Equal(target, battle.board.mShow.signAt(sign));
     }
 
     [Fact]
