@@ -20,7 +20,7 @@ public sealed class BattleState
         "attackRangeTile", "attackAbleTile", "mReadyBuildPiecesId", "m_curAiAction", "m_aiMoveTarget", "m_aiAttackTarget", "m_aiTempObject",
         "mAiTmpList", "mServed", "mAiPieces", "m_curPiecesAiIdx", "m_curPiecesAiIsEnding",
         "mCanMoveBack", "mStartMoveTile", "m_movedDistance", "mPlayerDeployTile", "mtouchStateRecode", "mPreState",
-        "mLastSelectPieceTime", "mChosenAt", "mCourse", "mBuildList", "troopTmpDic", "mTriggeredEvent", "mPiecesGuids", "mAlpha", "mRenderOrder",
+        "mLastSelectPieceTime", "mCourse", "mBuildList", "troopTmpDic", "mTriggeredEvent", "mPiecesGuids", "mAlpha", "mRenderOrder",
         "mMoveFlagVisible", "mConfig", "lastShiye", "mSpineLoop", "mCurrentAnima",
     ];
 

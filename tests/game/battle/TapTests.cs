@@ -283,9 +283,8 @@ public class TapTests
         Touches.Reset();
     }
 
-    /// <summary>A sign may stand over the neighbour of its tile. The one of a factory is not meant for the unit in hand.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_tap_on_a_sign_means_its_tile(bool isFactory)
+    /// <summary>A sign may stand over the neighbour of its tile.</summary>
+    [Fact] public void A_tap_on_a_sign_means_its_tile()
     {
         var show = new Signs();
         using var test = new TestBoard(12, 12);
@@ -296,7 +295,7 @@ public class TapTests
         PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 5004);
         test.add(TestBoard.Town, TestBoard.User, 5005);
         tap(test, 5004);
-        show.sign = (test.tile(5005), isFactory);
+        show.sign = test.tile(5005);
         Vector2 place = camera.TouchAt(test.tile(4005).Node.Position);
         foreach (TouchPhase phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
         {
@@ -304,36 +303,7 @@ public class TapTests
             Stage.Current.Step(0.02f);
         }
         Touches.Reset();
-        Assert.Equal(isFactory ? test.tile(5005) : test.tile(5004), test.board.mCurSelectedTile);
-        Assert.Equal(isFactory ? null : test.tile(5005), tank.mDecisionMoveTarget);
-    }
-
-    /// <summary>A double click on one's own unit may end on the enemy beside it.</summary>
-    [Theory, InlineData(0.1f, false), InlineData(0.6f, true), InlineData(0.6f, true, CampType.campType_teach)]
-    public void A_click_right_after_the_choice_fires_no_shot(float pause, bool strikes, CampType camp = CampType.campType_Axis)
-    {
-        using var test = new TestBoard(12, 12);
-        test.begin();
-        Global.m_curSelectCamp = camp;
-        WorldCamera camera = new Node("Camera") { Position = new Vector3(0, 10, -2) }.Add(new WorldCamera());
-        Stage.Current.Add(camera.Node);
-        PiecesLogic tank = test.add(TestBoard.Tank, TestBoard.User, 5004), foe = test.add(TestBoard.Truck, TestBoard.Enemy, 5005);
-        click(5004);
-        for (float waited = 0; waited < pause; waited += 0.1f) Stage.Current.Step(0.1f);
-        Assert.Equal(TapStrike.AtOnce, tank.strikeByTap(test.tile(5005)));
-        click(5005);
-        test.run(0.1f);
-        Assert.Equal((strikes, strikes), (foe.getCurHp() < foe.getMaxHp(), tank.IsAttack));
-        Touches.Reset();
-
-        void click(int tile)
-        {
-            foreach (TouchPhase phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
-            {
-                Touches.Tell(0, phase, camera.TouchAt(test.tile(tile).Node.Position));
-                Stage.Current.Step(0.02f);
-            }
-        }
+        Assert.Equal((test.tile(5004), test.tile(5005)), (test.board.mCurSelectedTile, tank.mDecisionMoveTarget));
     }
 
     /// <summary>From afar it lies over the tile behind.</summary>
@@ -389,13 +359,13 @@ public class TapTests
         Assert.Equal([Msg.getMsgByKey(answer)], told.messages);
     }
 
-    /// <summary>From 2001 a rifle company marches three tiles of open ground. The tile itself is looked at with the second tap.</summary>
+    /// <summary>From 2001 a rifle company marches three tiles of open ground.</summary>
     [Theory]
     [InlineData(2003, "key_enemiesStopMarch", 1002, 3001)]
     [InlineData(2003, "key_marchTooFar")]
     [InlineData(2002, "key_closedGround")]
     [InlineData(2005, "key_marchTooFar")]
-    public void A_tap_where_no_march_leads_says_why_and_keeps_the_unit(int to, string answer, params int[] enemies)
+    public void A_tap_where_no_march_leads_says_why_and_selects_the_tile(int to, string answer, params int[] enemies)
     {
         var told = new AdvisedShow();
         using var battle = new TestBoard(8, 5);
@@ -409,17 +379,15 @@ public class TapTests
         Assert.False(unit.supportMoveTo(battle.tile(to)));
         battle.board.setCurSelectTile(battle.tile(to));
         Assert.Equal([Msg.getMsgByKey(answer, "4", "3")], told.messages);
-        Assert.Equal(2001, battle.board.mCurSelectedTile!.mTile.mIdx);
-        battle.board.setCurSelectTile(battle.tile(to));
         Assert.Equal(to, battle.board.mCurSelectedTile!.mTile.mIdx);
     }
 
     [Theory]
-    [InlineData(2003, 2003, "")] // the unit itself again
-    [InlineData(3005, 3005, "")] // another own unit
-    [InlineData(4002, 2003, "key_chooseMarked")] // a village beside the marks
-    [InlineData(2001, 2003, "key_chooseMarked")] // nobody there
-    public void An_order_that_waits_for_a_marked_tile_is_given_up_or_explains_itself(int tapped, int chosen, string answer)
+    [InlineData(2003)] // the unit itself again
+    [InlineData(3005)] // another own unit
+    [InlineData(4002)] // a village beside the marks
+    [InlineData(2001)] // nobody there
+    public void An_order_that_waits_for_a_marked_tile_goes_on_waiting_and_explains_itself(int tapped)
     {
         var told = new AdvisedShow();
         using var test = new TestBoard(12, 8);
@@ -432,10 +400,9 @@ public class TapTests
         Assert.True(BattleOrders.load.begin(truck));
         told.messages.Clear();
         test.board.keySelectByTouch(test.tile(tapped));
-        Assert.Equal(answer == "" ? [] : [Msg.getMsgByKey(answer)], told.messages);
-        Assert.Equal(test.tile(chosen), test.board.mCurSelectedTile);
-        Assert.Equal(answer != "", truck.mState == (int)pieces_state.flag_choose);
-        Assert.Equal(answer != "", test.tile(2004).mBufFlagName != "");
+        Assert.Equal([Msg.getMsgByKey("key_chooseMarked")], told.messages);
+        Assert.Equal((test.tile(2003), (int)pieces_state.flag_choose), (test.board.mCurSelectedTile, truck.mState));
+        Assert.NotEqual("", test.tile(2004).mBufFlagName);
     }
 
     [Fact]
@@ -451,9 +418,9 @@ public class TapTests
 
     private sealed class Signs : BattleShow
     {
-        public (BoardTileLogic, bool) sign;
+        public BoardTileLogic? sign;
 
-        public override (BoardTileLogic tile, bool isFactory)? signAt(Vector2 touch) => sign;
+        public override BoardTileLogic? signAt(Vector2 touch) => sign;
     }
 
     private static void tap(TestBoard test, int tile)

@@ -54,7 +54,6 @@ public static class RefusalWords
         Refusal.NoMine => "key_orderNoMine",
         Refusal.TakesNoCommand => "key_orderNoCommand",
         Refusal.TakesNoGeneral => "key_orderNoGeneral",
-        Refusal.TooQuick => "key_tapTooQuick",
         Refusal.NotMarked => "key_chooseMarked",
         Refusal.NotInLesson => "key_tapMarkedTile",
         _ => throw new ArgumentOutOfRangeException(nameof(why), why, "This reason has no sentence"),

@@ -17,11 +17,8 @@ public partial class BattleShow
     /// <summary>How far the view has slid over the ground since the player aimed: his hand can't know of it yet.</summary>
     public virtual Vector2 justSlid => default;
 
-    /// <summary>The view is on its way to another place.</summary>
-    public virtual bool isSliding => false;
-
-    /// <summary>Whose sign was tapped: it may stand beside its tile. A factory's asks for production.</summary>
-    public virtual (BoardTileLogic tile, bool isFactory)? signAt(Vector2 touch) => null;
+    /// <summary>Whose sign was tapped: it may stand beside its tile.</summary>
+    public virtual BoardTileLogic? signAt(Vector2 touch) => null;
 
     /// <summary>Moves the camera only if the place can't be seen well.</summary>
     public virtual void bringIntoSight(Vector3 place) { }

@@ -3,41 +3,27 @@ namespace Sandtable.Game;
 /// <summary>A tap selects a tile, or is the next step of the unit that is selected.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>The tile that was tapped last, and where the selected unit cannot go.</summary>
-    internal BoardTileLogic? mRefused;
-
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy) return;
         mShow.disSkillPanel();
         if (TeachManager.asksForAnother(tile)) mShow.tell(new BattleNews.Refused(Refusal.NotInLesson));
         else if (tile == mCurSelectedTile) mShow.tell(new BattleNews.TappedAgain(tile));
-        if (!TeachManager.isActive() && !suitsChoice(tile)) return;
+        if (!TeachManager.isActive()) remindOfMarks(tile);
         excuteTouchedTile(tile);
         playSelectedVoice(tile);
     }
 
-    /// <summary>
-    /// While an order waits for one of the marked tiles, a tap on another own unit, or once more on the same, gives the
-    /// order up. Any other tap beside the marks is told what is awaited, and the marks come back into sight.
-    /// </summary>
-    private bool suitsChoice(BoardTileLogic tapped)
+    /// <summary>While an order waits for one of the marked tiles, a tap beside them is told so, and the marks come back into sight.</summary>
+    private void remindOfMarks(BoardTileLogic tapped)
     {
-        List<BoardTileLogic>? marked = mIsPrepareMedalCure
+        List<BoardTileLogic> marked = mIsPrepareMedalCure
             ? [.. mTroopInBoard.Values.Where(unit => unit.IsPrepareMedalCure).Select(unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]
-            : mCurSelectedTile?.awaited;
-        if (marked == null || marked.Contains(tapped)) return true;
-        bool isOwn = tapped.getTopPieces() is { } unit && unit.PlayerId == getUserPlayerId() && !unit.isBuildPiece() && !unit.isDiLei();
-        bool seeksCure = isOwn && mIsPrepareMedalCure && marked.Count > 0; // he means this unit, and it can't be helped
-        if (marked.Count == 0 || !seeksCure && (isOwn || tapped == mCurSelectedTile))
-        {
-            clearTroopMedalCureFlag();
-            unSelectedCurrentTile();
-            return true;
-        }
+            : mCurSelectedTile?.awaited ?? [];
+        if (marked.Count == 0 || marked.Contains(tapped)) return;
+        bool seeksCure = mIsPrepareMedalCure && tapped.getTopPieces() is { } unit && !unit.IsAi() && !unit.isBuildPiece() && !unit.isDiLei();
         mShow.tell(seeksCure ? new BattleNews.CureRefused(this) : new BattleNews.Refused(Refusal.NotMarked));
         mShow.bringIntoSight(marked.MinBy(tile => getDistanceByTile(tile.mTile, tapped.mTile))!.Node.Position);
-        return false;
     }
 
     public void excuteTouchedTile(BoardTileLogic tile) => setCurSelectTile(tile);
@@ -58,10 +44,8 @@ public sealed partial class BoardLogic
         }
         mShow.closeMissionPanel();
         resetSelectTipTime();
-        mChosenAt = Stage.Time;
         PiecesLogic? before = mCurSelectedTile?.getTopPieces();
         if (!TeachManager.canSelectedTile(tile) || isMustUsePropCureTroop(tile)) return;
-        if (mRefused != tile) mRefused = null;
         if (mCurSelectedTile != null)
         {
             if (!mCurSelectedTile.nextSelectPassable(tile)) return;
@@ -69,7 +53,6 @@ public sealed partial class BoardLogic
             if (SkillManager.mCurReadyMianSkillPiece is { } user && user.mBoardTileLogic != tile) SkillManager.MainSkillUnSelect(); // else it has marched
             mShow.disSkillPanel();
         }
-        mRefused = null;
         mCurSelectedTile = tile;
         tile.tileSelected();
         mShow.tileSelected(tile);
@@ -154,7 +137,7 @@ public sealed partial class BoardLogic
 
     private void forgetSelection()
     {
-        mCurSelectedTile = mRefused = null;
+        mCurSelectedTile = null;
         mShow.tileSelected(null);
     }
 

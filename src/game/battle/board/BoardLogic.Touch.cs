@@ -18,15 +18,12 @@ public enum TileTouchType
 public sealed partial class BoardLogic
 {
     internal const float DragDistance = 15; // canvas units from which on a touch is no tap
-    private const float SecondsToAim = 0.35f;
     private const double TipAfter = 3; // idle seconds until a beginner gets a hint
 
     public Action<TileTouchType, BoardTileLogic?, Vector3>? mTileTouchEvent;
     public Action<TouchPhase, Vector3>? mBoardTouchEvent;
     public Vector2 mStartTouchPos;
     public BoardTileLogic? mStartTouchedObject;
-    private double mChosenAt = double.MinValue, mPressedAt;
-    private bool mPressedWhileSliding;
     public Vector3 hitPos; // where the last press met a tile
 
     public void addTileTouchListener(Action<TileTouchType, BoardTileLogic?, Vector3> listener) => mTileTouchEvent += listener;
@@ -74,7 +71,6 @@ public sealed partial class BoardLogic
             case TouchPhase.Began:
                 mShow.disSkillDetailPanel();
                 mStartTouchPos = touch.Place;
-                (mPressedAt, mPressedWhileSliding) = (Stage.Time, mShow.isSliding);
                 mStartTouchedObject = null;
                 mBoardTouchEvent?.Invoke(touch.Phase, new(touch.Place, 0));
                 if (tileBelow(touch.Place, out hitPos) is not { } pressed) break;
@@ -100,29 +96,10 @@ public sealed partial class BoardLogic
         if (Vector2.Distance(place, mStartTouchPos) >= DragDistance) (start, tile) = (null, tileBelow(place, out point));
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_end, tile ?? start, tile == null ? hitPos : point);
         if (tile == null || tile != start) return;
-        bool asksToProduce = false;
-        if (mShow.signAt(place) is { } sign)
-        {
-            asksToProduce = sign.isFactory && mCurSelectedTile?.awaited == null;
-            if (asksToProduce) clearSelected(); // else the chosen unit would march there
-            tile = sign.tile;
-        }
-        if (isStray(tile))
-        {
-            mShow.tell(new BattleNews.Refused(Refusal.TooQuick));
-            return;
-        }
+        tile = mShow.signAt(place) ?? tile;
         keySelectByTouch(tile);
-        if (asksToProduce && mCurSelectedTile == tile) mShow.showProduction();
         mTileTouchEvent?.Invoke(TileTouchType.TileTouchType_selected, tile, point);
     }
-
-    /// <summary>
-    /// A click that follows the choice of a unit or a way too quickly, or was aimed while the board slid, may have been
-    /// meant for something else: it costs nobody his shot.
-    /// </summary>
-    private bool isStray(BoardTileLogic tile) => !TeachManager.isActive() && (mPressedWhileSliding || mPressedAt - mChosenAt < SecondsToAim * Stage.TimeScale)
-        && mCurSelectedTile?.getTopPieces()?.strikeByTap(tile) is TapStrike.AtOnce or TapStrike.AfterMarch;
 
     internal BoardTileLogic? tileBelow(Vector2 touch, out Vector3 point)
     {

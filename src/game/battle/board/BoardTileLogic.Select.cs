@@ -45,11 +45,6 @@ public sealed partial class BoardTileLogic
                 return false;
             case pieces_state.flag_choose:
                 if (tapped != this && unit.flagListContainsTile(tapped)) unit.flagTileSelected(tapped);
-                else if (SkillManager.preparedBy(unit) != null)
-                {
-                    SkillManager.MainSkillUnSelect();
-                    return true;
-                }
                 return false;
             default:
                 return true;
@@ -62,8 +57,7 @@ public sealed partial class BoardTileLogic
         pieces_state.driping => unit.getAirDropTiles(),
         pieces_state.readyBuild => unit.mCanBuildFlag,
         pieces_state.landing => BattleOrders.land.airfields(unit),
-        pieces_state.help_build or pieces_state.suppy => unit.mFlagList,
-        pieces_state.flag_choose when SkillManager.preparedBy(unit) == null => unit.mFlagList,
+        pieces_state.help_build or pieces_state.suppy or pieces_state.flag_choose => unit.mFlagList,
         _ => null,
     };
 
@@ -106,13 +100,8 @@ public sealed partial class BoardTileLogic
     /// <summary>Reports why the unit makes nothing of the tap; it then means the tile itself.</summary>
     private bool refuse(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.IsAi() || mBoardLogic.mRefused == tapped && !unit.mMoveFlag.Contains(tapped)) return false;
-        if (unit.whyNot(tapped) is not { } refusal) return false;
-        mBoardLogic.mShow.tell(new BattleNews.TapRefused(unit, refusal));
-        bool isEnemy = tapped.getSeenPieces() is { } seen && !seen.isMapData() && seen.PieceCampId != unit.PieceCampId && seen.attackedAble();
-        if (isEnemy || TeachManager.isActive() || !unit.canStillAct) return false;
-        mBoardLogic.mRefused = tapped;
-        return true;
+        if (!unit.IsAi() && unit.whyNot(tapped) is { } refusal) mBoardLogic.mShow.tell(new BattleNews.TapRefused(unit, refusal));
+        return false;
     }
 
     private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
@@ -147,8 +136,7 @@ public sealed partial class BoardTileLogic
     private static void march(PiecesLogic unit)
     {
         unit.sayOneOf(unit.ConfigData.mMoveVoice);
-        if (unit.isPlane() && BattleOrders.land.airfields(unit).Contains(destination)) land(unit, destination);
-        else unit.moveToTarget();
+        unit.moveToTarget();
     }
 
     private static void marchAndStrike(PiecesLogic unit, BoardTileLogic target)

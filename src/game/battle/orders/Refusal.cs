@@ -56,7 +56,6 @@ public enum Refusal
     TakesNoGeneral,
 
     // The tap itself
-    TooQuick,
     NotMarked,
     NotInLesson,
 }

@@ -50,11 +50,9 @@ public partial class GameShow
         else found.CameraMove(target, fromAttack).OnEnd(() => done?.Invoke());
     }
 
-    public override (BoardTileLogic tile, bool isFactory)? signAt(Vector2 touch) => mView?.signAt(touch);
+    public override BoardTileLogic? signAt(Vector2 touch) => mView?.signAt(touch);
 
     public override Vector2 justSlid => camera?.justSlid ?? default;
-
-    public override bool isSliding => camera?.isSliding == true;
 
     public override void bringIntoSight(Vector3 place) => camera?.bringInto(place, m_sightFrom, Stage.Current.CanvasSize - m_sightTo);
 

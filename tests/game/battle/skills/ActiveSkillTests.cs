@@ -126,7 +126,7 @@ public class ActiveSkillTests
     [InlineData(2002, "elsewhere")]
     [InlineData(2002, "stand by")]
     [InlineData(2008, "back")]
-    [InlineData(2008, "elsewhere")]
+    [InlineData(2008, "back after a tap beside its marks")]
     [InlineData(2008, "back and attack")]
     public void A_prepared_skill_can_be_called_off_and_prepared_again(int id, string way)
     {
@@ -141,6 +141,11 @@ public class ActiveSkillTests
         {
             Assert.Equal(0, (int)SkillManager.handlerMainSkillSelected(unit, skill, 0));
             Assert.Equal((skill, id == 2001 ? before.Item1 + 50 : before.Item1), (SkillManager.preparedBy(unit), unit.getMoveDistance()));
+            if (way.EndsWith("beside its marks"))
+            {
+                board.keySelectByTouch(fixture.test.tile(10010));
+                Assert.Equal((unit.mBoardTileLogic, skill), (board.mCurSelectedTile, SkillManager.preparedBy(unit)));
+            }
             if (way.StartsWith("back"))
             {
                 board.cmdBack();

@@ -94,7 +94,7 @@ internal sealed class BattleClicks(TestGame game)
         Vector2 place = camera.selfCamera!.TouchAt(tile.Node.Position);
         Touches.Tell(0, TouchPhase.Began, place);
         Touches.Tell(0, TouchPhase.Ended, place);
-        game.run(0.4f); // whoever clicks quicker strikes nobody
+        game.run(0.1f);
     }
 
     public void command(string tag) => game.click(Screen + "UI_UnderPart/" + tag);
