@@ -67,21 +67,28 @@ public sealed class AdviceTests
         Assert.Empty(board.readyFactories());
     }
 
-    [Fact]
-    public void A_place_to_be_held_may_be_retaken_until_the_round_after_and_the_star_says_so_at_once()
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(7, false)]
+    public void A_place_to_be_held_may_be_retaken_until_its_last_round_ends_and_the_star_says_so_at_once(int retakenIn, bool isEarned)
     {
         using TestBattle battle = TestBattle.level("Level_Ger_101");
         BoardLogic board = battle.board;
         int star = BoardLogic.levelData()!.mTaskIds[1];
         PiecesLogic village = battle.board.mBoardData.getBranchTaskData(0).m_objList![0]!;
-        string hold = MissionWords.star(board, star), retake = Msg.getMsgByKey("key_retake", PlaceNames.of(village), 7);
+        string hold = MissionWords.star(board, star), retake = Msg.getMsgByKey("key_retake", PlaceNames.of(village), 6);
+        int ours = village.PieceCampId;
         village.PieceCampId = 2;
-        Assert.Equal([retake, retake, hold], new[] { 2, 7, 8 }.Select(round =>
+        foreach (int round in new[] { 2, 6, 7, 8 })
         {
             board.mBoardData.CurTurnData.m_RoundCount = round;
-            return MissionWords.star(board, star);
-        }));
-        Assert.True(board.isTaskLost(star));
+            board.updateBranchTask();
+            Assert.Equal(round <= 6 ? retake : hold, MissionWords.star(board, star));
+            if (round != retakenIn) continue;
+            village.PieceCampId = ours;
+            board.updateBranchTask();
+        }
+        Assert.Equal((isEarned, !isEarned), (board.checkTaskCompt(star, false), board.isTaskLost(star)));
     }
 
     /// <summary>One can walk into the town; the others count for as much as they could shoot down of its walls.</summary>

@@ -41,7 +41,7 @@ public class SideTaskTests
     [InlineData(BranchTask.BranchTask_KillTargetInTurn, 4, 4, 5)]
     [InlineData(BranchTask.BranchTask_KillNumInTurn, 4, 4, 5)]
     [InlineData(BranchTask.BranchTask_GlobalVariableCheck, -1, 99, null)]
-    [InlineData(BranchTask.BranchTask_SaveAllBuildInTurn, 4, 5, 6)] // may be taken back until it is judged
+    [InlineData(BranchTask.BranchTask_SaveAllBuildInTurn, 4, 5, 6)] // open until the end of round 4 has been judged
     [InlineData(BranchTask.BranchTask_SaveOneBuildInTurn, 4, 99, null)]
     [InlineData(BranchTask.BranchTask_SaveAllInTurn, 4, 1, 1, true)]
     [InlineData(BranchTask.BranchTask_SaveOneInTurn, 4, 1, 1, true)]

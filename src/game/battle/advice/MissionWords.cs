@@ -16,7 +16,7 @@ public static class MissionWords
     public static string star(BoardLogic board, int starTaskId)
     {
         if (board.sideTaskOf(starTaskId) is { } task && board.mBoardData.toRetake(task) is { Length: > 0 } places)
-            return Msg.getMsgByKey("key_retake", Figures.list(places.Select(PlaceNames.of)), task.m_TurnNum + 1);
+            return Msg.getMsgByKey("key_retake", Figures.list(places.Select(PlaceNames.of)), task.m_TurnNum);
         string text = GameConfigData.mLevelTasks.GetValueOrDefault(starTaskId).mDescrib ?? "";
         return board.counted(starTaskId) is var (reached, wanted) && reached < wanted ? $"{text} ({Figures.tiedOutOf(reached, wanted)})" : text;
     }

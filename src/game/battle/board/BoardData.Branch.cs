@@ -3,6 +3,9 @@ namespace Sandtable.Game;
 /// <summary>Side tasks never end a battle; once done they stay done.</summary>
 public sealed partial class BoardData
 {
+    /// <summary>So many rounds have ended, and it was judged which places were held then. A resumed battle judges the last one again.</summary>
+    private int mRoundsJudged;
+
     /// <summary>Tests what is still open; gives the side tasks that were completed by it.</summary>
     /// <param name="won">At a victory whatever had to be kept up to the end counts as kept.</param>
     public List<int> updateBranchTask(bool won)
@@ -14,6 +17,7 @@ public sealed partial class BoardData
             if (task.iscomplete || !(task.iscomplete = isBranchTaskDone(task, won))) continue;
             newcmptTasks.Add(i);
         }
+        mRoundsJudged = RoundCount - 1;
         return newcmptTasks;
     }
 
@@ -38,7 +42,8 @@ public sealed partial class BoardData
             Game.BranchTask.BranchTask_GlobalVariableCheck => late && limit != -1,
             Game.BranchTask.BranchTask_SaveOneInTurn => units.Length > 0 && !Array.Exists(units, alive),
             Game.BranchTask.BranchTask_SaveAllInTurn => settled || !Array.TrueForAll(units, alive),
-            Game.BranchTask.BranchTask_SaveAllBuildInTurn or Game.BranchTask.BranchTask_SaveAllTagInTurn => settled,
+            Game.BranchTask.BranchTask_SaveAllBuildInTurn => settled || mRoundsJudged >= limit,
+            Game.BranchTask.BranchTask_SaveAllTagInTurn => settled,
             Game.BranchTask.BranchTask_lostLimitInTurn => mAllLost > task.mTargetNum,
             _ => false,
         };
@@ -55,7 +60,7 @@ public sealed partial class BoardData
         _ => null,
     };
 
-    /// <summary>The places of an open side task that the user must take back: until the round after the one up to which they have to be held.</summary>
+    /// <summary>The places of an open side task that the user must take back: before the round ends up to which they have to be held.</summary>
     public PiecesLogic[] toRetake(BranchTaskData task) => isToHold(task) ? [.. (task.m_objList ?? []).Where(place => !isHeld(place))!] : [];
 
     /// <summary>What open side tasks want to be held.</summary>
@@ -73,6 +78,7 @@ public sealed partial class BoardData
         int limit = task.m_TurnNum;
         bool inTime = RoundCount <= limit, open = limit <= 0 || inTime;
         bool survived = RoundCount > limit || won, justSurvived = RoundCount == limit + 1 || inTime && won;
+        bool justHeld = justSurvived && (inTime || mRoundsJudged < limit); // whatever is retaken later was not held
         PiecesLogic?[] units = Array.ConvertAll(task.m_objList ?? [], unit => alive(unit) ? unit : null); // a save knows no dead ones
         PiecesLogic? standing = task.m_tileList is [{ } tile, ..] ? tile.getTopPieces() : null;
         bool ours(PiecesLogic? unit) => unit?.PieceCampId == getPlayerCamp();
@@ -85,7 +91,7 @@ public sealed partial class BoardData
             Game.BranchTask.BranchTask_KillNumInTurn => inTime && mCurKillNum >= task.mTargetNum,
             Game.BranchTask.BranchTask_SaveOneInTurn => has(units, "BranchTask_SaveOneInTurn names no unit") && survived && Array.Exists(units, alive),
             Game.BranchTask.BranchTask_SaveAllInTurn => has(units, "BranchTask_SaveAllInTurn names no unit") && justSurvived && Array.TrueForAll(units, alive),
-            Game.BranchTask.BranchTask_SaveAllBuildInTurn => has(units, "BranchTask_SaveAllBuildInTurn names no unit") && justSurvived
+            Game.BranchTask.BranchTask_SaveAllBuildInTurn => has(units, "BranchTask_SaveAllBuildInTurn names no unit") && justHeld
                 && Array.TrueForAll(units, isHeld),
             Game.BranchTask.BranchTask_SaveOneBuildInTurn => has(units, "BranchTask_SaveOneBuildInTurn names no unit") && survived && Array.Exists(units, ours),
             Game.BranchTask.BranchTask_lostLimitInTurn => survived && mAllLost <= task.mTargetNum,
