@@ -10,7 +10,7 @@ namespace Sandtable.Game;
 public sealed class GuidView : Component
 {
     private const float Motion = 0.5f, Unfold = 0.3f;
-    private const float FirstHole = 30, ArrowRoom = 76, Inside = 20;
+    private const float FirstHole = 30, ArrowRoom = 76, Inside = 20, ContinueRoom = 22;
 
     // Set by the template
     public Node mArrow = null!, mTxtPanel = null!, mClip = null!;
@@ -50,6 +50,10 @@ public sealed class GuidView : Component
     public void endWithAnyTap()
     {
         mIsOnlyRead = true;
+        mTxtPanel.Find("next")!.Active = true;
+        mTxtPanel.UseBox().Size += new Vector2(0, ContinueRoom);
+        Box words = mDescrib!.Node.UseBox();
+        (words.Size, words.Position) = (words.Size - new Vector2(0, ContinueRoom), words.Position + new Vector2(0, ContinueRoom / 2));
         Node.GetOrAdd<Button>().OnClick(Node.Destroy);
         mMaskPanel.onMiss(Node.Destroy);
     }
