@@ -41,7 +41,7 @@ internal sealed class DecodeBoard
         m_root.Find("btn_getreward")!.Active = m_root.Find("btn_paycash")!.Active = isComplete && !isPaid;
         m_root.Find("btn_getx5Reward")!.Active = isComplete && isPaid;
         m_root.Find<Text>("txt_restdays").Content = DecodeGift.isTaken ? Msg.getMsgByKey("key_allTaken")
-            : isComplete ? "" : Msg.getMsgByKey(m_spinsLeft > 0 ? "key_spintip" : "key_nextDigitTomorrow", Global.CanRouletteCount - DecodeGift.spins);
+            : isComplete ? "" : Msg.getMsgByKey(m_spinsLeft > 0 ? "key_spintip" : "key_nextDigit", Global.CanRouletteCount - DecodeGift.spins);
     }
 
     private void show(int spin, int? digit)

@@ -44,7 +44,7 @@ public sealed class TechnologyTests : IDisposable
     }
 
     [Theory]
-    [InlineData("groupItem1/cells/groupItem2-1", 11406, "Tanks, other vehicles and artillery may enter swamps.")]
+    [InlineData("groupItem1/cells/groupItem2-1", 11406, "Heavy tanks, siege gun carriers, rocket and self-propelled artillery may enter swamps.")]
     [InlineData("groupItem1/cells/groupItem2-1", 11408, "Land units and aircraft: fuel use -1.")]
     [InlineData("groupItem2/cells/groupItem2-0", 11505, "Artillery: ammunition +1.")]
     [InlineData(First, 11101, "Infantry: attack +3")]
