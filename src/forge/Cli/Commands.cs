@@ -252,7 +252,7 @@ public sealed class Commands(Options options)
         {
             foreach (bool isAfter in new[] { false, true })
             {
-                using SKBitmap picture = new ScenePainter(Battlefield.Load(options.Content, file), id).Paint(isAfter);
+                using SKBitmap picture = new ScenePainter(Battlefield.Load(options.Content, file), id, isAfter).Paint();
                 Pictures.SavePhoto(picture, In($"scenes/{(isAfter ? "after" : "level")}-{id}.webp"));
             }
             progress.Step(file);

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Sandtable.Forge;
 
 /// <summary>A level's board as its source describes it: ground, buildings and figures.</summary>
-public sealed class Battlefield
+public sealed record Battlefield
 {
     public sealed record Figure(string Name, Camp Camp, int Tile);
 
@@ -15,6 +15,9 @@ public sealed class Battlefield
     public required IReadOnlyList<Figure> Buildings { get; init; }
     public required IReadOnlyList<Figure> Units { get; init; }
     public required Camp Player { get; init; }
+
+    /// <summary>The same field when it has snowed.</summary>
+    public Battlefield UnderSnow => this with { Terrain = Terrain.ToDictionary(tile => tile.Key, tile => Game.GroundLayers.under(["snow"], tile.Value)) };
 
     public GroundPlan Ground => Game.GroundRules.planOf(Columns, Rows, Terrain, Buildings.Select(building => building.Tile).ToHashSet());
 

@@ -6,15 +6,16 @@ namespace Sandtable.Forge;
 /// Looks over the shoulders of the player's own at the place for which a level is fought. After the battle the enemy is
 /// beaten, the player's flag flies there, and the field looks as the closing text tells.
 /// </summary>
-public sealed class ScenePainter(Battlefield field, int level)
+public sealed class ScenePainter(Battlefield board, int level, bool isAfter)
 {
     private readonly Ending ending = Endings.Of(level);
+    private readonly Battlefield field = isAfter && Endings.Of(level) == Ending.Snow ? board.UnderSnow : board;
 
     private bool HasBurnt => ending is Ending.Fire or Ending.BurntHarbour;
 
-    public SKBitmap Paint(bool isAfter)
+    public SKBitmap Paint()
     {
-        var staging = new Staging(field, isAfter ? 60 : 0);
+        var staging = new Staging(field, isAfter ? 60 : 0, isAfter && ending == Ending.BurntHarbour);
         Daylight light = isAfter ? Daylight.After(ending) : Daylight.Morning;
         var table = new Panorama(field.Ground, staging.Camera, light);
         AddLand(table, staging, isAfter && HasBurnt);

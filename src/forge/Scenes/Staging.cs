@@ -33,11 +33,12 @@ public sealed class Staging
     public List<Battlefield.Figure> Figures { get; }
 
     /// <param name="walked">Degrees by which the camera has left its place behind the player's own.</param>
-    public Staging(Battlefield field, int walked)
+    /// <param name="isHarbour">Shows a building by the sea.</param>
+    public Staging(Battlefield field, int walked, bool isHarbour = false)
     {
         this.field = field;
         Prize = PrizeOf((from row in Enumerable.Range(0, field.Rows - Down + 1)
-            from column in Enumerable.Range(0, field.Columns - Across) select new Corner(column, row)).MaxBy(Interest));
+            from column in Enumerable.Range(0, field.Columns - Across) select new Corner(column, row)).MaxBy(Interest), isHarbour);
         Camera = CameraBehindOwn(walked);
         Figures = [.. field.Units.Where(unit => UnitCatalog.Get(unit.Name).Kind == UnitKind.Fort && Camera.Sees(PlaceOf(unit.Tile)))
             .DistinctBy(unit => unit.Tile)];
@@ -78,10 +79,14 @@ public sealed class Staging
             + field.Terrain.Where(tile => corner.Has(tile.Key)).Select(tile => tile.Value).Distinct().Count() * .25f;
     }
 
-    /// <summary>The dearest building of a corner, or else the nearest.</summary>
-    private int PrizeOf(Corner corner) => field.Buildings.Where(building => Prizes.Contains(building.Name))
-        .OrderByDescending(building => corner.Has(building.Tile) ? Array.IndexOf(Prizes, building.Name) : -1)
+    /// <summary>The dearest building of a corner, or else the nearest; for a harbour, the dearest of the coast.</summary>
+    private int PrizeOf(Corner corner, bool isHarbour) => field.Buildings
+        .Where(building => Prizes.Contains(building.Name) && (!isHarbour || IsByTheSea(building.Tile)))
+        .OrderByDescending(building => isHarbour || corner.Has(building.Tile) ? Array.IndexOf(Prizes, building.Name) : -1)
         .ThenBy(building => Distance(building.Tile, corner.Middle)).Select(building => building.Tile).FirstOrDefault(corner.Middle);
+
+    private bool IsByTheSea(int place) =>
+        field.Terrain.Any(tile => tile.Value is Game.Grounds.Shallows or Game.Grounds.Sea && Distance(tile.Key, place) < 4.2f);
 
     /// <summary>It sees the prize a little to the right, beyond the player's own.</summary>
     private Camera CameraBehindOwn(int walked)
