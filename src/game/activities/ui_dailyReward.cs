@@ -30,9 +30,10 @@ public sealed class ui_dailyReward : BaseUI
     {
         yield return Wait.Seconds(Settle);
         yield return Wait.Seconds(m_strip.moveToToday() + Breath);
+        while (!IsFocusView) yield return Wait.Seconds(0.1f); // a message lies over it
         if (PlayerData.isGetDailySignRew) yield break;
         m_strip.take();
-        while (UIManager.getCurActiveDialog() != this) yield return Wait.Seconds(0.1f);
+        while (!IsFocusView) yield return Wait.Seconds(0.1f);
         yield return Wait.Seconds(Settle);
         closeEvent?.Invoke();
         UIManager.DestoryView(this);

@@ -61,8 +61,8 @@ public partial class BaseUI
     public void excuteDelayTime(float delay, Action? ua) => StartRoutine(excuteDelay(delay, ua));
 
     /// <summary>
-    /// For what opens by itself: it waits until a message has been read and the player's hand has rested for a moment, and comes
-    /// not at all if anything else has opened by then or a tour is on.
+    /// For what opens by itself: it waits until nothing lies over the screen and the player's hand has rested for a moment, and
+    /// comes not at all if a tour is on.
     /// </summary>
     public void whenStill(Action open) => StartRoutine(afterRest(open));
 
@@ -73,10 +73,10 @@ public partial class BaseUI
         {
             Vector2 place = Touches.Pointer;
             yield return Wait.Frame;
-            bool isBusy = Touches.Now.Count > 0 || Touches.Pointer != place || UIManager.getCurActiveDialog() is MsgDialog;
+            bool isBusy = Touches.Now.Count > 0 || Touches.Pointer != place || !IsFocusView;
             still = isBusy ? 0 : still + Stage.Current.RealDelta;
         }
-        if (!IsFocusView || Node.AllBelow<GuidView>(alsoInactive: false).Any(one => !one.isFree)) yield break;
+        if (Node.AllBelow<GuidView>(alsoInactive: false).Any(one => !one.isFree)) yield break;
         open();
         UIManager.getCurActiveDialog()?.settle();
     }

@@ -40,6 +40,9 @@ public static partial class PlayerData
     public static int CurLevelVIPSignDay { get => m_curLevelVIPSignDay; set => m_curLevelVIPSignDay = value; }
     public static bool CanGetLevelVIPReward { get => m_canGetLevelVIPReward; set => m_canGetLevelVIPReward = value; }
 
+    /// <summary>From the second victory on, whichever the camp.</summary>
+    public static bool isSignInOpen => getOpenLevel(CampType.campType_Axis) > 1 || getOpenLevel(CampType.campType_Ussr) > 1;
+
     /// <summary>Starts a cycle of sign-in days.</summary>
     public static void initDailySign(bool newPlayer)
     {

@@ -23,7 +23,8 @@ public sealed class OfferTests : IDisposable
             for (int wait = 0; wait < 20 && m_game.dialog == null; wait++) m_game.run(0.2f);
             if (m_game.dialog is not { } dialog) break;
             if (dialog is not ui_itemGet) seen.Add(dialog.GetType());
-            UIManager.DestoryView(dialog);
+            if (dialog is ui_dailyReward) dialog.keyBack(); // takes what it brings
+            else UIManager.DestoryView(dialog);
         }
         return seen;
     }
@@ -61,36 +62,37 @@ public sealed class OfferTests : IDisposable
         Assert.Empty(visitMap());
     }
 
-    [Fact] public void The_word_about_late_rewards_does_not_drive_out_the_sign_in()
+    [Fact] public void The_sign_in_and_the_word_about_late_rewards_come_one_after_the_other()
     {
         PlayerData.setOpenLevel(CampType.campType_Axis, 3);
         LateRewards.countPoints(40);
-        m_game.open(View_Id.bigMap);
-        m_game.run(5);
-        UIManager.DestoryView(Assert.IsType<MsgDialog>(m_game.dialog));
-        m_game.run(2);
-        Assert.IsType<ui_dailyReward>(m_game.dialog);
+        Assert.Equal([typeof(ui_dailyReward), typeof(MsgDialog)], visitMap());
     }
 
-    [Fact] public void Nothing_opens_under_a_hand_at_work()
+    [Theory, InlineData(CampType.campType_Axis), InlineData(CampType.campType_Ussr)]
+    public void The_sign_in_reaches_whoever_goes_on_at_once_on_either_map(CampType map)
     {
+        Global.m_curSelectCamp = map;
         PlayerData.setOpenLevel(CampType.campType_Axis, 3);
-        m_game.open(View_Id.bigMap);
-        for (int i = 0; i < 20; i++)
+        BaseUI screen = m_game.open(View_Id.bigMap);
+        for (int tap = 0; tap < 8; tap++)
         {
-            Touches.Pointer = new(400 + i, 300);
-            m_game.run(0.2f);
+            foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+            {
+                Touches.Tell(0, phase, Interface.MiddleOf(screen.Node.Find("Canvas/Panel/bg/btn_StartGame/action")!));
+                m_game.run(0.1f);
+            }
         }
-        Assert.Null(m_game.dialog);
-        m_game.run(2);
-        Assert.IsType<ui_dailyReward>(m_game.dialog);
+        Assert.True(PlayerData.isGetDailySignRew);
+        Assert.NotEqual(0, PlayerData.Money);
     }
 
     [Fact] public void Counts_survive_a_restart_and_a_damaged_file_starts_anew()
     {
-        PlayerData.setOpenLevel(CampType.campType_Axis, 3);
-        visitMap();
-        PlayerData.isGetDailySignRew = false; // only the counts keep it from opening again
+        PlayerData.setOpenLevel(CampType.campType_Axis, 5);
+        SevenDayActivityManager.mOpenDay = 7;
+        Assert.Equal([typeof(ui_dailyReward)], visitMap());
+        Assert.Equal([typeof(ui_DailyTask)], visitMap());
         PlayerData.saveToFile();
         m_game.restart();
         Assert.Empty(visitMap());
@@ -99,7 +101,7 @@ public sealed class OfferTests : IDisposable
         m_game.expect("PopupManager.assets cannot be read");
         m_game.restart();
         Assert.True(PopupManager.mIsFirstLoad);
-        Assert.NotEmpty(visitMap());
+        Assert.Equal([typeof(ui_DailyTask)], visitMap());
     }
 
     [Fact] public void Rules_drive_each_other_out()

@@ -9,7 +9,6 @@ public sealed partial class PopupManager
     public static PopupManager? mInstance;
     public static PopupManager? Instance => mInstance;
 
-    private const int RatedEvent = 1;
     /// <summary>Since the game was started: whoever has just come, or lost, has no answer ready.</summary>
     private static bool m_hasWon;
     private static bool mayAskForRating => m_hasWon && mobileMethd.hasPage("rate") && RatingQuestion.mayAsk;
@@ -20,6 +19,9 @@ public sealed partial class PopupManager
     public static int mLastPopViewId = -1;
     /// <summary>The map has not told yet that the game is ready.</summary>
     public static bool mIsFirstLoad;
+
+    /// <summary>The player has rated the game in this run. Rules ask <see cref="HadRate"/>, which outlives it.</summary>
+    public static bool isRate { get; private set; }
 
     public readonly OrderedDictionary<int, PopupConfigData> mConfigData = [];
     private int mShareCountConfig, mShareDayLimitConfig;
@@ -44,7 +46,7 @@ public sealed partial class PopupManager
 
     public static void reset()
     {
-        (mInstance, mLastPopViewId, mIsFirstLoad, m_hasWon) = (null, -1, false, false);
+        (mInstance, mLastPopViewId, mIsFirstLoad, m_hasWon, isRate) = (null, -1, false, false, false);
         (OnPopupTrigged, HadRate, ClearAfterTrigger) = (null, null, null);
         mDataWithTriggers.Clear();
     }
@@ -56,22 +58,7 @@ public sealed partial class PopupManager
         ClearAfterTrigger?.Invoke();
     }
 
-    public static void onMissionWin(int levelId) => tell(popup_trigger.popup_trigger_onMissionWin, "missionId", levelId);
-    public static void onMissionFailed(int levelId) => tell(popup_trigger.popup_trigger_omMissionFailed, "missionId", levelId);
-
-    public static void onMissionFinish(int levelId, bool win) =>
-        tell(popup_trigger.popup_trigger_finishMission, "missionId", levelId, bundle => bundle.setValue("win", win ? 1 : 0));
-
-    /// <summary>The player has rated the game.</summary>
-    public static void onGameRate() => tell(popup_trigger.popup_trigger_gameEvent, "eventType", RatedEvent);
-
-    private static void tell(popup_trigger trigger, string key, int value, Action<DataBundle>? more = null)
-    {
-        DataBundle bundle = DataBundle.getDefaultBundle().setValue(key, value);
-        more?.Invoke(bundle);
-        mInstance?.raise(trigger, bundle);
-        bundle.recovery();
-    }
+    public static void onGameRate() => isRate = true;
 
     public static void removeFirstDataWithTrigger()
     {
@@ -108,6 +95,7 @@ public sealed partial class PopupManager
         popup_content.content_pushLevel => !mobileMethd.hasPage("store"),
         popup_content.content_taregtView when number(rule.m_contentParam, "viewid") == (int)View_Id.ui_fansPage =>
             !mobileMethd.hasPage(Global.isChina() ? "group" : "page"),
+        popup_content.content_sign => !PlayerData.isSignInOpen,
         _ => false,
     };
 
@@ -134,33 +122,29 @@ public sealed partial class PopupManager
 
     private void onViewStart(BaseUI view)
     {
-        bool isMap = view.m_uiId == (int)View_Id.bigMap;
-        if (isMap && view.m_paramSession?.haskey("jumplevel") == true) return; // on the way to a briefing
-        if (isMap) view.whenStill(() => tellView(view, isMap));
-        else tellView(view, isMap);
-    }
-
-    private void tellView(BaseUI view, bool isMap)
-    {
-        if (mIsFirstLoad && isMap)
+        if (view.m_uiId != (int)View_Id.bigMap)
+        {
+            tellView(view);
+            return;
+        }
+        if (view.m_paramSession?.haskey("jumplevel") == true) return; // on the way to a briefing
+        m_hasWon |= Global.LastFinishLevelId != Global.invalid && Global.mLastFinishLevelWinState;
+        if (mIsFirstLoad)
         {
             mIsFirstLoad = false;
             raise(popup_trigger.popup_trigger_onGameLoaded, null);
         }
-        if (isMap && Global.LastFinishLevelId != Global.invalid) tellMission(Global.LastFinishLevelId, Global.mLastFinishLevelWinState);
+        tellView(view);
+        // The result of a battle and what opens above it are no place for offers: the mission is remembered until the map.
+        ClearAfterTrigger?.Invoke();
+        UIManager.getCurActiveDialog()?.settle(); // the hand may still be on its way to the map
+    }
+
+    private void tellView(BaseUI view)
+    {
         DataBundle bundle = DataBundle.getDefaultBundle().setValue("view", view);
         raise(popup_trigger.popup_trigger_onShowTaregtView, bundle);
         bundle.recovery();
-        // The result of a battle and what opens above it are no place for offers: the mission is remembered until the map.
-        if (isMap) ClearAfterTrigger?.Invoke();
-    }
-
-    private static void tellMission(int levelId, bool isWin)
-    {
-        m_hasWon |= isWin;
-        if (isWin) onMissionWin(levelId);
-        else onMissionFailed(levelId);
-        onMissionFinish(levelId, isWin);
     }
 
     private static void onViewDestroy(BaseUI view)
