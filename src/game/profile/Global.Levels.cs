@@ -73,5 +73,5 @@ public static partial class Global
     /// <summary>To the map of the side that is chosen now.</summary>
     public static void backToMap(BaseUI screen) => UIManager.loadViewWithFade((int)View_Id.bigMap, ConstantData.invalid, screen, 0.3f);
 
-    private static List<LevelData> levelsOf(CampType campType) => GameConfigData.mLevelDatas.GetValueOrDefault(campType) ?? [];
+    internal static List<LevelData> levelsOf(CampType campType) => GameConfigData.mLevelDatas.GetValueOrDefault(campType) ?? [];
 }

@@ -27,8 +27,6 @@ public static partial class PlayerData
 
     public static bool IsPlayerHasScience(int id, CampType camp) => getPlayerScienceByCamp(camp)?.Contains(id) ?? false;
 
-    public static bool IsPlayerHasScience() => m_playerScienceDic.Count > 0;
-
     public static bool IsPlayerCanUnlockScience(int id, CampType camp) =>
         getTechnologyPointByCamp(camp) >= GameConfigData.mScienceData[id].m_needPoint;
 

@@ -7,6 +7,7 @@ public static partial class PlayerData
     public static void loadFromBackup_New(byte[] buf) => Files.Save(Global.mWritePath + "gamedata_new.assets", buf, keepLast: false);
 
     public static List<DailyTaskData> GetPlayerTaskdata() => dailytaskdata;
+    public static bool IsPlayerHasScience() => m_playerScienceDic.Count > 0;
 
     /// <summary>Opens the next level of the selected camp.</summary>
     public static void openOneLevel()

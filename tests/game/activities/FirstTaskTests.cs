@@ -28,6 +28,16 @@ public sealed class FirstTaskTests : IDisposable
         Assert.True(NewPlalyerTaskManager.isReceivedReward(first.mId));
     }
 
+    [Fact] public void A_task_for_four_technologies_is_paid_after_four()
+    {
+        NewPlayerTask four = GameConfigData.mNewPlayerTask.Values.Single(task => task is { mType: NewPlayerTaskType.upGradeScience, TargetValue: 4 });
+        for (int owned = 1; owned <= 4; owned++)
+        {
+            PlayerData.addScienceByCamp(11100 + owned, owned > 2 ? CampType.campType_Ussr : CampType.campType_Axis);
+            Assert.Equal(owned == 4, NewPlalyerTaskManager.isPayable(four));
+        }
+    }
+
     /// <summary>Crete is the recommended mission, though it takes no tanks.</summary>
     [Theory]
     [InlineData(NewPlayerTaskType.ownTroopCount, View_Id.ui_troop, null)]

@@ -32,13 +32,7 @@ public static partial class NewPlalyerTaskManager
     public static bool isPayable(NewPlayerTask task) => isTaskFinish(task.mId) || CheckCurTaskFinished(task);
 
     /// <summary>Whether the profile meets the task already, whatever was counted.</summary>
-    public static bool CheckCurTaskFinished(NewPlayerTask task) => task.mType switch
-    {
-        NewPlayerTaskType.upGradeScience or NewPlayerTaskType.finishSevenOrDailyTask => profileHas(task) > 0,
-        NewPlayerTaskType.ownTroopCount or NewPlayerTaskType.ownGeneralCount
-            or NewPlayerTaskType.ownTroopToTheLevel or NewPlayerTaskType.ownGeneralToTheLevel => profileHas(task) >= task.TargetValue,
-        _ => false,
-    };
+    public static bool CheckCurTaskFinished(NewPlayerTask task) => profileHas(task) is > 0 and int count && count >= task.TargetValue;
 
     public static void addTaskValue(int id, int add) => setTaskValue(id, mTaskValues.GetValueOrDefault(id) + add);
 
@@ -61,15 +55,7 @@ public static partial class NewPlalyerTaskManager
     {
         if (isHadTaskValue()) return;
         foreach (NewPlayerTask task in GameConfigData.mNewPlayerTask.Values)
-        {
-            if (!task.mIsCanReview) continue;
-            if (task.mType is NewPlayerTaskType.upGradeScience or NewPlayerTaskType.finishSevenOrDailyTask)
-            {
-                if (profileHas(task) > 0) addTaskValue(task.mId, 1);
-            }
-            else if (task.mType is >= NewPlayerTaskType.ownTroopCount and <= NewPlayerTaskType.ownGeneralToTheLevel)
-                updateTaskValue(task.mId, profileHas(task));
-        }
+            if (task.mIsCanReview && profileHas(task) is > 0 and int count) updateTaskValue(task.mId, count);
     }
 
     internal static void clear()
@@ -85,12 +71,13 @@ public static partial class NewPlalyerTaskManager
         if (!finished && isTaskFinish(id)) Global.OnEventTDU("NewTask_finish_" + id, "param,1");
     }
 
+    /// <summary>0 for what the profile doesn't remember.</summary>
     private static int profileHas(NewPlayerTask task)
     {
         int level = task.mParam?.GetValueOrDefault("level") ?? 0;
         return task.mType switch
         {
-            NewPlayerTaskType.upGradeScience => PlayerData.IsPlayerHasScience() ? 1 : 0,
+            NewPlayerTaskType.upGradeScience => PlayerData.m_playerScienceDic.Values.Sum(ids => ids.Count),
             NewPlayerTaskType.finishSevenOrDailyTask =>
                 PlayerData.isHadGetDailyTaskdataReward() && SevenDayActivityManager.ReceivedCount > 0 ? 1 : 0,
             NewPlayerTaskType.ownTroopCount => PlayerData.getAllTroopCount(false),
