@@ -53,7 +53,9 @@ public static partial class Global
         BattlePassGiftManager.Instance.RefreshDailyTask();
         BattlePassGiftManager.Instance.RefreshWeeklyTask();
         DailyGiftManager.Instance.RefreshDailyGift();
-        if (isNewDay) BroadcastCenter.BoradCast(ConstantData.NEW_DAY);
+        if (!isNewDay) return;
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY); // yesterday may have been paid
+        BroadcastCenter.BoradCast(ConstantData.NEW_DAY);
     }
 
     /// <summary>Changes the shop's offer once a day, by the machine's clock.</summary>
@@ -75,9 +77,9 @@ public static partial class Global
     {
         // A reward that was not taken waits, and the cycle waits with it.
         if (PlayerData.isGetDailySignRew && !PlayerData.isSignInTakenOn(m_serverTime)) nextSignInDay();
+        if (SevenDayActivityManager.isOverOn(PlayerData.lastGetDailySignTime)) PlayerData.closeDailyTasks();
         PlayerData.lastGetDailySignTime = m_serverTime;
         SevenDayActivityManager.flushTime();
-        PlayerData.closeDailyTasks();
         PlayerData.ResetDailyTask();
         PlayerData.WatchAdsCanGetEggCount = PlayerData.WinCanGetEggCount = PlayerData.mAdsCount = 0;
         if (!IsEasterActivityOver) PlayerData.IsShowEasterActivityGift = true;

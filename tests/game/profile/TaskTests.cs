@@ -29,12 +29,14 @@ public sealed class TaskTests : ProfileTest
     }
 
     [Theory]
-    [InlineData(false, false, 0)]
-    [InlineData(true, false, 250)]
-    [InlineData(true, true, 0)]
-    public void Midnight_pays_a_task_that_is_done_unless_it_was_collected(bool isDone, bool isCollected, int paid)
+    [InlineData(7, false, false, 0)]
+    [InlineData(7, true, false, 250)]
+    [InlineData(7, true, true, 0)]
+    [InlineData(6, true, false, 0)] // the last day of the first week, whose own tasks stand in their place
+    public void Midnight_pays_a_task_that_is_done_unless_it_was_collected_or_could_not_be(int daysPassed, bool isDone, bool isCollected, int paid)
     {
         PlayerData.initData();
+        SevenDayActivityManager.mOpenDay = daysPassed;
         GameConfigData.mDailyTaskConfig[10].m_rewardMoney = 250;
         Global.timeCallBack(true, "2025,2,5");
         PlayerData.dailytaskdata = [new DailyTaskData(10) { m_isCanget = isDone, m_hasget = isCollected }];

@@ -103,8 +103,11 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((false, false), (page.Marked, cardOf(gift).Find("img_icon/img_red")!.Active));
     }
 
-    [Fact] public void At_midnight_the_open_shop_shows_the_new_daily_gift()
+    [Fact] public void At_midnight_the_open_shop_shows_the_new_daily_gift_and_what_yesterday_paid()
     {
+        SevenDayActivityManager.mOpenDay = 7;
+        DailyTaskData done = PlayerData.dailytaskdata.Find(task => GameConfigData.mDailyTaskConfig[task.m_id].m_rewardMoney > 0)!;
+        done.m_isCanget = true;
         m_game.wait(Clock.Now.Date.AddDays(1).AddSeconds(-5) - Clock.Now);
         DailyGiftManager gifts = DailyGiftManager.Instance;
         foreach (int id in gifts.GetAllDailyGift()) GameConfigData.mShopData[id].m_pageIdx = (int)ShopPage.page_medal; // whichever is drawn
@@ -113,6 +116,8 @@ public sealed class ShopTests : IDisposable
         m_game.runUntil(gifts.CanBuyGift);
         m_game.run(0.1f);
         Assert.True(cardOf(gifts.todayGiftId).Find<Button>("btn_buy").Interactable);
+        Assert.Equal(Figures.number(GameConfigData.mDailyTaskConfig[done.m_id].m_rewardMoney),
+            ((ui_shop)m_game.view).ui_TopComp.mBgMoneyRes.AllBelow<Text>().First().Content);
         tapPicture(gifts.todayGiftId);
         Assert.IsType<UI_DailyGift>(m_game.dialog);
     }
