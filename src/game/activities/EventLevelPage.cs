@@ -28,13 +28,10 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
     protected override void Start()
     {
         base.Start();
+        (gameMode, Global.m_diffMode) = (Global.m_diffMode, game_DiffcultMode.game_DiffcultMode_easy);
         m_root = Node.Find("Canvas/Panel/bg")!;
         Global.OnEventTDU(side + "_open_eventpage", "eventId," + entrance.mReportedAs);
-        wireClose(m_root, "btn_close", () =>
-        {
-            Global.m_diffMode = gameMode;
-            m_paramSession?.GetObjectValue<Action>("closeCallback")?.Invoke();
-        });
+        wireClose(m_root, "btn_close", () => Global.m_diffMode = gameMode);
         m_root.onTap("btn_EnterLevel", () => UIManager.LoadDialg(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", m_curLevelIndex)));
         LevelData level = GameConfigData.mLevelDatas[Global.m_curSelectCamp][m_curLevelIndex];
         m_root.Get<Panel>()!.Caption = level.mName;
@@ -44,8 +41,6 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
         showTasks(level);
         giveRewards();
         showRewards();
-        gameMode = Global.m_diffMode;
-        Global.m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
         fadeIn(0.2f);
     }
 

@@ -57,7 +57,7 @@ public sealed class ui_EventLevelPage : BaseUI
             }
             row.see();
             close();
-            UIManager.LoadDialg(row.mViewId, new uiParam().PutObjectValue<Action>("closeCallback", () => UIManager.LoadDialg(View_Id.ui_EventLevelPage)));
+            UIManager.LoadDialg(row.mViewId);
         });
     }
 

@@ -153,7 +153,7 @@ public sealed class SeasonTests : IDisposable
         Assert.True(PlayerData.Money >= money + 960);
     }
 
-    [Fact] public void An_event_closes_to_the_list_and_gives_all_it_owes_at_once()
+    [Fact] public void An_event_closes_to_the_map_and_gives_all_it_owes_at_once()
     {
         Global.m_curSelectCamp = CampType.campType_Axis;
         PlayerData.setOpenLevel(CampType.campType_Axis, 6);
@@ -169,7 +169,7 @@ public sealed class SeasonTests : IDisposable
         m_game.runUntil(() => { if (m_game.dialog is ui_itemGet popup) popup.keyReturn(); return m_game.dialog is EventLevelPage; });
         m_game.dialog!.keyBack();
         m_game.run(1);
-        Assert.IsType<ui_EventLevelPage>(m_game.dialog);
+        Assert.Null(m_game.dialog);
     }
 
     [Fact] public void An_entrance_needs_no_level_troop_or_number_and_may_serve_both_camps()
@@ -214,9 +214,12 @@ public sealed class SeasonTests : IDisposable
         Assert.False(ui_EventLevelPage.isRewardWaiting((int)page));
         m_game.runUntil(() => { if (m_game.dialog is ui_itemGet popup) popup.keyReturn(); return m_game.dialog is EventLevelPage; });
         string name = m_game.dialog!.Node.Name;
+        LevelData level = GameConfigData.mLevelDatas[camp].Single(one => one.mId == levelId);
+        Assert.Equal(GameConfigData.mLevelTasks[level.mTaskIds[0]].mDescrib, // of the easy battle that it is
+            m_game.dialog.Node.Find("Canvas/Panel/bg/Right/list")!.Children[0].Find<Text>("txt_mission").Content);
         m_game.click(name + "/Canvas/Panel/bg/btn_EnterLevel");
         m_game.run(1);
         Assert.IsType<ui_missionDetail>(m_game.dialog);
-        Assert.Equal(levelId, GameConfigData.mLevelDatas[camp][m_game.dialog!.m_paramSession!.GetIntValue("selectLevel", 0)].mId);
+        Assert.Same(level, GameConfigData.mLevelDatas[camp][m_game.dialog!.m_paramSession!.GetIntValue("selectLevel", 0)]);
     }
 }
