@@ -1,6 +1,6 @@
 namespace Sandtable.Game;
 
-/// <summary>A thank-you for the first purchase: it leads to the shop before, and is given after, however the player closes it.</summary>
+/// <summary>A thank-you for the first purchase: it leads to the shop before, and waits after until it is claimed.</summary>
 public sealed class ui_Specialgiftdialog : BaseUI
 {
     private Node m_root = null!;
@@ -20,8 +20,7 @@ public sealed class ui_Specialgiftdialog : BaseUI
         m_root.Find<Panel>("btn_buy").Key = key == "key_Get" ? "key_Get" : "key_goto_shop";
         if (key == "key_Get") m_root.Find<Button>("btn_buy").OnClick(claim);
         else m_root.onTap("btn_buy", () => ui_shop.showView((int)ShopPage.page_sale, (int)View_Id.ui_shop));
-        if (key == "key_Get") m_root.Find<Button>("btn_close").OnClick(claim);
-        else m_root.onTap("btn_close", leave, "click_off");
+        m_root.onTap("btn_close", leave, "click_off");
         for (int i = 0; i < 3; i++) RewardShow.fill(m_root.Find("rewards")!.Children[i], gift, i);
         fadeIn(0.2f);
     }

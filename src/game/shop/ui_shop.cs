@@ -42,9 +42,7 @@ public partial class ui_shop : BaseUI
             int which = page;
             pageButtons[page].onTap(() => keyPage(which));
         }
-        more("btn_films", View_Id.UI_WatchAdsPanel, Global.m_currentChannel != channel.channel_amazon);
-        more("btn_supporters", View_Id.UI_RechargeActivityPanel, RechargeActivityManager.Instance.curRechargeActivityID != -1);
-        more("btn_invite", View_Id.ui_Invite);
+        m_root.onTap("leftPanel/btn_invite", () => UIManager.LoadDialg(View_Id.ui_Invite));
         refreshMarks();
         keyPage(m_paramSession?.GetIntValue(PageLeft, mDefaultPage) ?? mDefaultPage);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
@@ -68,14 +66,6 @@ public partial class ui_shop : BaseUI
     {
         ui_TopComp = m_root.Find<ui_topComp>("ui_topComp");
         ui_TopComp.begin("key_shop", keyReturn);
-    }
-
-    /// <summary>A quiet way to what nobody needs to be reminded of.</summary>
-    private void more(string name, View_Id view, bool isOn = true)
-    {
-        Node entry = m_root.Find("leftPanel/more/" + name)!;
-        entry.Active = isOn;
-        entry.onTap(() => UIManager.LoadDialg(view));
     }
 
     public void keyPage(int page)
@@ -143,7 +133,7 @@ public partial class ui_shop : BaseUI
     /// <summary>A page has a dot while one of its cards has.</summary>
     private void refreshDots()
     {
-        m_root.Find<Panel>("leftPanel/more/btn_invite").Marked = Invitations.isAnyWaiting;
+        m_root.Find<Panel>("leftPanel/btn_invite").Marked = Invitations.isAnyWaiting;
         foreach ((ShopPage page, List<int> ids) in m_pageDataDic)
             pageButtons[(int)page].Get<Panel>()!.Marked = ids.Exists(id => isOffered(id) && hasDot(GameConfigData.mShopData[id]));
     }

@@ -38,7 +38,7 @@ public sealed class MapSignsTests : IDisposable
         }
     }
 
-    [Fact] public void The_thanks_for_a_first_purchase_are_claimed_once_and_give_way_to_the_newcomers_pack()
+    [Fact] public void The_thanks_for_a_first_purchase_wait_until_they_are_claimed_and_give_way_to_the_newcomers_pack()
     {
         openMap();
         click("FirstCharge");
@@ -49,6 +49,12 @@ public sealed class MapSignsTests : IDisposable
         closeDialogs();
         (int medals, int money, int troops) = (PlayerData.Medal, PlayerData.Money, PlayerData.getAllTroopCount(true));
 
+        click("FirstCharge");
+        Assert.IsType<ui_Specialgiftdialog>(m_game.dialog).keyBack();
+        m_game.run(1);
+        Assert.Equal(money, PlayerData.Money);
+        m_game.restart();
+        openMap();
         Assert.True(hasDot("rightPanel/FirstCharge"));
         click("FirstCharge");
         m_game.click("ui_Specialgiftdialog/Canvas/Panel/bg/btn_buy");
@@ -61,19 +67,6 @@ public sealed class MapSignsTests : IDisposable
         openMap();
         click("FirstCharge");
         Assert.IsType<ui_giftDialog>(m_game.dialog);
-    }
-
-    [Fact] public void Closing_the_thanks_takes_them()
-    {
-        openMap();
-        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[104].m_sku);
-        m_game.run(0.5f);
-        closeDialogs();
-        int money = PlayerData.Money;
-        click("FirstCharge");
-        Assert.IsType<ui_Specialgiftdialog>(m_game.dialog).keyBack();
-        m_game.run(1);
-        Assert.Equal(money + 3000, PlayerData.Money);
     }
 
     [Fact] public void The_second_victory_brings_star_track_parcels_and_offers()
