@@ -59,6 +59,13 @@ public sealed class WeekTests : IDisposable
         Assert.False(second.Interactable);
     }
 
+    [Theory, InlineData(103, 3), InlineData(901, 0)]
+    public void Missions_count_by_their_place_in_the_campaign_and_an_event_s_battle_has_none(int level, int reached)
+    {
+        SevenDayActivityManager.OnPassLevel(level, game_DiffcultMode.game_DiffcultMode_easy, CampType.campType_Axis, new BoardData([]));
+        Assert.Equal(reached, SevenDayActivityManager.getTaskValue(201));
+    }
+
     [Fact] public void Days_to_come_stay_closed()
     {
         openWeek();
@@ -79,7 +86,10 @@ public sealed class WeekTests : IDisposable
         openWeek();
         int troops = PlayerData.getAllTroopCount(false);
         m_game.click(Week + "Sevenday/Task_Progress/img_25%");
-        Assert.Equal(25, PlayerData.Medal);
+        Assert.Equal((2500, 0), (PlayerData.Money, PlayerData.Medal));
+        closePopups();
+        m_game.click(Week + "Sevenday/Task_Progress/img_50%");
+        Assert.Equal((2500, 25), (PlayerData.Money, PlayerData.Medal));
         closePopups();
         Node last = m_game.dialog!.Node.Find("Canvas/Panel/bg/Sevenday/MainPanel/Content")!.Children[3];
         last.Find<Button>("btn_get").Click();

@@ -108,18 +108,15 @@ public partial class BattlePassGiftManager
         mWeeklyTaskList.Clear();
     }
 
-    /// <summary>Two that count the same only if there are no others: a smaller number beside a larger one looks like a mistake.
-    /// What the player cannot do yet comes last, too.</summary>
     private static void draw(BattlePassMissionData group, List<int> into)
     {
-        List<BattlePassMissionItemData> missions = [.. group.mMissionList];
+        List<int> missions = [.. group.mMissionList.Where(canBeDone).Select(mission => mission.mId)];
         Shuffle(missions);
-        into.AddRange(missions.GroupBy(one => (one.mTaskType, one.mTargetType)).SelectMany(alike => alike.Select((one, nth) => (one.mId, nth)))
-            .OrderBy(one => isShut(group.mMissionList[one.mId])).ThenBy(one => one.nth).Take(group.mRefreshCount).Select(one => one.mId));
+        into.AddRange(missions.Take(group.mRefreshCount));
     }
 
-    private static bool isShut(BattlePassMissionItemData mission) =>
-        (TaskType)mission.mTaskType == TaskType.type_troopUp && PlayerData.getAllTroopCount(true) == 0;
+    private static bool canBeDone(BattlePassMissionItemData mission) =>
+        (TaskType)mission.mTaskType != TaskType.type_troopUp || PlayerData.getAllTroopCount(true) > 0;
 
     private static void Shuffle<T>(List<T> list)
     {
