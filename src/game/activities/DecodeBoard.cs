@@ -47,7 +47,7 @@ internal sealed class DecodeBoard
     private void show(int spin, int? digit)
     {
         m_root.Find<Text>($"sp_day{spin}/txt").Content = digit?.ToString() ?? "";
-        m_root.Find($"sp_day{spin}/img_day")!.Active = digit == null;
+        m_root.Find<Text>($"sp_day{spin}/img_day").Content = digit == null ? Msg.getMsgByKey("key_dayNumber", spin) : "";
     }
 
     private void keySpin()
