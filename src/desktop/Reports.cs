@@ -26,7 +26,7 @@ internal static class Reports
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"No log: {problem.Message}");
+            Log.Print($"No log: {problem.Message}");
         }
         Log.Written += (level, text, trace) => Write(trace == "" ? $"{level}: {text}" : $"{level}: {text}\n{trace}");
         AppDomain.CurrentDomain.UnhandledException += (_, fault) => Write($"The game ended: {fault.ExceptionObject}");
@@ -41,7 +41,8 @@ internal static class Reports
     {
         lock (Gate)
         {
-            _file?.Dispose();
+            try { _file?.Dispose(); }
+            catch (IOException) { } // its last lines find no room
             _file = null;
         }
     }
@@ -49,7 +50,7 @@ internal static class Reports
     /// <summary>Tells the player in a box, or where there is no screen, on the terminal.</summary>
     public static void Tell(string text)
     {
-        Console.Error.WriteLine(text);
+        Log.Print(text);
         Write(text);
         unsafe { SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, GameWindow.Title, text, null); }
     }
@@ -60,7 +61,8 @@ internal static class Reports
         {
             if (_file == null || _written > LongestLog) return;
             _written += text.Length;
-            _file.WriteLine(text);
+            try { _file.WriteLine(text); }
+            catch (IOException) { } // a full disk: the game goes on, and the next line may find room
         }
     }
 }

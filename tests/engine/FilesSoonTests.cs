@@ -30,19 +30,22 @@ public sealed class FilesSoonTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_fails_is_told_and_later_saves_go_on()
+    public void A_save_that_fails_is_told_and_later_saves_go_on_also_where_the_terminal_takes_no_words()
     {
         string blocked = Path.Combine(_folder, "file", "inside"), good = Path.Combine(_folder, "good");
         File.WriteAllText(Path.Combine(_folder, "file"), "");
         var failed = new List<string>();
         void hear(string path, Exception problem) => failed.Add(path);
         Files.SaveFailed += hear;
+        TextWriter terminal = Console.Error;
+        Console.SetError(new FullDisk());
         Files.SaveSoon(blocked, [1]);
         Files.SaveSoon(good, [1]);
         Files.Finish();
         Files.TrySave(blocked, [2]);
         Files.TrySave(blocked + "2", [1]); // one lost file must not silence the next
         Files.SaveFailed -= hear;
+        Console.SetError(terminal);
         Assert.Equal([blocked, blocked + "2"], failed);
         Assert.True(File.Exists(good));
     }
@@ -81,6 +84,11 @@ public sealed class FilesSoonTests : IDisposable
         Assert.Equal([1], File.ReadAllBytes(path + ".bak"));
         Files.Save(path, [4]);
         Assert.Equal([3], File.ReadAllBytes(path + ".bak"));
+    }
+
+    private sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
     }
 
     /// <summary>The pool may be busy painting the ground.</summary>

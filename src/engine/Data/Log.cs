@@ -17,17 +17,25 @@ public static class Log
     public static void Error(Exception problem) =>
         Write(LogLevel.Exception, $"{problem.GetType().Name}: {problem.Message}", problem.StackTrace ?? "");
 
+    /// <summary>Only on the terminal, whose words may go to a file on a full disk: that stops nothing.</summary>
+    public static void Print(string text)
+    {
+        try
+        {
+            lock (Gate) Console.Error.WriteLine(text);
+        }
+        catch (IOException) { }
+    }
+
     public static void Reset() => Written = null;
 
     private static void Write(LogLevel level, string text, string trace = "")
     {
-        if (level != LogLevel.Info)
-            lock (Gate)
-                Console.Error.WriteLine(trace == "" ? $"{level}: {text}" : $"{level}: {text}\n{trace}");
+        if (level != LogLevel.Info) Print(trace == "" ? $"{level}: {text}" : $"{level}: {text}\n{trace}");
         if (_telling) return;
         _telling = true;
         try { Written?.Invoke(level, text, trace); }
-        catch (Exception problem) { Console.Error.WriteLine($"A log listener failed: {problem.Message}"); }
+        catch (Exception problem) { Print($"A log listener failed: {problem.Message}"); }
         finally { _telling = false; }
     }
 }
