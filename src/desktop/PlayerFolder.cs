@@ -5,10 +5,10 @@ internal static class PlayerFolder
 {
     private static FileStream? _held;
 
-    /// <summary>Never empty, or saves would land in the current folder.</summary>
+    /// <summary>Never empty, or saves would land in the current folder. <see cref="Hold"/> makes it, or says why not.</summary>
     public static string Usual()
     {
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return Path.Combine(home == "" ? AppContext.BaseDirectory : home, "SandTable");
     }
 
@@ -34,7 +34,7 @@ internal static class PlayerFolder
         catch (IOException problem) when (IsHeld(problem)) { return false; }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{Files.Own} cannot be written to: {problem.Message}");
+            Log.Print($"{Files.Own} cannot be written to: {problem.Message}");
             return true;
         }
     }
