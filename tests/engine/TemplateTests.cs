@@ -22,6 +22,7 @@ public sealed class TemplateTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(_folder, "templates", "scenes"));
         Files.Content = _folder;
+        Write("styles", "<styles/>");
     }
 
     public void Dispose()

@@ -14,7 +14,8 @@ public static class Templates
 
     private static string Folder => Path.Combine(Files.Content, "templates");
 
-    public static bool Exists(string path) => Source(path) != null;
+    /// <summary>Hears of each template that is asked for and is missing or damaged.</summary>
+    public static Action<TemplateException>? Failed { get; set; }
 
     /// <summary>
     /// A copy named template + "(Clone)". With a parent on the stage it wakes inside this call, after the whole tree
@@ -22,8 +23,13 @@ public static class Templates
     /// </summary>
     public static Node? Make(string path, Node? parent = null, Action<Node>? prepare = null)
     {
-        if (Source(path) is not { } source) return null;
-        Node root = new TemplateBuilder(FileName(path)).Build(source);
+        if (Told(() => Source(path) is { } source ? new TemplateBuilder(FileName(path)).Build(source) : null) is not { } root)
+        {
+            TemplateException problem = Missing(path);
+            Log.Warn(problem.Message);
+            Failed?.Invoke(problem);
+            return null;
+        }
         root.Name = path[(path.LastIndexOf('/') + 1)..] + "(Clone)";
         prepare?.Invoke(root);
         if (parent != null) root.SetParent(parent);
@@ -34,8 +40,7 @@ public static class Templates
     public static IEnumerable<Node> Scene(string name)
     {
         string path = "scenes/" + name;
-        if (Source(path) is not { } scene) throw new FileNotFoundException($"There is no scene \"{name}\"");
-        return [.. scene.Elements().Select(root => new TemplateBuilder(FileName(path)).Build(root))];
+        return Told<Node[]>(() => [.. (Source(path) ?? throw Missing(path)).Elements().Select(root => new TemplateBuilder(FileName(path)).Build(root))]);
     }
 
     /// <summary>Lets an element such as "Text" make a kind of its own instead of the engine's.</summary>
@@ -46,7 +51,8 @@ public static class Templates
 
     /// <summary>The attributes that a name in styles.xml stands for.</summary>
     internal static IEnumerable<XAttribute>? Style(string name) =>
-        Source("styles")?.Elements().FirstOrDefault(style => (string?)style.Attribute("name") == name)?.Attributes().Where(part => part.Name != "name");
+        (Source("styles") ?? throw Missing("styles")).Elements().FirstOrDefault(style => (string?)style.Attribute("name") == name)?
+            .Attributes().Where(part => part.Name != "name");
 
     internal static XElement? Source(string path)
     {
@@ -59,8 +65,25 @@ public static class Templates
         string file = Path.Combine(Folder, path + ".xml");
         try { root = File.Exists(file) ? XDocument.Load(file, LoadOptions.SetLineInfo).Root : null; }
         catch (XmlException problem) { throw new TemplateException($"{FileName(path)}({problem.LineNumber}): {problem.Message}"); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            throw new TemplateException($"{FileName(path)}: {problem.Message}");
+        }
         return Read[path] = root;
     }
 
     internal static string FileName(string path) => $"templates/{path}.xml";
+
+    private static TemplateException Missing(string path) => new($"{FileName(path)}: there is no such file");
+
+    /// <summary>A fault is told on its way to the caller.</summary>
+    private static T Told<T>(Func<T> make)
+    {
+        try { return make(); }
+        catch (TemplateException problem)
+        {
+            Failed?.Invoke(problem);
+            throw;
+        }
+    }
 }

@@ -7,7 +7,12 @@ public static partial class GameLoader
     {
         string languageCode = Language.getLanguageCode();
         Words.IsChinese = languageCode == "zh_CN";
-        readTables(languageCode, () => Msg.init("xmlData/msg_" + languageCode));
+        try { readTables(languageCode, () => Msg.init("xmlData/msg_" + languageCode)); }
+        catch (Exception problem)
+        {
+            StartProblem.show(problem);
+            throw;
+        }
         Words.IsChinese = languageCode == "zh_CN";
         Words.Flush();
     }

@@ -1,8 +1,12 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Sandtable.Game;
 
-/// <summary>What the player sees when the game cannot start, such as after a broken table: the reason instead of a black window.</summary>
+/// <summary>
+/// What the player sees when the game cannot start, such as after a broken table, or when a screen's file is missing or
+/// damaged: the reason instead of a black window.
+/// </summary>
 public static class StartProblem
 {
     public static string hasToEnd => word("key_hasToEnd", "Sand Table has to end because of a fault. Your last save is kept.");
@@ -12,16 +16,45 @@ public static class StartProblem
     public static string notSaved => word("key_notSavedAtEnd",
         "Your latest progress is not saved: the disk is full or locked. Make room first, then close this message: the game will try once more.");
 
-    // Built by hand: templates and texts may be what is broken.
+    // Built by hand: templates and texts may be what is broken. The first fault is told, the next ones often follow from it.
     public static void show(Exception problem)
     {
+        if (Stage.Current.Find("StartProblem") != null) return;
         Node screen = new("StartProblem");
-        screen.Add(new Canvas { Order = 1000 });
-        add(screen, "title", word("key_cannotStart", "Sand Table cannot start"), 32, 120).Font = "title";
+        screen.Add(new Canvas { Layer = "Effect", Order = 1000 });
+        Node ground = new("ground", screen);
+        ground.UseBox().Fill();
+        ground.Add(new Image { Color = SKColors.Black });
+        string title = problem is TemplateException || UIManager.GetCurrView() != null ? word("key_fileBroken", "A file of the game is missing or damaged")
+            : word("key_cannotStart", "Sand Table cannot start");
+        add(screen, "title", title, 32, 120).Font = "title";
         add(screen, "reason", problem.Message, 20, 0);
-        // A file that cannot be read says in its own message what to do.
-        if (problem is not IOException) add(screen, "advice", word("key_installAgain", "Install the game again. Your progress is kept."), 18, -120);
+        // A save that another program holds says in its own message what to do.
+        if (problem is not IOException or FileNotFoundException or DirectoryNotFoundException)
+            add(screen, "advice", word("key_installAgain", "Install the game again. Your progress is kept."), 18, -120);
+        addClose(screen);
         Stage.Current.Add(screen);
+        screen.Keep(); // a scene that fails is told before the old one goes
+    }
+
+    /// <summary>Back to the screen below, or where there is none, out of the game.</summary>
+    private static void addClose(Node screen)
+    {
+        Node button = new("btn_close", screen);
+        (button.UseBox().Size, button.UseBox().Position) = (new Vector2(240, 48), new Vector2(0, -220));
+        button.Add(new Panel { Style = "button", Caption = word("key_Close", "Close") });
+        button.Add(new Button()).OnClick(close);
+        BackKey.listen(screen, () =>
+        {
+            close();
+            return true;
+        });
+
+        void close()
+        {
+            if (UIManager.GetCurrView() == null) Host.Current.Quit();
+            else screen.Destroy();
+        }
     }
 
     /// <summary>What a second start says.</summary>

@@ -16,8 +16,7 @@ public partial class UIManager
     }
 
     /// <summary>Whether there is such a screen yet.</summary>
-    public static bool hasView(int viewId) =>
-        m_viewDatas?.GetValueOrDefault(viewId) is { } row && templatePath(row.m_path) is { } path && Templates.Exists(path);
+    public static bool hasView(int viewId) => m_viewDatas?.ContainsKey(viewId) == true;
 
     /// <summary>The first loader that makes something wins.</summary>
     public static Node? loadViewFromViewLoader(int viewid)
@@ -40,10 +39,7 @@ public partial class UIManager
     private static Node? InternalViewLoader(int viewId)
     {
         if (!m_viewDatas!.TryGetValue(viewId, out ViewData? row) || templatePath(row.m_path) is not { } path) return null;
-        Node? screen = Templates.Make(path);
-        if (screen == null) Log.Warn($"View {viewId} has no template \"{path}\"");
-        else Stage.Current.Add(screen);
-        return screen;
+        return Templates.Make(path) is { } screen ? Stage.Current.Add(screen) : null;
     }
 
     /// <summary>What stands between the folder "Resources" and the file's extension.</summary>

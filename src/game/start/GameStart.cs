@@ -6,6 +6,7 @@ public static class GameStart
     public static void begin()
     {
         Stage.Current.SceneSource = Templates.Scene;
+        Templates.Failed = StartProblem.show;
         Words.Translate = Msg.label;
         Templates.Define("Text", () => new CustomText());
         Stage.Current.LoadScene("UIScene");
