@@ -3,7 +3,7 @@ namespace Sandtable.Engine;
 /// <summary>Random numbers that can be seeded: <see cref="Rules"/> decides outcomes, <see cref="Show"/> only looks.</summary>
 public sealed class Dice(int seed)
 {
-    private Random _random = new(seed);
+    private readonly Random _random = new(seed);
 
     public static Dice Rules { get; private set; } = new(Environment.TickCount);
     public static Dice Show { get; private set; } = new(1);
@@ -13,8 +13,6 @@ public sealed class Dice(int seed)
         Rules = new Dice(seed);
         Show = new Dice(seed);
     }
-
-    public void Seed(int seed) => _random = new Random(seed);
 
     /// <summary>A whole number from <paramref name="least"/> to <paramref name="most"/>, both included.</summary>
     public int Between(int least, int most) => (int)_random.NextInt64(least, (long)most + 1);

@@ -21,7 +21,6 @@ public static class Preferences
     public static void Set(string name, int value) => Values()[name] = value;
     public static void Set(string name, float value) => Values()[name] = value;
     public static void Set(string name, string value) => Values()[name] = value;
-    public static void Delete(string name) => Values().Remove(name);
 
     public static void Save()
     {

@@ -8,7 +8,5 @@ namespace Sandtable.Engine.Ground;
 /// <param name="Step">Pixels from one tile to the next, and from one row to the next.</param>
 public sealed record GroundPicture(SKImage Image, Vector2 Origin, Vector2 Step) : IDisposable
 {
-    public Vector2 CenterOf(int column, int row) => Origin + Step * new Vector2(column + (row & 1) * .5f, row);
-
     public void Dispose() => Image.Dispose();
 }

@@ -8,9 +8,6 @@ public class Button : Component
 
     public bool Interactable { get => _interactable; set { _interactable = value; Stage.Touch(); } }
 
-    /// <summary>Sent to whoever asks which button it is.</summary>
-    public int Tag { get; set; }
-
     /// <summary>A finger lies on it now.</summary>
     public bool IsHeld { get; private set; }
 

@@ -46,9 +46,6 @@ public static class Templates
     /// <summary>Lets an element such as "Text" make a kind of its own instead of the engine's.</summary>
     public static void Define(string element, Func<Component> part) => TemplateBuilder.Define(element, part);
 
-    /// <summary>Reads all files anew when they are next asked for.</summary>
-    public static void Forget() => _folder = "";
-
     /// <summary>The attributes that a name in styles.xml stands for.</summary>
     internal static IEnumerable<XAttribute>? Style(string name) =>
         (Source("styles") ?? throw Missing("styles")).Elements().FirstOrDefault(style => (string?)style.Attribute("name") == name)?

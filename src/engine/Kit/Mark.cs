@@ -39,18 +39,6 @@ public static class Mark
         }
     }
 
-    /// <summary>A stamped word on a picture or a row, such as IN BATTLE. Returns its width.</summary>
-    public static float Tag(SKCanvas canvas, string text, float x, float y, SKColor color)
-    {
-        const float size = 13, height = 20, tracking = .6f;
-        float width = TextLine.Measure(text, size, Typeface.Strong) + tracking * text.Length + 14;
-        using SKPath outline = Plate.Outline(SKRect.Create(x, y, width, height), 4);
-        canvas.DrawPath(outline, Paints.Fill(color));
-        TextLine.Draw(canvas, text, x + 7, y + 14.6f, size, SKColors.White, Typeface.Strong, hasShadow: false,
-            tracking: tracking);
-        return width;
-    }
-
     /// <summary>Whose something is.</summary>
     public static void Emblem(SKCanvas canvas, float x, float y, float radius, Camp camp)
     {

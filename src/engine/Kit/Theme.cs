@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Sandtable.Engine.Kit;
 
-/// <summary>The interface's colours: lacquered steel, brass and paper.</summary>
+/// <summary>The interface's colours: lacquered steel, brass and paper. Templates call them by these names.</summary>
 public static class Theme
 {
     public static readonly SKColor Ink = Color("#1b1f20"), Plate = Color("#262d2f"), PlateLight = Color("#39423f");
@@ -11,7 +11,7 @@ public static class Theme
     public static readonly SKColor Gold = Color("#ffd774"), DarkOnAmber = Color("#2b1705");
     public static readonly SKColor Paper = Color("#e6d9b8"), PaperInk = Color("#33291d"), PaperRed = Color("#8a2c1e"),
         Stamp = Color("#a23322");
-    public static readonly SKColor Felt = Color("#6f7a50"), SeaFelt = Color("#3f6f80");
+    public static readonly SKColor Felt = Color("#6f7a50");
     public static readonly SKColor Coins = Color("#f0c35a"), Honour = Color("#d9c28a");
     public static readonly SKColor Good = Color("#8fb84a"), Warn = Color("#e3a93a"), Bad = Color("#cf4a34");
     public static readonly SKColor MoveMark = Color("#fdff7d"), AttackMark = Color("#ff5a3c"), DeployMark = Color("#6fd3ff");

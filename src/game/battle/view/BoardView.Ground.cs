@@ -100,7 +100,6 @@ public sealed partial class BoardView
         beginGround();
     }
 
-    private static PiecesData? terrainOf(BoardTileLogic tile) => terrainOf(tile.mTile);
     private static PiecesData? terrainOf(BoardTile tile) => tile.mPieces is [.., var last] && last.isTerrain() ? last : null;
 
     /// <summary>Painting takes a second: it runs beside the frames.</summary>

@@ -31,7 +31,7 @@ public static partial class BoardSigns
         // Small signs above the plate: what the unit lacks, or what is done for it
         foreach (var (name, icon, color) in new[]
         {
-            ("fuel", "jerrycan", Theme.Bad), ("ammo", "heavy-bullets", Theme.Bad), ("ban", "cancel", Theme.Bad), ("heal", "first-aid-kit", Theme.Good),
+            ("fuel", "jerrycan", Theme.Bad), ("ammo", "heavy-bullets", Theme.Bad), ("ban", "cancel", Theme.Bad),
             ("refuel", "jerrycan", Theme.Good), ("reload", "heavy-bullets", Theme.Good), ("site", "crane", Theme.Gold),
             ("walls", "defensive-wall", Theme.Warn), ("parked", "biplane", Theme.Gold), ("new", "rally-the-troops", Theme.Gold),
         })
@@ -170,6 +170,5 @@ public static partial class BoardSigns
         sheet.add("flake", 12, 12, canvas => canvas.DrawCircle(0, 0, 5, Paints.Radial(0, 0, 5, SKColors.White, SKColors.White, SKColors.White.WithAlpha(0))));
         sheet.add("mist", 128, 128, canvas =>
             canvas.DrawCircle(0, 0, 63, Paints.Radial(0, 0, 63, new SKColor(214, 220, 214), new SKColor(214, 220, 214, 90), new SKColor(214, 220, 214, 0))));
-        sheet.add("plain", 8, 8, canvas => canvas.DrawRect(-4, -4, 8, 8, Paints.Fill(SKColors.White)));
     }
 }
