@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Sandtable.Game;
 
 /// <summary>The game's fixed numbers and names.</summary>

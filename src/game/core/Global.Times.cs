@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Sandtable.Game;
 
 /// <summary>Times as screens show them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 /// <summary>A poster for another game of the maker. It flies to the map's task button, where it can be found again.</summary>

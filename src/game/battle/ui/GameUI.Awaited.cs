@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sandtable.Game;
 
 /// <summary>While an order or a skill waits for a tile, a line says for which, and the order's button is lit.</summary>
