@@ -35,7 +35,7 @@ public class CommanderTests
         static float bonus(PiecesLogic unit) => unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null);
     }
 
-    [Fact] public void A_general_who_rises_in_a_battle_fights_at_his_new_level()
+    [Fact] public void A_general_who_rises_in_a_battle_leads_at_his_old_level_to_its_end()
     {
         const int general = 108;
         using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () => PlayerData.addGeneral(general));
@@ -47,8 +47,8 @@ public class CommanderTests
         PlayerData.getGeneralById(general)!.Level = 4;
         unit.payGeneral();
         Assert.Equal([(general, GameConfigData.mGeneralDatas[general].m_skillIds![1])], battle.board.mLearnt); // the player is yet to hear of it
-        Assert.Equal(PlayerData.getGeneralById(general)!.Level, unit.GeneralLevel);
-        Assert.True(unit.GeneralLevel > before.level && unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null) > before.bonus);
+        Assert.Equal(5, PlayerData.getGeneralById(general)!.Level);
+        Assert.Equal(before, (unit.GeneralLevel, unit.getFormulaChainValue(FormulaType.Formula_atkPecent, null, null)));
     }
 
     [Fact] public void A_general_with_good_eyes_sees_further_at_once()

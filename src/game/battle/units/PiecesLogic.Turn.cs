@@ -138,7 +138,8 @@ public sealed partial class PiecesLogic
             if (hasLearnt) mBoardLogic.mTaught[general.m_idx] = mBoardLogic.mTaught.GetValueOrDefault(general.m_idx) + earned;
             if (general.Level > level)
             {
-                GeneralLevel = mBoardLogic.mRisen[general.m_idx] = general.Level;
+                mBoardLogic.mRisen[general.m_idx] = general.Level; // he leads this unit at his old level to the end of the battle
+                mSkills = null; // but what he has learnt he can do at once
                 SkillManager.Instance?.noteSkillsOf(this);
                 if (general.newestSkill() is >= 0 and var skill) mBoardLogic.mLearnt.Add((general.m_idx, skill));
                 SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
