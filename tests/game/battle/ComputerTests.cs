@@ -90,15 +90,16 @@ public class ComputerTests
         Assert.False(rifles.isWorthAttacking(tank));
     }
 
-    [Fact] public void Who_is_hemmed_in_fires_at_whom_he_can_reach_from_his_place()
+    [Fact] public void Who_is_hemmed_in_has_nobody_in_reach_of_a_march_but_those_in_range()
     {
         using var battle = new TestBoard(9, 5);
         PiecesLogic rifles = battle.add(Rifle, Enemy, 0), weak = battle.add(Rifle, User, 1);
         rifles.IsMoved = rifles.IsAttack = false;
         weak.setHp(5);
         battle.add(Tank, User, 1000);
-        Assert.True(rifles.chechAIState(Filter(ai_filter.ai_filter_killedEnemyInMovePath)));
-        Assert.Equal([weak], rifles.mAiTmpList);
+        Assert.False(rifles.chechAIState(Filter(ai_filter.ai_filter_killedEnemyInMovePath)));
+        Assert.True(rifles.chechAIState(Filter(ai_filter.ai_filter_enemyInMovePath, ai_filter.ai_filter_curAttackAbleEnemy)));
+        Assert.Contains(weak, rifles.mAiTmpList);
     }
 
     [Fact] public void It_acts_place_by_place()
@@ -145,19 +146,13 @@ public class ComputerTests
         Assert.True(tank.mBoardTileLogic!.mTile.mIdx % 1000 >= 7);
     }
 
-    [Fact] public void Who_cannot_capture_leaves_the_towns_to_others()
+    [Fact] public void Who_cannot_capture_has_a_graph_that_leaves_the_towns_to_others()
     {
-        using var battle = new TestBoard(13, 5);
-        PiecesLogic tank = battle.add(Tank, Enemy, 2004);
-        battle.add(Town, User, 2002).setHp(0);
-        battle.add(Rifle, User, 2011);
-        AI graph = new() { mName = "capture" };
-        graph.addData(new AiData { mId = 1, isFirst = true, m_curaction = (int)ai_action.ai_action_attack_zhanling });
-        AIManager.mAI.Add(graph.mName, graph);
-        tank.AIName = graph.mName;
-        battle.board.setNextPlayerTurn();
-        battle.run(1);
-        Assert.True(tank.getTileId() % 1000 > 4);
+        using TestBattle battle = TestBattle.level("Level_Ger_101");
+        bool captures(string? graph) => AIManager.getAiByName(graph ?? "")?.mAiDatas.Values.Any(node => node.Curaction == (int)ai_action.ai_action_attack_zhanling) == true;
+        PiecesConfig[] sent = [.. GameConfigData.mPiecesConfig.Values.Where(type => captures(type.mAtkAIName) || captures(type.mDefAiName))];
+        Assert.NotEmpty(sent);
+        Assert.All(sent, type => Assert.True((type.mFunction >> (int)Pfunction.Pfunction_occupy & 1) == 1, $"{type.mIdx}"));
     }
 
     [Fact] public void Who_holds_a_town_stays_there_and_a_comrade_takes_his_place()
@@ -192,6 +187,17 @@ public class ComputerTests
     [InlineData(-1, new[] { 1, 2, 3, 4, 5, 6 })]
     [InlineData(0, new int[0])]
     public void Factories_rest_between_two_units(int pause, int[] goes) => Assert.Equal(goes, Enumerable.Range(1, 6).Where(go => ProductAI.isDue(go, pause)));
+
+    [Fact] public void A_factory_that_is_shot_to_pieces_works_on()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_103");
+        PiecesLogic factory = PieceManager.mInstance!.getEnemy(battle.board.getUserPlayerId())
+            .First(unit => unit.canProductAble() && unit.mBoardTileLogic!.getTopPieces() == unit);
+        factory.setHp(0);
+        battle.board.mBoardData.CurTurnData.m_RoundCount = 10;
+        for (int go = 0; go < 5; go++) factory.Node.Get<ProductAI>()!.excuteProduct();
+        Assert.NotSame(factory, factory.mBoardTileLogic!.getTopPieces());
+    }
 
     [Fact] public void Two_ambushers_strike_one_after_the_other()
     {

@@ -66,9 +66,6 @@ public sealed partial class PiecesLogic
             case ai_action.ai_action_attack_buji:
                 goTo(nearestSupply());
                 break;
-            case ai_action.ai_action_attack_zhanling when !occupyAble(): // would only stand in the way of those who can
-                attackOrApproach();
-                break;
             case ai_action.ai_action_attack_zhanling:
                 goTo(nearestCapture());
                 break;

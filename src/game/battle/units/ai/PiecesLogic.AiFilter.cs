@@ -76,7 +76,7 @@ public sealed partial class PiecesLogic
             ai_filter.ai_filter_unFightBackEnemy => inRangeFrom(mBoardTileLogic!).Where(unit => isHarmless(unit, param)),
             ai_filter.ai_filter_surroundedEnemyInAttackRange => inRangeFrom(mBoardTileLogic!).Where(unit => mBoardLogic.cheackBaowei(unit.mBoardTileLogic!)),
             ai_filter.ai_filter_enemyInMovePath => inReach(),
-            ai_filter.ai_filter_killedEnemyInMovePath => troopsInRange().Concat(inReach()).Where(unit => unit.canBeKilledImmediately(this)),
+            ai_filter.ai_filter_killedEnemyInMovePath => inReach().Where(unit => unit.canBeKilledImmediately(this)),
             ai_filter.ai_filter_suppressEnemyInMovePath => inReach().Where(isSuppress),
             ai_filter.ai_filter_targetTypeEnemyInMovePath => besideReach().Where(unit => unit.PieceCampId != PieceCampId && unit.typeOf((pieces_type)param)),
             ai_filter.ai_filter_allEnemyInDefendRange => nearPost(),
@@ -109,9 +109,6 @@ public sealed partial class PiecesLogic
         addInRange(found, [], tile, getAttackDistance());
         return found;
     }
-
-    /// <summary>Whom it could attack without a move: who is hemmed in reaches nobody else.</summary>
-    private IEnumerable<PiecesLogic> troopsInRange() => inRangeFrom(mBoardTileLogic!).Where(unit => !unit.isBuildPiece());
 
     /// <summary>Everybody whom the unit could attack after some move.</summary>
     private List<PiecesLogic> inReach()

@@ -16,7 +16,7 @@ public sealed class ProductAI : Component
     public void excuteProduct()
     {
         PiecesLogic building = m_pl;
-        if (building.PlayerId < 0 || building.mPiecesData.m_curHp <= 0 && building.ConfigData.mHp > 0 || setting() is not { } config) return;
+        if (building.PlayerId < 0 || setting() is not { } config) return;
         m_roundCount++;
         if (mBoardLogic.RoundCount < config.mStartTurn || !isDue(m_roundCount, config.mProductCd)) return;
         if (getProductListByPlayerId(building.PlayerId) is not { Count: > 0 } list) return;
