@@ -81,7 +81,6 @@ public sealed partial class Walkthrough
         }
     }
 
-    /// <summary>Right after a story the button is deaf for a moment, so one tap may not be enough.</summary>
     private IEnumerable<Wait> EndTurn(BoardLogic board)
     {
         int round = board.RoundCount;

@@ -107,7 +107,7 @@ public sealed class AdviceTests
         PiecesLogic[] foes = [battle.add(TestBoard.Rifle, TestBoard.Enemy, first), battle.add(TestBoard.Rifle, TestBoard.Enemy, second)];
         town.setHp(walls);
         Assert.Equal(isInDanger ? [town] : [], battle.board.placesInDanger());
-        Assert.Equal(isInDanger, TurnWarnings.beforeEnd(battle.board).question.Contains(Msg.getMsgByKey("key_placeInDanger", PlaceNames.of(town))));
+        Assert.Equal(isInDanger, TurnWarnings.beforeEnd(battle.board).Contains(Msg.getMsgByKey("key_placeInDanger", PlaceNames.of(town))));
         Assert.Equal(walls == 0 ? [town] : [], battle.board.placesLeftOpen());
         foes[0].mPiecesData.mInStealth = true;
         foes[0].hide();

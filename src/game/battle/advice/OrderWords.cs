@@ -27,6 +27,10 @@ public static class OrderWords
     /// <summary>The special troops that a cure would help.</summary>
     public static string patients(BoardLogic board) => Figures.list(TroopCure.patients(board).Select(static unit => unit.properName));
 
+    /// <summary>Whom a cure would help now; one that is bought ahead stays in store.</summary>
+    public static string useOfCure(BoardLogic board) =>
+        patients(board) is { Length: > 0 } names ? Msg.getMsgByKey("key_cureHelps", names) : Msg.getMsgByKey("key_cureKeeps");
+
     private static string? offer(string key, PiecesLogic builder, int type) => GameConfigData.mPiecesConfig.TryGetValue(type, out PiecesConfig made)
         ? Msg.getMsgByKey(key, UnitNames.of(builder.CountryIdx, made), price(UnitPrice.of(type, builder.PlayerId))) : null;
 }

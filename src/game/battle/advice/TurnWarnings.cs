@@ -15,17 +15,16 @@ public static class TurnWarnings
         foreach (PiecesLogic plane in planes.Except(free)) yield return $"{plane.properName}: {UnitNotes.flight(plane)}";
     }
 
-    /// <summary>The question before a turn ends with units that can act, and whom to look after first if the answer is no.</summary>
-    public static (string question, PiecesLogic? urgent) beforeEnd(BoardLogic board)
+    /// <summary>The question before a turn ends with units that can act.</summary>
+    public static string beforeEnd(BoardLogic board)
     {
         PiecesLogic[] inDanger = board.placesInDanger(), open = [.. board.placesLeftOpen().Except(inDanger)];
-        List<PiecesLogic> near = board.mPlayerUnUsedPieces.FindAll(static unit => unit.canStillStrike());
+        int near = board.mPlayerUnUsedPieces.Count(static unit => unit.canStillStrike());
         List<string> lines = [.. planesToLand(board)];
         if (inDanger.Length > 0) lines.Add(Msg.getMsgByKey("key_placeInDanger", Figures.list(inDanger.Select(PlaceNames.of))));
         if (open.Length > 0) lines.Add(Msg.getMsgByKey("key_goalOpen", Figures.list(open.Select(PlaceNames.of))));
         lines.Add(Msg.getMsgByKey("key_exitTurnTips", board.getPlayerUnControlNum()));
-        if (near.Count > 0) lines.Add(Msg.getMsgByKey("key_nearEnemy", near.Count));
-        PiecesLogic? plane = planesInDanger(board).FirstOrDefault();
-        return (string.Join('\n', lines), plane?.inItsPlace ?? plane ?? inDanger.FirstOrDefault() ?? near.FirstOrDefault());
+        if (near > 0) lines.Add(Msg.getMsgByKey("key_nearEnemy", near));
+        return string.Join('\n', lines);
     }
 }

@@ -83,13 +83,6 @@ public sealed partial class GameUI
             return;
         }
         disSkillDetailPanel();
-        if (BattleOrders.awaiting(unit) == order && !TeachManager.isActive())
-        {
-            mBoardLogic.cmdBack(); // the lit button puts the order away again
-            return;
-        }
-        if (order is not AppointOrder && unit.mState == (int)pieces_state.flag_choose && SkillManager.preparedBy(unit) != null)
-            mBoardLogic.cmdBack(); // another order takes the place of a skill that waits for its tile
         if (!order.begin(unit)) openPanel(order, unit);
         else if (TeachManager.isInCmdTeach(order.tag))
         {

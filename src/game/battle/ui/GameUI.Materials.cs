@@ -104,25 +104,15 @@ public sealed partial class GameUI
 
     public void keyMedalCure()
     {
-        if (mBoardLogic.mIsPrepareMedalCure)
-        {
-            keyStepBack();
-            return;
-        }
         AudioManager.playAudio("click_button");
         if (TroopCure.held(mBoardLogic) > 0)
         {
             showMedalCureFlag();
             return;
         }
-        if (TroopCure.patients(mBoardLogic).Count == 0)
-        {
-            showMessage(Msg.getMsgByKey("key_MedalCureNotNeed"));
-            return;
-        }
         Price price = TroopDeals.cure().price;
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words, OrderWords.patients(mBoardLogic));
+        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words, OrderWords.useOfCure(mBoardLogic));
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_ClickYes = price.isAffordable ? buyCure : () => openMiniShop(this);
     }
@@ -146,9 +136,7 @@ public sealed partial class GameUI
 
     private void buyCure()
     {
-        if (!TroopDeals.cure().close()) return;
-        showMedalCurePropCount();
-        showMedalCureFlag();
+        if (TroopDeals.cure().close()) showMedalCurePropCount();
     }
 
     /// <summary>The small shop over a battle, for medals.</summary>

@@ -142,6 +142,7 @@ public sealed partial class GameUI
         }
         unit.dealMainSkillReleasSuccess();
         disSkillPanel();
+        if (unit.mState == (int)pieces_state.flag_choose) disCmdPanel(); // it waits for a tile
         if (skill.m_useCondition == 0)
         {
             StrategySkillReleasePanel.showDialog(skill.m_id, level, unit.GeneralIdx, (int)View_Id.StrategySkillReleasePanel);

@@ -7,13 +7,9 @@ public sealed partial class GameUI
 {
     private const int ChangeTurnStep = (int)teach_step.teach_changeTurn;
 
-    private const float Listening = 1.5f; // seconds in which a tap was still meant for the last line of a story, which lay over the button
-
     private readonly HashSet<PiecesLogic> m_visited = []; // of those who can still act
     private readonly Queue<string> m_news = []; // for when the player can look at the board
     private bool m_knowsKey;
-
-    private double m_storyLeft = double.MinValue;
 
     /// <summary>The user's turn has begun, and nothing is under way on the board.</summary>
     private bool takesOrders => mBoardLogic.isTouchEnable() && !mBoardLogic.isAiContral() && mExitTurnBtn.Node.ActiveInTree;
@@ -22,10 +18,7 @@ public sealed partial class GameUI
     {
         mBtnBack.OnClick(keyStepBack);
         mBtnMedalCure.OnClick(keyMedalCure);
-        mExitTurnBtn.OnClick(() =>
-        {
-            if (TeachManager.isActive() || Stage.Time - m_storyLeft >= Listening * Stage.TimeScale) keyExitContral();
-        });
+        mExitTurnBtn.OnClick(keyExitContral);
         mFindLeftUnitBtn.OnClick(clickNextUnit);
         mViewRoot.Find<Button>("UI_LiftTop/img_SurplusUnit").OnClick(clickNextUnit);
         mTrunPanel.Find<Button>("btn_close").OnClick(keyExitTurnPanel);
@@ -70,13 +63,11 @@ public sealed partial class GameUI
         mBoardLogic.clearTroopMedalCureFlag();
     }
 
-    /// <summary>Says what would be left undone. Whoever thinks better of it is led to the most urgent.</summary>
+    /// <summary>Says what would be left undone.</summary>
     private void askToEndTurn()
     {
-        (string question, PiecesLogic? urgent) = TurnWarnings.beforeEnd(mBoardLogic);
         MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = question;
-        if (urgent != null) dialog.m_ClickOk = () => mBoardLogic.selectAndShow(urgent);
+        dialog.m_showMessage = TurnWarnings.beforeEnd(mBoardLogic);
         dialog.m_dialogType = DialogType.ChooseChangePos;
         dialog.m_lefttext.Key = "key_endTurn";
         dialog.m_ClickYes = endTurn;

@@ -89,7 +89,6 @@ public sealed partial class GameUI : BaseUI
     /// <summary>While people speak, nobody gives orders.</summary>
     public void makeRoomForStory(bool speaks)
     {
-        if (!speaks) m_storyLeft = Stage.Time;
         if (!mIsBlackEdgeOpened) showHud(!speaks); // else the bars see to it
     }
 

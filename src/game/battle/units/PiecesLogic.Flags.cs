@@ -13,11 +13,7 @@ public sealed partial class PiecesLogic
         disAttackAblePath();
         disAloneMoveAblePath();
         mFlagTileSelectCallback = chosen;
-        foreach (BoardTileLogic tile in tiles)
-        {
-            mFlagList.Add(tile);
-            tile.showBufferFlag(marker);
-        }
+        offer(tiles, marker);
     }
 
     public void flagTileSelected(BoardTileLogic tile) => mFlagTileSelectCallback?.Invoke(this, tile);

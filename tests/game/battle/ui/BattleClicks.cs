@@ -59,7 +59,7 @@ internal sealed class BattleClicks(TestGame game)
             if (game.dialog is CinemaView) game.click("CinemaView/Canvas/touch");
             game.run(0.5f);
         }
-        game.run(1.1f); // the buttons stay deaf for a moment to clicks that were meant for the story
+        game.run(1); // until the parts of the screen that made room are back
     }
 
     /// <summary>Taps through the moment of the decision, and the pages that follow a first victory.</summary>
@@ -102,7 +102,6 @@ internal sealed class BattleClicks(TestGame game)
     /// <summary>Ends the turn, also if some could still act, and waits for the next.</summary>
     public void endTurn()
     {
-        game.run(1.5f); // a tap right after a story still means the story
         game.click(Screen + "btn_next");
         game.run(0.4f);
         if (game.dialog is MsgDialog) game.click("MsgDialog/Canvas/Bg/btnok");

@@ -85,7 +85,7 @@ public sealed class BattleMessageTests : BattleScreenFixture
     }
 
     [Fact]
-    public void A_cure_that_was_bought_is_in_the_hand_and_a_beaten_troop_and_its_general_come_back()
+    public void A_cure_can_be_bought_ahead_and_a_beaten_troop_and_its_general_come_back()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
         BoardLogic board = battle.board;
@@ -96,16 +96,20 @@ public sealed class BattleMessageTests : BattleScreenFixture
         int general = GameConfigData.mGeneralDatas.Values.First(one => one.m_campCfgId == (int)CampType.campType_Ussr).m_idx;
         PlayerData.addGeneral(general);
         BattleOrders.appoint.carryOut(unit, general);
-        unit.setHp(10);
         battle.screen.setMedalCureBtnVisible(battle.screen.isShowMedalCureBtn());
         m_game.run(0.5f);
         m_game.click(BattleClicks.Screen + "btn_medalCure");
         m_game.run(0.6f);
         m_game.click("MsgDialog/Canvas/Bg/btnok");
         m_game.run(0.6f);
+        Assert.Equal((1, false), (TroopCure.held(board), board.mIsPrepareMedalCure));
+        unit.setHp(10);
+        m_game.click(BattleClicks.Screen + "btn_medalCure");
         battle.tap(battle.own(one => one != unit && !one.isBuildPiece() && one.mBoardTileLogic != null).mBoardTileLogic!);
         Assert.Contains(Msg.getMsgByKey("key_cureOnlyTroops", "Bear"), toasts(battle));
         m_game.click(BattleClicks.Screen + "btn_medalCure");
+        Assert.True(board.mIsPrepareMedalCure);
+        m_game.click(BattleClicks.Screen + "btn_back");
         Assert.False(board.mIsPrepareMedalCure);
         m_game.run(0.5f);
         m_game.click(BattleClicks.Screen + "btn_medalCure");

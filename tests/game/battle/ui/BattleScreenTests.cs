@@ -50,11 +50,7 @@ public sealed class BattleScreenTests
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
-        battle.screen.makeRoomForStory(false);
-        game.run(1);
-        game.click(BattleClicks.Screen + "btn_next"); // was meant for the last line
-        game.run(0.6f);
-        Assert.Null(game.dialog);
+        BoardTileLogic? selected = battle.board.mCurSelectedTile;
         game.click(BattleClicks.Screen + "btn_next");
         game.run(0.5f);
         var question = Assert.IsType<MsgDialog>(game.dialog);
@@ -62,6 +58,7 @@ public sealed class BattleScreenTests
         game.click("MsgDialog/Canvas/Bg/btncancle");
         game.run(1);
         Assert.False(battle.board.isAiContral());
+        Assert.Same(selected, battle.board.mCurSelectedTile);
         battle.endTurn();
         Assert.Equal(2, battle.board.RoundCount);
     }

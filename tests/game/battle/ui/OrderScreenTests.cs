@@ -78,10 +78,8 @@ public sealed class OrderScreenTests
         Assert.Equal([free[1], free[2]], cargo.Select(one => one.mBoardTileLogic));
     }
 
-    [Theory]
-    [InlineData(GameCmd.CMD_TAG_LAND)]
-    [InlineData(GameCmd.CMD_TAG_HELP_BUILD)]
-    public void A_second_press_puts_the_order_away_again(string tag)
+    [Theory, InlineData(GameCmd.CMD_TAG_LAND), InlineData(GameCmd.CMD_TAG_HELP_BUILD)]
+    public void An_order_waits_for_its_tile_until_the_player_steps_back(string tag)
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
@@ -100,14 +98,14 @@ public sealed class OrderScreenTests
         game.run(0.2f);
         battle.tap(unit.mBoardTileLogic!);
         battle.command(tag);
-        Assert.NotEmpty(unit.mFlagList);
+        BoardTileLogic[] marked = [.. unit.mFlagList];
+        Assert.NotEmpty(marked);
         game.run(0.5f);
         battle.command(tag);
+        Assert.Equal(marked, unit.mFlagList);
+        game.click(BattleClicks.Screen + "btn_back");
         Assert.Equal((0, (int)pieces_state.selected), (unit.mFlagList.Count, unit.mState));
         Assert.NotEmpty(unit.mMoveFlag);
-        game.run(0.5f);
-        battle.command(tag);
-        Assert.NotEmpty(unit.mFlagList);
     }
 
     [Fact]
