@@ -20,8 +20,8 @@ public sealed partial class SkillManager
                 : user.getSurroundEnemy(threshold("range"), false).Count(enemy => enemy.isBurning()) - 1,
             SkillTrigger.skillTrigger_hurtInTurn => exchanges(0, info => info.attacker == user.real
                 ? info.fightbackSuccess && info.fightbackDamage > 0 : info.defender == user.real && info.atksuccess && info.atkDamage > 0),
-            SkillTrigger.skillTrigger_moveInTurn => holds(hasMarched(user) && user.PlayerId == mBoardLogic.CurRoundPlayerId),
-            SkillTrigger.skillTrigger_unMoveInTurn => holds(!hasMarched(user)),
+            SkillTrigger.skillTrigger_moveInTurn => holds(user.IsMoved && user.PreTileId != -1),
+            SkillTrigger.skillTrigger_unMoveInTurn => holds(!user.IsMoved || user.PreTileId == -1 || user.PreTileId == user.getTileId()),
             SkillTrigger.skillTrigger_hurtInEnemyTurn => exchanges(1, info => info.defender == user.real && info.atksuccess && info.atkDamage > 0),
             SkillTrigger.skillTrigger_targetLighting => holds(target?.isBurning() == true),
             SkillTrigger.skillTrigger_moraleThanMe => holds(target != null && target.getShiqi() < user.getShiqi()
@@ -69,9 +69,6 @@ public sealed partial class SkillManager
     /// <summary>Steps between two units; far beyond any range when one of them is not on the board.</summary>
     private static int distance(PiecesLogic one, PiecesLogic other) => one.mBoardTileLogic is { } from && other.mBoardTileLogic is { } to
         ? HexRules.distance(from.mTile.mIdx, to.mTile.mIdx) : int.MaxValue;
-
-    /// <summary>In its latest turn; whoever may move again has marched all the same.</summary>
-    private static bool hasMarched(PiecesLogic user) => user.PreTileId != -1 && user.PreTileId != user.getTileId();
 
     private static int holds(bool condition) => condition ? 0 : -1;
 

@@ -205,7 +205,6 @@ public sealed partial class SkillManager
         recordedPass(effectTrigger.effectTrigger_surroundFriendTriggerAtk, target, unless: helps);
         recordedPass(effectTrigger.effectTrigger_surroundPieceAttacked, attacker, unless: helps);
         recordedPass(effectTrigger.effectTrigger_surroundPieceAttack, target, unless: helps);
-        if (attacker != null) endAttackSkills(attacker);
     }
 
     private void useReadySkill(PiecesLogic? attacker)
@@ -218,14 +217,6 @@ public sealed partial class SkillManager
         attacker.mPiecesData.addUsedMainSkill(skill.m_id, mBoardLogic.RoundCount);
         addUsedMainSkill(attacker, skill);
         (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
-    }
-
-    /// <summary>An order for the next attack is over with it.</summary>
-    private static void endAttackSkills(PiecesLogic attacker)
-    {
-        if (!mCurUsedMianSkill.TryGetValue(attacker, out List<SkillConfig>? used)) return;
-        used.RemoveAll(skill => strengthensAttack(skill) && !lasts(skill));
-        if (used.Count == 0) mCurUsedMianSkill.Remove(attacker);
     }
 
     private void forget(PiecesLogic unit)

@@ -169,7 +169,7 @@ public class ActiveSkillTests
         static float attack(PiecesLogic unit, PiecesLogic enemy) => unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, enemy, null);
     }
 
-    [Fact] public void Concentrated_fire_outlasts_a_march_and_serves_one_attack()
+    [Fact] public void Concentrated_fire_outlasts_a_march_and_serves_until_the_next_turn()
     {
         using var fixture = new SkillFixture();
         SkillConfig skill = GameConfigData.mSkillConfig[2002];
@@ -181,13 +181,18 @@ public class ActiveSkillTests
         SkillManager.handlerMainSkillSelected(unit, skill, 0);
         fixture.test.move(unit, 4003);
         Assert.Equal(skill, SkillManager.preparedBy(unit));
-        for (int time = 0; time < 2; time++)
+        for (int time = 0; time < 3; time++)
         {
+            if (time == 2)
+            {
+                fixture.test.board.mBoardData.CurTurnData.m_RoundCount++;
+                fixture.engine.onNewTurnStart();
+            }
             unit.IsAttack = false;
             enemy.setHp(100);
             unit.triggerAttack(enemy, null, false, AttackMode.Attack_Normal);
         }
-        Assert.Equal([0.3f, 0], more);
+        Assert.Equal([0.3f, 0.3f, 0], more);
         Assert.Equal(1, unit.mPiecesData.getMianSkillUsedTurn(2002));
     }
 }

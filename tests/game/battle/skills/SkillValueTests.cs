@@ -83,7 +83,7 @@ public class SkillValueTests
         finally { GameConfigData.attributeBuffDatas.Remove(77); }
     }
 
-    [Fact] public void A_march_counts_though_the_unit_may_move_again()
+    [Fact] public void A_march_counts_until_the_unit_may_move_again()
     {
         using var fixture = new SkillFixture();
         SkillFramConfig still = SkillFixture.frame(EffectType.EffectType_attribute, 102, "valueNum=5");
@@ -97,9 +97,10 @@ public class SkillValueTests
         Assert.Equal((5, 0), values());
         unit.IsMoved = false;
         fixture.test.move(unit, 3004);
-        unit.IsMoved = false;
         Assert.Equal((0, 7), values());
         fixture.test.board.mBoardData.CurTurnData.m_curRoundPlayerId = TestBoard.Enemy;
-        Assert.Equal((0, 0), values());
+        Assert.Equal((0, 7), values());
+        unit.IsMoved = false;
+        Assert.Equal((5, 0), values());
     }
 }
