@@ -157,6 +157,14 @@ public class StoryTests
         Assert.Equal(firesAt, fired);
     }
 
+    [Fact] public void Neutral_units_are_among_the_enemies_that_an_action_means()
+    {
+        using var test = new TestBoard(8, 8);
+        PiecesLogic[] units = [.. new[] { TestBoard.User, TestBoard.Enemy, -1 }.Select((player, i) => test.add(TestBoard.Rifle, player, 2002 + 2 * i))];
+        GameEventManager.tell([act(GameEventEx.GameEventType.GameEventType_ChangeShiqi, 0, ("pselect", (byte)3), ("num", -20))]);
+        Assert.Equal([50, 30, 30], units.Select(unit => unit.getShiqi()));
+    }
+
     [Fact] public void Reinforcements_take_the_next_free_tile_and_can_change_sides()
     {
         using var test = new TestBoard(8, 8);

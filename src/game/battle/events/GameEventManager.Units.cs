@@ -39,7 +39,7 @@ public sealed partial class GameEventManager
             case GameEventPieceSelect.user: return [.. units.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())];
             case GameEventPieceSelect.friendAi: return units.GetPlayerAiPieces();
             case GameEventPieceSelect.user_friend: return units.getPieceDatasByCamp(mBoardLogic.getUserCamp());
-            case GameEventPieceSelect.enemy: return units.getPieceDatasByMismatchCamp(mBoardLogic.getUserCamp()).FindAll(unit => unit.PieceCampId >= 0);
+            case GameEventPieceSelect.enemy: return units.getPieceDatasByMismatchCamp(mBoardLogic.getUserCamp());
             case GameEventPieceSelect.target_tag:
                 string tag = action.getValue("ptag", "");
                 return tag == "" ? [] : units.getPiecesDataByTag(tag);
