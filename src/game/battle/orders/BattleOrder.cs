@@ -9,8 +9,9 @@ namespace Sandtable.Game;
 /// <param name="text">Text key of its button.</param>
 /// <param name="icon">Its picture is <c>battle_op_</c> with this.</param>
 /// <param name="place">
-/// Each button has its place in the bar, so that the hand finds it without the eye. Orders that no unit knows together
-/// share one; nothing shares 0, standing by, which ends the unit's turn, and 1, the information.
+/// Each button of a unit has its place in the bar, so that the hand finds it without the eye: they stand in the order of
+/// these numbers. Orders that no unit knows together share one; nothing shares 0, standing by, which ends the unit's turn,
+/// and 1, the information.
 /// </param>
 public abstract class BattleOrder(string tag, string text, string icon, int place)
 {

@@ -24,7 +24,20 @@ public static class BattleOrders
 
     public static int places { get; } = all.Max(order => order.place) + 1;
 
-    public static int placeOf(string tag) => byTag(tag)?.place ?? InfoPlace;
+    /// <summary>Where the unit's button for it stands, always: behind those for all that it also knows.</summary>
+    public static int placeOf(string tag, PiecesLogic unit)
+    {
+        int place = byTag(tag)?.place ?? InfoPlace;
+        return place <= InfoPlace ? place : InfoPlace + 1 + all.Count(order => order.place > InfoPlace && order.place < place && order.isKnownTo(unit));
+    }
+
+    /// <summary>What the unit knows but has no use for now, before the last of the orders that it is offered.</summary>
+    public static IEnumerable<string> idleAmong(IReadOnlyList<string> tags, PiecesLogic unit)
+    {
+        int last = tags.Max(tag => placeOf(tag, unit));
+        return all.Where(order => order.place > InfoPlace && order.isKnownTo(unit) && !tags.Contains(order.tag) && placeOf(order.tag, unit) < last)
+            .Select(static order => order.tag);
+    }
 
     /// <summary>The order for which a tile must be chosen now.</summary>
     public static BattleOrder? awaiting(PiecesLogic unit)

@@ -29,7 +29,8 @@ public sealed partial class GameUI
     {
         bool isTaught = TeachManager.getCurrentStep() is not (-1 or (int)teach_step.teach_selectCMD);
         mBottom.Active = !isTaught && tags is { Count: > 0 };
-        if (!mBottom.Active) return;
+        if (!mBottom.Active || selectedUnit is not { } unit) return;
+        if (!TeachManager.isActive()) tags = [.. tags!, .. BattleOrders.idleAmong(tags!, unit)]; // no hole in the row
         for (int i = 0; i < mBottomBtns.Count; i++)
         {
             Node node = mBottomBtns[i].Node;
@@ -39,11 +40,11 @@ public sealed partial class GameUI
             GameCmd command = GameCmd.mDicCmd[tags[i]];
             node.Find<Text>("txt_cmd").Content = Msg.getMsgByKey(command.cmdName);
             node.Find<Image>("img_cmd").Picture = command.cmdIcon;
-            node.UseBox().Position = new Vector2(placeInBar(BattleOrders.placeOf(tags[i])), 0);
-            bool isHindered = selectedUnit is { } unit && BattleOrders.byTag(tags[i])?.refusal(unit) != null;
+            node.UseBox().Position = new Vector2(placeInBar(BattleOrders.placeOf(tags[i], unit)), 0);
+            bool isHindered = BattleOrders.byTag(tags[i])?.refusal(unit) != null;
             node.GetOrAdd<Group>().Alpha = isHindered ? Hindered : 1; // a tap says why
         }
-        showPlate([.. tags!.Select(BattleOrders.placeOf)]);
+        showPlate(unit, [.. tags!.Select(tag => BattleOrders.placeOf(tag, unit))]);
     }
 
     private float placeInBar(float place) => (mBottomBtns[0].Node.UseBox().Size.X + ButtonGap) * (place - (BattleOrders.places - 1) / 2f);
@@ -52,9 +53,9 @@ public sealed partial class GameUI
     /// One plate below all, also where an order has just gone: a tap that misses never gives the unit another order. Who
     /// can stand by keeps that place to the end of his turn; then only a shade of the button is left there.
     /// </summary>
-    private void showPlate(int[] places)
+    private void showPlate(PiecesLogic unit, int[] places)
     {
-        int first = selectedUnit is { } unit && BattleOrders.standby.isKnownTo(unit) ? BattleOrders.standby.place : places.Min();
+        int first = BattleOrders.standby.isKnownTo(unit) ? BattleOrders.standby.place : places.Min();
         Box plate = m_ordersPlate.UseBox();
         plate.Position = new Vector2(placeInBar((first + places.Max()) / 2f), 0);
         plate.Size = plate.Size with { X = placeInBar(places.Max()) - placeInBar(first) + mBottomBtns[0].Node.UseBox().Size.X + 2 * PlateEdge };
@@ -83,6 +84,11 @@ public sealed partial class GameUI
             return;
         }
         disSkillDetailPanel();
+        if (!order.isOffered(unit))
+        {
+            order.refuses(unit);
+            return;
+        }
         if (!order.begin(unit)) openPanel(order, unit);
         else if (TeachManager.isInCmdTeach(order.tag))
         {

@@ -6,7 +6,7 @@ namespace Sandtable.Game.Tests;
 public sealed class OrderPlaceTests
 {
     [Fact]
-    public void No_unit_knows_two_orders_with_one_place()
+    public void The_orders_that_a_unit_knows_stand_side_by_side()
     {
         using var battle = new TestBoard(8, 5, content: true);
         battle.begin();
@@ -16,11 +16,12 @@ public sealed class OrderPlaceTests
             PiecesLogic unit = battle.add(config.mIdx, TestBoard.User, 2002);
             if (unit.hasFunction(Pfunction.Pfunction_product)) unit.Node.GetOrAdd<ProductAI>();
             string[] tags = [GameCmd.CMD_TAG_INFO, .. BattleOrders.all.Where(order => order.isKnownTo(unit)).Select(order => order.tag)];
-            Assert.True(tags.Select(BattleOrders.placeOf).Distinct().Count() == tags.Length, $"{config.mName}: {string.Join(", ", tags)}");
+            int[] places = [.. tags.Select(tag => BattleOrders.placeOf(tag, unit)).Order()];
+            Assert.True(places.SequenceEqual(Enumerable.Range(places[0], tags.Length)), $"{config.mName}: {string.Join(", ", tags)}");
+            Assert.InRange(places[^1], 0, BattleOrders.places - 1);
             known = Math.Max(known, tags.Length);
             unit.mBoardTileLogic?.removePieces(unit);
         }
         Assert.True(known > 4);
-        Assert.All(BattleOrders.all, order => Assert.InRange(BattleOrders.placeOf(order.tag), 0, BattleOrders.places - 1));
     }
 }
