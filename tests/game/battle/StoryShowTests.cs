@@ -88,20 +88,23 @@ public sealed class StoryShowTests
         Assert.NotNull(battle.board.TmpTurnEffect.Find("TmpEffect5005")?.GetBelow<BoardEffect>());
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void After_a_talk_the_player_sees_again_what_he_was_at_unless_somebody_has_come(bool hasCome)
+    /// <summary>Whoever has come is there with it, unless he is too far away.</summary>
+    [Theory, InlineData(0, false), InlineData(8018, false), InlineData(11012, true)]
+    public void After_a_talk_the_player_sees_again_what_he_was_at(int arrival, bool isNear)
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
         MianCamera camera = Stage.Current.Find<MianCamera>()!;
         camera.setCameraPos(battle.board.getTileDataByIdx(12008)!.Node.Position);
         Vector3 place = camera.Node.Position;
-        GameEventData arrival = StoryTests.act(Kind.GameEventType_AddTroop, 0, ("targetTileId", 8018), ("PiecesId", 1220), ("playerId", 1));
-        GameEventManager.tell([StoryTests.act(Kind.GameEventType_MoveCamera, 0.1f, ("targetTileId", 8018)), .. hasCome ? new[] { arrival } : []]);
+        GameEventData come = StoryTests.act(Kind.GameEventType_AddTroop, 0, ("targetTileId", arrival), ("PiecesId", 1220), ("playerId", 1));
+        GameEventManager.tell([StoryTests.act(Kind.GameEventType_MoveCamera, 0.1f, ("targetTileId", 8018)), .. arrival > 0 ? new[] { come } : []]);
         game.run(0.5f);
         Assert.NotEqual(place, camera.Node.Position);
         game.run(1.5f);
-        Assert.Equal(hasCome, Vector3.Distance(place, camera.Node.Position) > 0.01f);
+        Assert.Equal(isNear, Vector3.Distance(place, camera.Node.Position) > 0.01f);
+        foreach (int tile in isNear ? new[] { 12008, arrival } : [12008])
+            Assert.False(battle.screen.covers(camera.selfCamera!.TouchAt(battle.board.getTileDataByIdx(tile)!.Node.Position)));
     }
 
     /// <summary>Wherever the player has left the camera.</summary>

@@ -24,17 +24,13 @@ public partial class GameShow
     }
 
     /// <summary>
-    /// The eye goes back to where the player was, unless somebody has come: then it rests on all who have, if it can.
-    /// The opening of the battle leads it to where it begins.
+    /// The eye goes back to where the player was, with those who have come if they stand near enough. The opening of the
+    /// battle leads it to where it begins.
     /// </summary>
     public override void storyEnds()
     {
-        if (isUnderWay && !(screen?.mBoardLogic.isAiContral() ?? true) && camera is { } found)
-        {
-            found.endStay(returns: !m_hasNews);
-            if (m_hasNews && mArrived.Count > 0)
-                found.bringAllInto([.. mArrived.Select(static unit => unit.Node.Position)], m_sightFrom, Stage.Current.CanvasSize - m_sightTo, Slack);
-        }
+        if (isUnderWay && !(screen?.mBoardLogic.isAiContral() ?? true))
+            camera?.endStay([.. m_hasNews ? mArrived.Select(static unit => unit.Node.Position) : []], m_sightFrom, Stage.Current.CanvasSize - m_sightTo, Slack);
         m_isOpened = true;
     }
 

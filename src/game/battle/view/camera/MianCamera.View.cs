@@ -123,6 +123,13 @@ public partial class MianCamera
     /// <summary>The same for all points, if there is a place from which they show there, to within the slack.</summary>
     public bool bringAllInto(ReadOnlySpan<Vector3> points, Vector2 from, Vector2 to, float slack)
     {
+        if (placeForAll(points, from, to, slack) is not { } place) return false;
+        if (place != Node.Position) slideTo(place);
+        return true;
+    }
+
+    private Vector3? placeForAll(ReadOnlySpan<Vector3> points, Vector2 from, Vector2 to, float slack)
+    {
         WorldCamera eye = selfCamera!;
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (Vector3 point in points) (least, most) = (Vector2.Min(least, eye.TouchAt(point)), Vector2.Max(most, eye.TouchAt(point)));
@@ -131,9 +138,8 @@ public partial class MianCamera
         Vector2 over = eye.GroundBelow(middle) - eye.GroundBelow(wanted);
         Vector3 place = revisesPos(Node.Position + new Vector3(over.X, 0, over.Y)), way = place - Node.Position;
         foreach (Vector3 point in points)
-            if (eye.TouchAt(point - way) is var at && Vector2.Clamp(at, from - new Vector2(slack), to + new Vector2(slack)) != at) return false;
-        if (wanted != middle) slideTo(place);
-        return true;
+            if (eye.TouchAt(point - way) is var at && Vector2.Clamp(at, from - new Vector2(slack), to + new Vector2(slack)) != at) return null;
+        return wanted == middle ? Node.Position : place;
     }
 
     public Tween slideTo(Vector3 place)
@@ -166,11 +172,20 @@ public partial class MianCamera
     /// <summary>The enemy's fights may lead the view away from here.</summary>
     public void keepPlace() => m_ownPlace ??= Node.Position;
 
-    /// <summary>Glides back to the kept place, or stays for good where it has been led.</summary>
-    public void endStay(bool returns)
+    /// <summary>
+    /// Glides back to the kept place, and beyond it as little as brings all newcomers into the area, if what the player had
+    /// in its middle stays there, too.
+    /// </summary>
+    public void endStay(Vector3[] newcomers, Vector2 from, Vector2 to, float slack)
     {
-        if (returns && m_ownPlace is { } place) slideTo(revisesPos(place));
+        if (m_ownPlace is not { } place) return;
+        Vector3 now = Node.Position;
         m_ownPlace = null;
+        Node.Position = place = revisesPos(place);
+        Vector2 looked = selfCamera!.GroundBelow((from + to) / 2);
+        if (newcomers.Length > 0) place = placeForAll([new(looked.X, 0, looked.Y), .. newcomers], from, to, slack) ?? place;
+        Node.Position = now;
+        slideTo(place);
     }
 
     /// <summary>Back to the kept place, unless the player has looked elsewhere himself; tells whether.</summary>
