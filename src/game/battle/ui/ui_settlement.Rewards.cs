@@ -6,16 +6,26 @@ public sealed partial class ui_settlement
     private static void showReward(RewardType type, int id) =>
         ui_itemGet.showDialog(new uiParam().PutObjectValue("rewardItems", new List<RewardItemData> { new(type, id.ToString(), 1) }));
 
+    private const float NotKept = 0.35f;
+
+    /// <summary>What was reached in a lost battle earns no star: it does not shine, and the heading says why.</summary>
     private void showStars()
     {
         Node list = mCurSettle.Find("bg_levelStar/content")!;
+        if (!isWin && m_outcome.mlevelTaskComplete.Contains(true)) mCurSettle.Find<Panel>("bg_levelStar/title").Key = "key_starsNeedVictory";
         int counted = 0;
         for (int i = 0; i < 3; i++)
         {
             Node row = list.Children[i];
             row.Find<Text>("txt_level").Content = GameConfigData.mLevelTasks.GetValueOrDefault(level.mTaskIds[(int)mCurDiffMode * 3 + i]).mDescrib ?? "";
-            row.Find<Image>("star").Picture = "UI/common/settle/set_ratingstar_0" + (m_outcome.mlevelTaskComplete[i] ? 1 : 2);
-            if (!isWin || !m_outcome.mlevelTaskComplete[i]) continue;
+            Image star = row.Find<Image>("star");
+            star.Picture = "UI/common/settle/set_ratingstar_0" + (m_outcome.mlevelTaskComplete[i] ? 1 : 2);
+            if (!m_outcome.mlevelTaskComplete[i]) continue;
+            if (!isWin)
+            {
+                star.Alpha = NotKept;
+                continue;
+            }
             // With the factors of the passes: the three add up to the medals below.
             int before = paidFor(counted), bonus = paidFor(counted += m_outcome.starMedals[i]) - before;
             row.Find("bonus")!.Active = bonus > 0;

@@ -270,10 +270,10 @@ public sealed class BattleScreenTests
     }
 
     [Theory, InlineData(0, 0), InlineData(100000, 0), InlineData(0, 100000)]
-    public void A_defeat_marks_where_the_player_can_pay_for_something(int money, int medals)
+    public void A_defeat_keeps_no_star_and_marks_where_the_player_can_pay_for_something(int money, int medals)
     {
         using var game = new TestGame();
-        BattleClicks battle = BattleClicks.open(game, "Level_Ger_111");
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_102");
         PlayerData.addSpecialTroop(CampType.campType_Axis, "", 1101, 0);
         PlayerData.addGeneral(GameConfigData.mGeneralDatas.Keys.First(id => id != CustomGeneral.tableId && PlayerData.isOfCamp(id, CampType.campType_Axis)));
         (PlayerData.Money, PlayerData.Medal) = (money, medals);
@@ -282,6 +282,10 @@ public sealed class BattleScreenTests
         game.run(3);
         Node ways = ((ui_settlement)game.dialog!).mCurSettle.Find("bg_upgradeSelect/content")!;
         Assert.Equal([money > 0, medals > 0], ways.Children.Take(2).Select(way => way.Get<Panel>()!.Marked));
+        Image[] reached = [.. ((ui_settlement)game.dialog).mCurSettle.Find("bg_levelStar/content")!.Children
+            .Select(row => row.Find<Image>("star")).Where(star => star.Picture.EndsWith('1'))];
+        Assert.NotEmpty(reached); // few units were lost
+        Assert.All(reached, star => Assert.True(star.Alpha < 1));
     }
 
     [Fact]
