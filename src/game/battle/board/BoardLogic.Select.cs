@@ -7,7 +7,11 @@ public sealed partial class BoardLogic
     {
         if (mCurrentState == gameState.gameState_deploy) return;
         mShow.disSkillPanel();
-        if (TeachManager.asksForAnother(tile)) mShow.tell(new BattleNews.Refused(Refusal.NotInLesson));
+        if (TeachManager.asksForAnother(tile))
+        {
+            mShow.tell(new BattleNews.Refused(Refusal.NotInLesson));
+            TeachManager.showTarget();
+        }
         else if (tile == mCurSelectedTile) mShow.tell(new BattleNews.TappedAgain(tile));
         if (!TeachManager.isActive()) remindOfMarks(tile);
         excuteTouchedTile(tile);

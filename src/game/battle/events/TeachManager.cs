@@ -70,6 +70,12 @@ public sealed partial class TeachManager
     public static bool asksForAnother(BoardTileLogic tile) =>
         mInstance is { mWaiteToNext: false, mTargetTile: { } target } && isActive() && tile != target;
 
+    /// <summary>Whoever has tapped something else sees again what the lesson waits for.</summary>
+    public static void showTarget()
+    {
+        if (mInstance is { mTargetTile: { } target } driver) driver.mShow.bringIntoSight(target.Node.Position);
+    }
+
     /// <summary>The user has closed the banner of his turn: the tutorial begins, or goes on after the turn that it had him end.</summary>
     public static void onTurnPanelClosed()
     {

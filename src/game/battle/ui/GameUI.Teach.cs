@@ -19,6 +19,9 @@ public sealed partial class GameUI
 
     private Node canvas => Node.Find("Canvas")!;
 
+    /// <summary>No lesson runs, or it is the one that asks for it.</summary>
+    private static bool mayEndTurn => TeachManager.getCurrentStep() is -1 or ChangeTurnStep;
+
     /// <summary>Points at a part of the screen; the rest is shut until it is used.</summary>
     public void handleTeach(Node targetObj, string? tips)
     {
@@ -162,6 +165,8 @@ public sealed partial class GameUI
     /// <summary>The lessons of the tutorial, ticked off one by one.</summary>
     public void RefreshTeachTaskPanel()
     {
+        mExitTurnBtn.Get<Panel>()!.State = mayEndTurn ? "" : "disabled"; // a tap says why
+        flushUnControlNum();
         if (BoardLogic.levelData()?.m_GameTeachTask is not { Count: > 0 } lessons) return;
         mTeachTaskPanel.Active = true;
         Node list = mTeachTaskPanel.Find("list")!;

@@ -33,7 +33,7 @@ public sealed partial class GameUI
 
     public void setTurnBtnVisiable(bool visible) => mExitTurnBtn.Node.Active = visible;
     public void setFindLeftUnitBtnVisiable(bool visible) =>
-        mFindLeftUnitBtn.Node.Active = mViewRoot.Find("UI_LiftTop/img_SurplusUnit")!.Active = visible;
+        mFindLeftUnitBtn.Node.Active = mViewRoot.Find("UI_LiftTop/img_SurplusUnit")!.Active = visible && mayEndTurn;
     public void setBackBtnVisiable(bool visible) => mBtnBack.Node.Active = visible;
 
     public void flushUnControlNum()
@@ -46,7 +46,12 @@ public sealed partial class GameUI
 
     public void keyExitContral()
     {
-        if (TeachManager.getCurrentStep() is not (-1 or ChangeTurnStep)) return;
+        if (!mayEndTurn)
+        {
+            showMessage(Msg.getMsgByKey("key_lessonFirst"));
+            TeachManager.showTarget();
+            return;
+        }
         disSkillDetailPanel();
         AudioManager.playAudio("click_button");
         if (TeachManager.getCurrentStep() == ChangeTurnStep)

@@ -33,6 +33,7 @@ public sealed class SmallMap : Visual
 
     protected override void Update()
     {
+        if (!FingerContral.mEnable) return; // a lesson holds the view, here as well
         Panel? frame = Node.GetAbove<Panel>(); // its rim and what lies in its corner belong to the map
         foreach (Touch touch in Touches.Now)
             if (touch.Phase != TouchPhase.Ended && touch.Finger == 0 && Interface.At(touch.Place)?.GetAbove<Panel>() == frame) look(touch.Place);

@@ -23,7 +23,7 @@ public sealed partial class BoardView
         ["sign/new"] = "key_signNew", ["sign/site"] = "key_signSite", ["sign/ban"] = "key_signBan",
         ["sign/fuel"] = "key_fuelLow", ["sign/ammo"] = "key_ammoLow", ["sign/refuel"] = "key_signSupplied", ["sign/reload"] = "key_signSupplied",
         ["sign/walls"] = "key_signWalls", ["sign/parked"] = "key_signParked", ["sign/make"] = "key_signMake",
-        ["mood/low"] = "key_signMoodLow", ["mood/high"] = "key_signMoodHigh",
+        ["target/strike"] = "key_signStrike", ["mood/low"] = "key_signMoodLow", ["mood/high"] = "key_signMoodHigh",
     };
 
     /// <summary>Where the plate of a tile or unit is, and its scale.</summary>

@@ -72,7 +72,7 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(ground);
         if (!isNear(place)) return;
         size *= plateScale(scale);
-        upright(sign(name), place - new Vector2(0, SignHeight * scale * mTileW / 100 + HalfSign * size + raised), size, SKColors.White);
+        explained(name, place - new Vector2(0, SignHeight * scale * mTileW / 100 + HalfSign * size + raised), size, SKColors.White);
     }
 
     /// <summary>Side tasks come first, so that a main task's pin replaces theirs.</summary>

@@ -33,6 +33,10 @@ public sealed class BattlePanelTests : BattleScreenFixture
         Touches.Pointer = around.First(place => show.mView!.textAt(place) == "key_signNew");
         m_game.run(1);
         Assert.Equal((true, Msg.getMsgByKey("key_signNew")), (hint.Active, hint.Find<Text>("txt").Content));
+
+        GameEventManager.Instance!.HandlePiecesAnimationEvent([unit.m_guid], true, "Prefabs/sceneEffect/missiontarget", "", false);
+        BoardEye.look();
+        Assert.Contains(around, place => show.mView!.textAt(place) == "key_signStrike");
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sandtable.Engine;
 
 namespace Sandtable.Game.Tests;
@@ -56,6 +57,22 @@ public sealed class TutorialTests
             .Where(unit => !TeachManager.canSelectedTile(unit.mBoardTileLogic!)).ToArray())
             battle.tap(unit.mBoardTileLogic!);
         Assert.Null(board.mCurSelectedTile);
+
+        MianCamera camera = Stage.Current.Find<MianCamera>()!;
+        BoardTileLogic target = board.mDicBoard.Values.First(TeachManager.canSelectedTile);
+        battle.tap(board.mDicBoard.Values.MaxBy(tile => Vector3.Distance(tile.Node.Position, target.Node.Position))!);
+        game.run(1);
+        Assert.False(battle.screen.covers(camera.selfCamera!.TouchAt(target.Node.Position)), "the target stays out of sight");
+        Vector3 place = camera.Node.Position;
+        Vector2 map = Interface.MiddleOf(battle.screen.mViewRoot.Find("UI_LiftTop/UI_map/map")!) + new Vector2(30, 20);
+        Touches.Tell(0, TouchPhase.Began, map);
+        game.run(0.1f);
+        Touches.Tell(0, TouchPhase.Ended, map);
+        game.run(0.1f);
+        game.click(BattleClicks.Screen + "btn_next");
+        game.run(1);
+        Assert.Equal((place, 1), (camera.Node.Position, board.RoundCount));
+        Assert.Contains(battle.screen.Node.Tree(), node => node.Get<Text>()?.Content == Msg.getMsgByKey("key_lessonFirst"));
         Assert.Equal(index, TeachManager.getTeachIndex());
     }
 
