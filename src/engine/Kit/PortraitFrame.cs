@@ -21,7 +21,7 @@ public static class PortraitFrame
                     [.32f, .31f, .03f, 0, 0, .09f, .54f, .03f, 0, 0, .09f, .31f, .26f, 0, 0, 0, 0, 0, 1, 0]);
             canvas.SaveLayer(paint);
             Backdrop(canvas, area, camp);
-            canvas.DrawImage(bust, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(bust, Filling(bust, area), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.Restore();
         }
         SKColor rim = !isHired ? Theme.Color("#6a6d66") : quality switch
@@ -30,6 +30,13 @@ public static class PortraitFrame
             Quality.Junior => Theme.Color("#a9744a"), _ => Theme.BrassLight,
         };
         canvas.DrawPath(outline, Paints.Line(rim, 2));
+    }
+
+    /// <summary>Keeps the face in shape and whole: of what is left over, the sides and the chest are cut off.</summary>
+    private static SKRect Filling(SKImage bust, SKRect area)
+    {
+        float scale = MathF.Max(area.Width / bust.Width, area.Height / bust.Height), width = bust.Width * scale;
+        return SKRect.Create(area.MidX - width / 2, area.Top, width, bust.Height * scale);
     }
 
     public static void Backdrop(SKCanvas canvas, SKRect area, Camp camp)

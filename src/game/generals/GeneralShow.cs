@@ -5,17 +5,11 @@ public static class GeneralShow
 {
     private const float AsleepAlpha = 0.35f, RoomForPadlock = 30, LeastTag = 84, MostTag = 154, TagLetter = 8, TagEnds = 16;
 
-    /// <summary>The frame tells his rank; whom the player has not hired is grey.</summary>
-    /// <param name="isLarge">For a portrait that fills half a screen.</param>
+    /// <summary>Whom the player has not hired is grey.</summary>
     public static void portrait(Panel picture, int generalId, bool greyIfNotOwned = true, bool isLarge = false)
     {
-        GeneralData data = GameConfigData.mGeneralDatas[generalId];
-        General? general = PlayerData.getGeneralById(generalId);
-        string icon = iconOf(generalId), bust = "busts/" + Path.GetFileName(Pictures.Target(icon));
-        picture.Icon = isLarge && Pictures.Exists(bust) ? bust : icon;
-        picture.Count = Math.Max(0, data.m_campCfgId - 1);
-        picture.Total = 3 - (int)data.getQuality();
-        picture.State = general == null && greyIfNotOwned ? "disabled" : "";
+        GeneralPortrait.fill(picture, generalId, isLarge);
+        picture.State = greyIfNotOwned && !PlayerData.hasGeneral(generalId) ? "disabled" : "";
     }
 
     // What a general is doing, with its colour
@@ -194,8 +188,4 @@ public static class GeneralShow
 
     /// <summary>With the values of all levels. Those that do not count now are written for paper: too dark on steel.</summary>
     public static string describe(SkillConfig skill, int level) => skill.getDescrib(level, true).Replace("#5A5A5A", "#9a9a8c");
-
-    /// <summary>A table without a face for him gives none of several.</summary>
-    public static string iconOf(int generalId) =>
-        PlayerData.getGeneralById(generalId)?.getIcon() ?? GameConfigData.mGeneralDatas[generalId].m_icon.Split(',')[0];
 }

@@ -34,7 +34,7 @@ public sealed class OfferedGeneralTests : IDisposable
         m_game.click($"ui_general/{Buttons}img_buyGeneral");
         m_game.run(1);
         Assert.IsType(offer, m_game.dialog);
-        Assert.Contains(m_game.dialog!.Node.Tree().SelectMany(node => node.GetAll<Panel>()), panel => panel.Icon == GeneralShow.iconOf(general));
+        Assert.Contains(m_game.dialog!.Node.Tree().SelectMany(node => node.GetAll<Panel>()), panel => panel.Icon == GeneralPortrait.iconOf(general));
     }
 
     [Theory]

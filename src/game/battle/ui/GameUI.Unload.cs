@@ -78,8 +78,8 @@ public sealed partial class GameUI
         if (general != null)
         {
             Panel portrait = row.Find<Panel>("generalBg/generalIcon");
-            (portrait.Icon, portrait.Total, portrait.Count) = (GeneralShow.iconOf(unit.GeneralIdx).Replace("pic_general", "general_tiny"),
-                (int)general.getQuality() + 1, (int)PieceState.campOf(unit.PieceCampId));
+            GeneralPortrait.fill(portrait, general.m_idx);
+            portrait.Count = (int)PieceState.campOf(unit.PieceCampId);
         }
         row.onTap(() =>
         {

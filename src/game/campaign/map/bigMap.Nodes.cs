@@ -113,7 +113,7 @@ public sealed partial class bigMap
     {
         GeneralData? gift = giftOf(level);
         general.Active = gift != null;
-        if (gift != null) general.Find<Panel>("Image").Icon = gift.m_icon.Replace("pic_general", "general_tiny");
+        if (gift != null) GeneralPortrait.fill(general.Find<Panel>("Image"), gift.m_idx);
     }
 
     private void dropIn(Node node, LevelData level, bool isRecommended, Action? callback)

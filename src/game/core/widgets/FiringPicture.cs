@@ -32,7 +32,7 @@ public sealed class FiringPicture : Component
     public void show(PiecesConfig unit) => show(unit.largePicture);
 
     /// <param name="picture">Of the unit at rest; any other picture stands still.</param>
-    public void show(string picture)
+    private void show(string picture)
     {
         string real = Pictures.Target(picture);
         m_base = real.EndsWith("/" + Rest, StringComparison.Ordinal) && Pictures.Exists(real[..^Rest.Length] + m_steps[0]) ? real[..^Rest.Length] : "";

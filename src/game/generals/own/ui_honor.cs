@@ -40,7 +40,7 @@ public sealed class ui_honor : BaseUI
             {
                 m_id = general.m_idx,
                 m_name = general.getGeneralName(),
-                m_iconPath = GeneralShow.iconOf(general.m_idx),
+                m_iconPath = GeneralPortrait.iconOf(general.m_idx),
                 m_skillId = general.getSkillIdxBySortIdx(0),
                 m_attribute = [.. arms],
                 m_attributeValue = [.. arms.Select(i => general.getCommandAddPer(ConstantData.PIECES_TYPE[i]))],
@@ -61,7 +61,7 @@ public sealed class ui_honor : BaseUI
     {
         if (!m_ItemDic.TryGetValue(honorId, out Node? item)) return;
         HonorConfig honor = PlayerData.mhonorConfigDic[honorId];
-        item.Find<Image>("img_icon").Picture = honor.m_iconPath;
+        GeneralPortrait.fill(item.Find<Panel>("img_icon"), honorId);
         item.Find<Text>("txt_name").Content = honor.m_name;
         item.Find("img_skill")!.Active = GameConfigData.mSkillConfig.TryGetValue(honor.m_skillId, out SkillConfig? skill);
         if (skill != null) GeneralShow.skill(item.Find<Panel>("img_skill"), skill);

@@ -11,9 +11,10 @@ internal sealed class ObtainedCard(Node root)
 
     public readonly Image icon = root.Find<Image>("img_icon"), badge = root.Find<Image>("img_type");
     public readonly Node back = root.Find("back")!, frame = root.Find("img_other")!;
+    private readonly Panel portrait = root.Find<Panel>("portrait");
     public readonly Text name = root.Find<Text>("txt_name"), note = root.Find<Text>("txt_note");
 
-    public Visual[] parts => [back.Get<Visual>()!, icon, badge, frame.Get<Visual>()!, name, note];
+    public Visual[] parts => [back.Get<Visual>()!, icon, badge, frame.Get<Visual>()!, portrait, name, note];
 
     public void showTroop(int piecesId)
     {
@@ -30,7 +31,7 @@ internal sealed class ObtainedCard(Node root)
         };
         badge.Node.UseBox().Size = m_badgeSize;
         badge.Node.Active = badge.Picture != "";
-        frame.Active = true;
+        showPicture(ofGeneral: false);
         (name.Content, note.Content) = (piece.mName, "");
         centre();
     }
@@ -38,12 +39,18 @@ internal sealed class ObtainedCard(Node root)
     public void showGeneral(int generalId)
     {
         GeneralData general = GameConfigData.mGeneralDatas[generalId];
-        icon.Node.GetOrAdd<FiringPicture>().show(general.m_icon.Split(',')[0]); // some have a choice of portraits
+        GeneralPortrait.fill(portrait, generalId, isLarge: true);
         badge.Node.UseBox().Size = m_flagSize;
         if (Global.getCountryConfig(GameConfigData.mCampConfig, general.m_countryId) is { } country) badge.Picture = country.mFlagTexture;
-        frame.Active = false;
+        showPicture(ofGeneral: true);
         (name.Content, note.Content) = (general.m_name, Msg.getMsgByKey("key_generalServes"));
         centre();
+    }
+
+    private void showPicture(bool ofGeneral)
+    {
+        portrait.Node.Active = ofGeneral;
+        back.Active = icon.Node.Active = frame.Active = !ofGeneral;
     }
 
     /// <summary>Puts badge and name, as wide as they are together, under the middle of the picture.</summary>

@@ -76,12 +76,7 @@ public static class RewardShow
         felt.Active = type == RewardType.TYPE_TROOP;
         portrait.Active = type == RewardType.TYPE_GENERAL;
         image.Active = !portrait.Active;
-        if (portrait.Active)
-        {
-            Panel frame = portrait.Get<Panel>()!;
-            frame.Icon = picture(type, id, count);
-            frame.Count = frameOf(GameConfigData.mGeneralDatas[idOf(id)].m_campCfgId);
-        }
+        if (portrait.Active) GeneralPortrait.fill(portrait.Get<Panel>()!, idOf(id));
         else image.Get<Image>()!.Picture = picture(type, id, count);
         if (slot.Find("name") is { } label) label.Get<Text>()!.Content = name(type, id, count);
     }
@@ -140,7 +135,4 @@ public static class RewardShow
             .Select(same => new RewardItemData(same.Key, "-1", same.Sum(one => one.m_rewardNum)));
         return [.. lines.Where(one => !one.isCurrency), .. amounts];
     }
-
-    // The kit counts the camps from 0; 3 belongs to none of them.
-    private static int frameOf(int campId) => campId is >= 1 and <= 3 ? campId - 1 : 3;
 }

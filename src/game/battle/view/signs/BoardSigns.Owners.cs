@@ -109,7 +109,7 @@ public static partial class BoardSigns
         {
             SKRect area = SKRect.Create(-radius, -radius, radius * 2, radius * 2);
             PortraitFrame.Backdrop(canvas, area, PieceState.campOf(general.m_campCfgId));
-            if (Pictures.Get(GeneralShow.iconOf(generalId)) is { } bust)
+            if (Pictures.Get(GeneralPortrait.iconOf(generalId)) is { } bust)
                 canvas.DrawImage(bust, SKRect.Inflate(area, radius * .12f, radius * .12f), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         string metal = general.getQuality() switch { GeneralQuality.GeneralQuality_Senior => "#f0c35a", GeneralQuality.GeneralQuality_Intermediate => "#c3d0d6",
