@@ -27,17 +27,19 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
-    public void A_general_after_a_unit_that_still_recoils_stands_in_the_middle()
+    public void A_general_after_a_unit_fills_his_frame_and_the_unit_is_gone()
     {
         using var game = new TestGame();
         ui_itemGet popup = open(() => { }, new(RewardType.TYPE_TROOP, troop() + "|-1", 1), new(RewardType.TYPE_GENERAL, "102", 1));
-        Box picture = popup.Node.Find("Canvas/Panel/bg/none/img_icon")!.UseBox();
-        float middle = popup.Node.Find("Canvas/Panel/bg/none/back")!.UseBox().Position.X;
+        Node card = popup.Node.Find("Canvas/Panel/bg/none")!, unit = card.Find("img_icon")!;
+        Panel general = card.Find<Panel>("portrait");
         game.run(1.5f);
-        Assert.NotEqual(middle, picture.Position.X);
+        Assert.Equal((true, false), (unit.Active, general.Node.Active));
         game.click(GetButton);
         game.run(1.5f);
-        Assert.Equal(middle, picture.Position.X);
+        Assert.Equal((false, true), (unit.Active, general.Node.Active));
+        Assert.Equal(card.Find("back")!.UseBox().Size, general.Node.UseBox().Size);
+        Assert.NotNull(Pictures.Get(general.Icon));
     }
 
     [Fact]
