@@ -83,9 +83,9 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>The user's unit nearest to an enemy whom he sees; of several the one with the most of his own around it.</summary>
-    private PiecesLogic? front()
+    internal PiecesLogic? front()
     {
-        PiecesLogic[] own = Array.FindAll(unitsOf(getUserPlayerId()), unit => unit.mBoardTileLogic != null && !unit.isBuildPiece() && !unit.isDiLei());
+        PiecesLogic[] own = ownTroops();
         PiecesLogic[] seen = [.. PieceManager.mInstance!.getEnemy(getUserPlayerId()).Where(unit => unit.mBoardTileLogic != null && unit.isShow())];
         PiecesLogic[] foes = Array.FindAll(seen, unit => unit.getMoveDistance() > 0);
         if (foes.Length == 0) foes = seen;
@@ -95,6 +95,9 @@ public sealed partial class BoardLogic
         int friendsNear(PiecesLogic unit) => own.Count(other => steps(unit, other) <= 3);
         int steps(PiecesLogic one, PiecesLogic other) => getDistanceByTile(one.mBoardTileLogic!.mTile, other.mBoardTileLogic!.mTile);
     }
+
+    internal PiecesLogic[] ownTroops() =>
+        Array.FindAll(unitsOf(getUserPlayerId()), unit => unit.mBoardTileLogic != null && !unit.isBuildPiece() && !unit.isDiLei());
 
     protected override void Update()
     {

@@ -77,7 +77,10 @@ public partial class GameShow
         board.after(rest + Settled, done);
     }
 
-    /// <summary>After the enemy's turn the player looks at where he was before; if he was struck only elsewhere, at the last fight.</summary>
+    /// <summary>
+    /// After the enemy's turn the player looks at where he was before; if he was struck only elsewhere, at the last fight, and
+    /// if nobody of his own is there, at his front.
+    /// </summary>
     private void lookAgain(BoardLogic board)
     {
         if (camera is not { } found || !found.returnToPlace()) return;
@@ -85,6 +88,8 @@ public partial class GameShow
         Vector3[] fights = [.. (SkillManager.Instance?.mAtkInfos ?? []).Where(info => info.turnNum == board.RoundCount - 1
             && info.defender?.PlayerId == user && info.attacker?.PlayerId != user).Select(static info => info.defender!.Node.Position)];
         if (fights.Length > 0 && !Array.Exists(fights, place => isWellSeen(found, place))) found.setCameraPos(fights[^1]);
+        else if (!Array.Exists(board.ownTroops(), unit => isWellSeen(found, unit.Node.Position)) && board.front() is { } own)
+            found.setCameraPos(own.Node.Position);
     }
 
     private static bool isWellSeen(MianCamera camera, Vector3 point) =>

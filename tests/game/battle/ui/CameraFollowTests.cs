@@ -170,6 +170,20 @@ public sealed class CameraFollowTests : BattleScreenFixture
     }
 
     [Fact]
+    public void The_players_turn_begins_at_his_front_if_he_had_looked_at_empty_land()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
+        PiecesLogic[] own = battle.board.ownTroops();
+        camera.setCameraPos(battle.board.mDicBoard.Values.Select(static tile => tile.Node.Position)
+            .MaxBy(place => own.Min(unit => Vector3.Distance(place, unit.Node.Position))));
+        bool seesOwn() => Array.Exists(own, unit => !battle.screen.covers(camera.selfCamera!.TouchAt(unit.Node.Position)));
+        Assert.False(seesOwn());
+        beginEnemysTurn(battle.board);
+        battle.board.mShow.showTurnPanel(battle.board, [0, 0, 0], 0, 0, new Dictionary<int, int>());
+        Assert.True(seesOwn());
+    }
+
+    [Fact]
     public void The_next_unit_comes_out_from_below_the_buttons()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
