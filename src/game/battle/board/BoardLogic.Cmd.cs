@@ -66,6 +66,7 @@ public sealed partial class BoardLogic
     {
         if (unit.mBoardTileLogic is { } tile)
         {
+            clearTroopMedalCureFlag(); // else this would count as the choice of a patient
             if (tile != mCurSelectedTile) clearSelected(); // whatever its unit was about to do
             excuteTouchedTile(tile);
             playSelectedVoice(tile);

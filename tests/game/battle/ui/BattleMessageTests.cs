@@ -113,6 +113,10 @@ public sealed class BattleMessageTests : BattleScreenFixture
         Assert.False(board.mIsPrepareMedalCure);
         m_game.run(0.5f);
         m_game.click(BattleClicks.Screen + "btn_medalCure");
+        board.selectAndShow(unit); // who is only the next that can act costs no cure
+        Assert.Equal((10, false), (unit.getCurHp(), board.mIsPrepareMedalCure));
+        m_game.run(5);
+        m_game.click(BattleClicks.Screen + "btn_medalCure");
         battle.tap(unit.mBoardTileLogic!);
         Assert.Equal(unit.getMaxHp(), unit.getCurHp());
 
