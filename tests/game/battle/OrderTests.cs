@@ -157,6 +157,27 @@ public class OrderTests
         Assert.Equal(Refusal.NoMine, BattleOrders.clearMine.refusal(helper));
     }
 
+    [Fact] public void An_order_for_several_goes_on_waiting_for_those_who_are_left()
+    {
+        var told = new AdvisedShow();
+        using var battle = new TestBoard(8, 6);
+        battle.begin(show: told);
+        learns(Rifle, Pfunction.Pfunction_clearMine);
+        PiecesLogic sapper = battle.add(Rifle, User, 2002);
+        foreach (int place in (int[])[2001, 2003]) battle.add(Mine, Enemy, place);
+        sapper.IsMoved = sapper.IsAttack = false;
+        battle.board.setCurSelectTile(battle.tile(2002));
+        BattleOrders.clearMine.begin(sapper);
+        BoardTileLogic[] marked = [.. sapper.mFlagList];
+        battle.board.keySelectByTouch(marked[0]);
+        Assert.Equal((BattleOrders.clearMine, 0), (BattleOrders.awaiting(sapper), marked[0].PiecesCount));
+        told.messages.Clear();
+        battle.board.keySelectByTouch(marked[0]);
+        Assert.Equal([Msg.getMsgByKey("key_chooseMarked")], told.messages);
+        battle.board.keySelectByTouch(marked[1]);
+        Assert.Equal((0, (int)pieces_state.selected), (marked[1].PiecesCount, sapper.mState));
+    }
+
     /// <summary>With a tenth off, cut to whole numbers.</summary>
     [Theory]
     [InlineData("produced")]

@@ -15,10 +15,9 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
     {
         if (!tile.existPiecesLogic(cargo) || !carrier.loadAble(cargo)) return false;
         if (cargo.PieceCampId == cargo.mBoardLogic.getUserCamp()) cargo.mBoardLogic.updateZhuangzaiMiwu(tile, cargo);
-        tile.clearBufffer();
+        carrier.withdraw(tile);
         carrier.Zhuangzai(cargo);
         tile.removePieces(cargo);
-        carrier.mFlagList.Remove(tile);
         cargo.Node.Active = false;
         cargo.recheckStealthAround(tile);
         cargo.mPiecesData.mInStealth = false;

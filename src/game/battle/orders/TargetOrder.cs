@@ -15,12 +15,12 @@ public abstract class TargetOrder(string tag, string text, string icon, int plac
         if (left.Count > 0) unit.showFlagsTiles(left, marker, (_, tile) =>
         {
             if (tile.getTopPieces() is not { } target || !left.Remove(target)) return;
-            tile.clearBufffer();
+            unit.withdraw(tile);
             use(unit, target);
             foreach (PiecesLogic lost in left.FindAll(other => !canFollow(unit, other)))
             {
                 left.Remove(lost);
-                lost.mBoardTileLogic?.clearBufffer();
+                if (lost.mBoardTileLogic is { } closed) unit.withdraw(closed);
             }
             if (left.Count == 0) unit.mBoardLogic.reselectCurrentTile();
             else unit.mBoardLogic.mShow.showCmd(null); // its card counts along

@@ -20,6 +20,13 @@ public sealed partial class PiecesLogic
 
     public bool flagListContainsTile(BoardTileLogic tile) => mFlagList.Contains(tile);
 
+    /// <summary>The tile is no longer one of those to choose from.</summary>
+    public void withdraw(BoardTileLogic tile)
+    {
+        tile.clearBufffer();
+        mFlagList.Remove(tile);
+    }
+
     public void clearFlagList()
     {
         foreach (BoardTileLogic tile in mFlagList) tile.clearBufffer();
