@@ -74,17 +74,39 @@ public sealed class OfferTests : IDisposable
     {
         Global.m_curSelectCamp = map;
         PlayerData.setOpenLevel(CampType.campType_Axis, 3);
-        BaseUI screen = m_game.open(View_Id.bigMap);
-        for (int tap = 0; tap < 8; tap++)
-        {
-            foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
-            {
-                Touches.Tell(0, phase, Interface.MiddleOf(screen.Node.Find("Canvas/Panel/bg/btn_StartGame/action")!));
-                m_game.run(0.1f);
-            }
-        }
+        m_game.open(View_Id.bigMap);
+        for (int tap = 0; tap < 8; tap++) tapBriefing();
         Assert.True(PlayerData.isGetDailySignRew);
         Assert.NotEqual(0, PlayerData.Money);
+    }
+
+    [Fact] public void A_click_that_was_meant_for_the_map_does_not_close_an_offer_unread()
+    {
+        PlayerData.setOpenLevel(CampType.campType_Axis, 5);
+        PlayerData.isGetDailySignRew = true;
+        OrderedDictionary<int, PopupConfigData> rules = PopupManager.Instance!.mConfigData;
+        PopupConfigData poster = rules[20];
+        rules.Clear();
+        rules[20] = poster;
+        (poster.m_limit, poster.m_limitParam) = ([], []);
+        m_game.open(View_Id.bigMap);
+        m_game.run(0.6f);
+        tapBriefing();
+        m_game.run(0.5f);
+        Assert.IsType<ui_EasterActicityPoster>(m_game.dialog);
+        tapBriefing(); // beside its window
+        m_game.run(0.5f);
+        Assert.Null(m_game.dialog);
+    }
+
+    /// <summary>Where the map has its big button, whatever lies above it.</summary>
+    private void tapBriefing()
+    {
+        foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            Touches.Tell(0, phase, Interface.MiddleOf(m_game.view.Node.Find("Canvas/Panel/bg/btn_StartGame/action")!));
+            m_game.run(0.1f);
+        }
     }
 
     [Fact] public void Counts_survive_a_restart_and_a_damaged_file_starts_anew()

@@ -137,7 +137,7 @@ public sealed partial class PopupManager
         tellView(view);
         // The result of a battle and what opens above it are no place for offers: the mission is remembered until the map.
         ClearAfterTrigger?.Invoke();
-        UIManager.getCurActiveDialog()?.settle(); // the hand may still be on its way to the map
+        UIManager.getCurActiveDialog()?.settle(1); // the hand may still be on its way to the map
     }
 
     private void tellView(BaseUI view)
