@@ -45,7 +45,7 @@ public sealed class Ways
                     // The screen's number may stand far before: other calls make the values that go along.
                     if (called.GetParameters().Any(IsView))
                     {
-                        if (called.Name != nameof(UIManager.hasView)) numbers.ForEach(Show);
+                        numbers.ForEach(Show);
                         numbers.Clear();
                     }
                     Run(called);

@@ -100,7 +100,6 @@ public abstract class EventLevelPage(View_Id view) : BaseUI
         troop.Find<Text>("txt_troop").Content = GameConfigData.mPiecesConfig[troopId].mName;
         troop.Find<Button>("reward").OnClick(() =>
         {
-            if (!UIManager.hasView((int)View_Id.ui_troopDetail)) return;
             AudioManager.playAudio("click_button");
             UIManager.LoadDialg(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", troopId));
         });

@@ -15,9 +15,6 @@ public partial class UIManager
         m_onViewLoadDelegate.Clear();
     }
 
-    /// <summary>Whether there is such a screen yet.</summary>
-    public static bool hasView(int viewId) => m_viewDatas?.ContainsKey(viewId) == true;
-
     /// <summary>The first loader that makes something wins.</summary>
     public static Node? loadViewFromViewLoader(int viewid)
     {

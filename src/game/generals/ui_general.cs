@@ -77,7 +77,7 @@ public sealed partial class ui_general : BaseUI
             return;
         }
         int back = Global.uiGeneralFromViewId;
-        bool isFromOtherView = back > 0 && back != (int)View_Id.bigMap && UIManager.hasView(back);
+        bool isFromOtherView = back > 0 && back != (int)View_Id.bigMap;
         if (isFromOtherView) UIManager.loadViewWithFade(back, ConstantData.invalid, this, 0.3f, m_paramSession);
         else Global.backToMap(this);
     }

@@ -110,8 +110,7 @@ public sealed partial class GameUI
     {
         Global.OpenSpeedUp(10);
         mSkipBtn.Node.Active = mTrunPanel.Active = false;
-        bool hasStory = mBoardLogic.settle(isWin)?.isFirstVictory == true && GameConfigData.mVictoryeventConfig.ContainsKey(Global.curFightLevelId);
-        if (hasStory && UIManager.hasView((int)View_Id.ui_victoryEvent))
+        if (mBoardLogic.settle(isWin)?.isFirstVictory == true && GameConfigData.mVictoryeventConfig.ContainsKey(Global.curFightLevelId))
         {
             UIManager.LoadDialg(View_Id.ui_victoryEvent, new uiParam().PutIntValue("id", Global.curFightLevelId));
             return;

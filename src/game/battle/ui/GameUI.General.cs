@@ -12,7 +12,7 @@ public sealed partial class GameUI
             .PutIntValue("arm", (int)unit.getPieceType()).PutObjectValue("unit", unit)
             .PutIntValue("showTeach", mTeachPanel.IsAlive() ? 1 : 0);
         mBoardLogic.resetSelectTipTime();
-        if (UIManager.hasView((int)View_Id.ui_generalSelect)) UIManager.LoadDialg(View_Id.ui_generalSelect, param);
+        UIManager.LoadDialg(View_Id.ui_generalSelect, param);
     }
 
     private void appoint(PiecesLogic unit, int general)

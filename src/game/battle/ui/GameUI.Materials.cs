@@ -114,7 +114,7 @@ public sealed partial class GameUI
         MsgDialog dialog = MsgDialog.showDialog();
         dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words, OrderWords.useOfCure(mBoardLogic));
         dialog.m_dialogType = DialogType.ChooseChangePos;
-        dialog.m_ClickYes = price.isAffordable ? buyCure : () => openMiniShop(this);
+        dialog.m_ClickYes = price.isAffordable ? buyCure : openMiniShop;
     }
 
     public void showMedalCureFlag()
@@ -140,11 +140,10 @@ public sealed partial class GameUI
     }
 
     /// <summary>The small shop over a battle, for medals.</summary>
-    internal static void openMiniShop(BaseUI screen)
+    internal static void openMiniShop()
     {
         Global.IsCostCashInSettment = true;
-        if (UIManager.hasView((int)View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", 1));
-        else screen.tell("key_trs_moreMedal");
+        UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", 1));
     }
 
     private void cureWithMedals(PiecesLogic unit, BoardTileLogic tile)

@@ -94,7 +94,7 @@ public sealed partial class ui_settlement : BaseUI
         if (isTutorial) Global.IsReturnFromTech = true;
         else if (isWin) letMapAskForRating();
         mBoardLogic.Node.Destroy();
-        UIManager.next_PrefabView = (int)(UIManager.hasView((int)next) ? next : View_Id.bigMap);
+        UIManager.next_PrefabView = (int)next;
         Stage.LoadScene("UIScene");
     }
 

@@ -109,11 +109,6 @@ public sealed partial class ui_missionDetail
 
     private void keyJumpToTech(int unit)
     {
-        if (!UIManager.hasView((int)View_Id.ui_technology))
-        {
-            tell("key_noDev");
-            return;
-        }
         Global.IsClickRecommend = true;
         UIManager.LoadDialg(View_Id.ui_technology, new uiParam().PutIntValue("unit", unit))?.addExitListener(_ =>
         {

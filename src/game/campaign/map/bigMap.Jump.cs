@@ -39,7 +39,7 @@ public sealed partial class bigMap
 
     private static void openPage(int page)
     {
-        if (m_eventPages.Contains(page) && UIManager.hasView(page)) UIManager.LoadDialg(page);
+        if (m_eventPages.Contains(page)) UIManager.LoadDialg(page);
     }
 
     private static void showBriefing(int index) =>

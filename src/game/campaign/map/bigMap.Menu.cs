@@ -27,17 +27,18 @@ public sealed partial class bigMap
         m_root.onTap("bottomPanel/btn4", () =>
         {
             Global.OnEventTDU("tap_shop", "param,1");
-            if (leaveTo(View_Id.ui_shop)) Global.isShowCoin = true;
+            leaveTo(View_Id.ui_shop);
+            Global.isShowCoin = true;
         });
         m_root.onTap("bottomPanel/btn5", () =>
         {
             Global.OnEventTDU("click_help", "param,1");
-            dialog(View_Id.ui_help);
+            UIManager.LoadDialg(View_Id.ui_help);
         });
         m_root.onTap("bottomPanel/btn6", openTasks);
         m_root.onTap("btn_EventLevel", openEvents);
-        m_root.onTap("SmallBtnPanel/bg1/btn_Setting", () => dialog(View_Id.ui_OutGameSetting));
-        m_root.onTap("SmallBtnPanel/bg4/btn_YunSaveFile", () => dialog(View_Id.ui_backupView));
+        m_root.onTap("SmallBtnPanel/bg1/btn_Setting", () => UIManager.LoadDialg(View_Id.ui_OutGameSetting));
+        m_root.onTap("SmallBtnPanel/bg4/btn_YunSaveFile", () => UIManager.LoadDialg(View_Id.ui_backupView));
         small("bg2", "btn_ContactUs", View_Id.ui_socialentrance, "tap_into_duihuanma");
         small("bg3", "btn_Notice", View_Id.ui_notice);
         m_leftPanel.Find("dif_Field")!.Children[0].Get<Button>()!.OnClick(SetMainModelbtnOnClickPosition);
@@ -63,11 +64,10 @@ public sealed partial class bigMap
 
     private void small(string place, string button, View_Id view, string analyticsName = "")
     {
-        m_root.Find("SmallBtnPanel/" + place)!.Active = UIManager.hasView((int)view);
         m_root.onTap($"SmallBtnPanel/{place}/{button}", () =>
         {
             if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
-            dialog(view);
+            UIManager.LoadDialg(view);
         });
     }
 
@@ -81,33 +81,16 @@ public sealed partial class bigMap
     {
         SevenDayActivityManager.flushTime();
         if (SevenDayActivityManager.mIsBan) tell("key_TimeBan");
-        else dialog(View_Id.ui_sevendays, new uiParam().PutBoolValue("showMask", true));
+        else UIManager.LoadDialg(View_Id.ui_sevendays, new uiParam().PutBoolValue("showMask", true));
     }
 
     private void openEvents()
     {
         if (PlayerData.getOpenLevel(CampType.campType_Axis) > 2) Preferences.Set("hasClickELPage" + mCurCampType, 1);
         pointOnce();
-        dialog(View_Id.ui_EventLevelPage);
+        UIManager.LoadDialg(View_Id.ui_EventLevelPage);
     }
 
     /// <summary>Goes over to another full screen. Nothing is touched while it fades.</summary>
-    private bool leaveTo(View_Id view, float time = 0.3f)
-    {
-        if (!exists(view)) return false;
-        UIManager.loadViewWithFade((int)view, (int)View_Id.bigMap, this, time);
-        return true;
-    }
-
-    private void dialog(View_Id view, uiParam? param = null)
-    {
-        if (exists(view)) UIManager.LoadDialg(view, param);
-    }
-
-    private bool exists(View_Id view)
-    {
-        if (UIManager.hasView((int)view)) return true;
-        tell("key_noDev");
-        return false;
-    }
+    private void leaveTo(View_Id view, float time = 0.3f) => UIManager.loadViewWithFade((int)view, (int)View_Id.bigMap, this, time);
 }

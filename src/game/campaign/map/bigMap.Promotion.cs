@@ -7,8 +7,8 @@ public sealed partial class bigMap
 
     private void wirePromotion()
     {
-        m_root.onTap("otherGames/btn_PushQM", () => dialog(View_Id.ui_pushQM));
-        m_root.onTap("otherGames/MoreGamesBtn", () => dialog(View_Id.ui_MoreGames));
+        m_root.onTap("otherGames/btn_PushQM", () => UIManager.LoadDialg(View_Id.ui_pushQM));
+        m_root.onTap("otherGames/MoreGamesBtn", () => UIManager.LoadDialg(View_Id.ui_MoreGames));
         m_root.Find("otherGames/MoreGamesBtn")!.Active = Promotion.hasShelf;
         BroadcastCenter.addListener(ConstantData.MOREGAMES_REFRESHREDPOINT, RefreshMoreGamesReward);
         RefreshMoreGamesReward("", null);

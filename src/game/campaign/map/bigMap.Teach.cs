@@ -16,7 +16,7 @@ public sealed partial class bigMap
     {
         if (isTeachHandler) return;
         isTeachHandler = true;
-        if (!PlayerData.mIsTeachTroopView && progress == 1 && PlayerData.getAllTroopCount(true) > 0 && UIManager.hasView((int)View_Id.ui_troop))
+        if (!PlayerData.mIsTeachTroopView && progress == 1 && PlayerData.getAllTroopCount(true) > 0)
         {
             PlayerData.m_isfirstClickAdd = true;
             PlayerData.saveToFile();

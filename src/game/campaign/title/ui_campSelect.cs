@@ -121,8 +121,7 @@ public sealed partial class ui_campSelect : BaseUI
         mSmallBtnPanel.setTap(path, () =>
         {
             if (analyticsName != "") Global.OnEventTDU(analyticsName, "param,1");
-            if (UIManager.hasView((int)dialog)) UIManager.LoadDialg(dialog);
-            else tell("key_noDev");
+            UIManager.LoadDialg(dialog);
         });
     }
 

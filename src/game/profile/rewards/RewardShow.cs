@@ -94,7 +94,7 @@ public static class RewardShow
     /// <summary>Opens what there is to know about a general or troop; false for anything else.</summary>
     public static bool showDetail(RewardType type, string id)
     {
-        if (type is not (RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP) || !UIManager.hasView((int)View_Id.ui_troopgeneralDetail)) return false;
+        if (type is not (RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP)) return false;
         AudioManager.playAudio("click_button");
         UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().PutIntValue("rewardType", (int)type).PutStringValue("rewardId", id));
         return true;

@@ -96,7 +96,7 @@ public static partial class Global
     private static View_Id? open(View_Id view, uiParam? param = null, string? report = null)
     {
         if (report != null) OnEventTDU(report, "param,1");
-        return UIManager.hasView((int)view) && UIManager.LoadDialg(view, param) != null ? view : null;
+        return UIManager.LoadDialg(view, param) != null ? view : null;
     }
 
     private static View_Id? showInterstitial()
