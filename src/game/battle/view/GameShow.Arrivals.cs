@@ -10,9 +10,10 @@ public partial class GameShow
 
     internal bool isNew(PiecesLogic unit) => mMarked.Contains(unit);
 
+    /// <remarks>Its picture may still be on the way to its tile.</remarks>
     public override void arrived(PiecesLogic unit)
     {
-        if (unit.PieceCampId != unit.mBoardLogic.getUserCamp() && isInFog(unit.Node.Position)) return;
+        if (unit.PieceCampId != unit.mBoardLogic.getUserCamp() && unit.mBoardTileLogic?.isInFog() == true) return;
         mArrived.Add(unit);
         m_hasNews = true;
     }

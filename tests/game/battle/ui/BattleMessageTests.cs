@@ -195,6 +195,7 @@ public sealed class BattleMessageTests : BattleScreenFixture
         foreach (PiecesLogic unit in come) show.arrived(unit);
         List<PiecesLogic> enemies = PieceManager.mInstance.getPieceDatasByMismatchCamp(battle.board.getUserCamp());
         PiecesLogic hidden = enemies.First(one => one.mBoardTileLogic?.isInFog() == true);
+        hidden.Node.Position = come[0].Node.Position; // it slides in from there
         show.arrived(hidden);
         m_game.run(0.3f);
         string told = Assert.Single(toasts());
