@@ -60,12 +60,17 @@ public sealed partial class BoardView
             if (effect.isSeen && effect.mAbove != "") above(effect.mAbove, groundOf(effect), effect.mScale, Bob * MathF.Sin(mTime * 4));
         foreach (BoardEffect effect in mShow.mEffects) // no sign lies on the words
         {
-            if (!effect.isSeen || effect.mWords == "" || m_written.Exists(near => Vector3.Distance(near, effect.Node.WorldPosition) < SameGroup)) continue;
+            if (!effect.isSeen || effect.mWords == "" || hasLower(effect)
+                || m_written.Exists(near => Vector3.Distance(near, effect.Node.WorldPosition) < SameGroup)) continue;
             m_written.Add(effect.Node.WorldPosition);
             var (place, scale) = mCamera!.ToScreen(groundOf(effect));
             if (isNear(place)) upright(sign(effect.mWords), place, Math.Max(plateScale(scale), LeastSize), SKColors.White);
         }
     }
+
+    /// <summary>The words of a group stand on its lowest tile: on any other they would hide the sign above the one below.</summary>
+    private bool hasLower(BoardEffect effect) => mShow.mEffects.Exists(other => other.mWords != "" && groundOf(other).Y < groundOf(effect).Y
+        && Vector3.Distance(other.Node.WorldPosition, effect.Node.WorldPosition) < SameGroup);
 
     private void above(string name, Vector2 ground, float size, float raised)
     {
