@@ -74,6 +74,11 @@ public sealed class TutorialTests
         Assert.Equal((place, 1), (camera.Node.Position, board.RoundCount));
         Assert.Contains(battle.screen.Node.Tree(), node => node.Get<Text>()?.Content == Msg.getMsgByKey("key_lessonFirst"));
         Assert.Equal(index, TeachManager.getTeachIndex());
+
+        follow(game, battle); // somebody is selected now
+        Assert.False(battle.screen.mBtnBack.Node.Active);
+        BackKey.press();
+        Assert.True(battle.screen.mPausePanel.Active);
     }
 
     private static void follow(TestGame game, BattleClicks battle)
