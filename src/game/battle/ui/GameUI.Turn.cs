@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Sandtable.Game;
 
@@ -6,6 +7,7 @@ namespace Sandtable.Game;
 public sealed partial class GameUI
 {
     private const int ChangeTurnStep = (int)teach_step.teach_changeTurn;
+    private const float BesideButton = 18; // the arrow's middle
 
     private readonly HashSet<PiecesLogic> m_visited = []; // of those who can still act
     private readonly Queue<string> m_news = []; // for when the player can look at the board
@@ -34,7 +36,9 @@ public sealed partial class GameUI
     public void setTurnBtnVisiable(bool visible) => mExitTurnBtn.Node.Active = visible;
     public void setFindLeftUnitBtnVisiable(bool visible) =>
         mFindLeftUnitBtn.Node.Active = mViewRoot.Find("UI_LiftTop/img_SurplusUnit")!.Active = visible && mayEndTurn;
-    public void setBackBtnVisiable(bool visible) => mBtnBack.Node.Active = visible;
+
+    /// <summary>No lesson lets a player step back.</summary>
+    public void setBackBtnVisiable(bool visible) => mBtnBack.Node.Active = visible && !TeachManager.isActive();
 
     public void flushUnControlNum()
     {
@@ -175,7 +179,8 @@ public sealed partial class GameUI
             return;
         }
         Button target = mBoardLogic.getPlayerUnControlNum() > 0 ? mFindLeftUnitBtn : mExitTurnBtn;
-        mTipSelectHand.WorldPosition = target.Node.WorldPosition;
+        SKRect button = Interface.AreaOf(target.Node);
+        mTipSelectHand.Position = new Vector3(button.Left - BesideButton - Stage.CanvasSize.X / 2, Stage.CanvasSize.Y / 2 - button.MidY, 0);
         mTipSelectHand.Active = true;
     }
 

@@ -1,4 +1,5 @@
 using Sandtable.Engine;
+using SkiaSharp;
 
 namespace Sandtable.Game.Tests;
 
@@ -61,6 +62,9 @@ public sealed class BattleKeyTests : BattleScreenFixture
         PiecesLogic[] mine() => [.. PieceManager.mInstance!.getPiecesByPlayerId(battle.board.getUserPlayerId()).Where(one => one.getMoveDistance() > 0)];
         foreach (PiecesLogic unit in mine()) BattleOrders.standby.carryOut(unit);
         Assert.Empty(battle.board.mPlayerUnUsedPieces);
+        battle.screen.showSelectTips();
+        SKRect arrow = Interface.AreaOf(battle.screen.mTipSelectHand), button = Interface.AreaOf(battle.screen.mExitTurnBtn.Node);
+        Assert.True(SKRect.Create(Stage.Current.CanvasSize.X, Stage.Current.CanvasSize.Y).Contains(arrow) && arrow.IntersectsWith(button));
         battle.endTurn();
         Assert.All(mine(), unit => Assert.Equal((true, false), (battle.board.mPlayerUnUsedPieces.Contains(unit), unit.IsMoved)));
 
