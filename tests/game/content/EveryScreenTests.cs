@@ -37,6 +37,7 @@ public sealed class EveryScreenTests : IDisposable
         reopen(id);
         Assert.Equal((int)id, top.m_uiId);
         Assert.DoesNotContain(top.Node.AllBelow<Text>(alsoInactive: false), text => text.Content.Contains("key_"));
+        Assert.Empty(top.Node.AllBelow<Button>(alsoInactive: false).Where(isUnderOtherList).Select(one => one.Node.Path));
         foreach (string path in buttons().Select(one => one.Node.Path).ToArray())
         {
             if (!top.IsAlive() || top.m_uiId != (int)id || Stage.Current.Scene != "UIScene") reopen(id);
@@ -77,6 +78,10 @@ public sealed class EveryScreenTests : IDisposable
     /// <summary>What a finger can reach on the top screen.</summary>
     private static List<Button> buttons() => [.. top.Node.AllBelow<Button>(alsoInactive: false)
         .Where(one => one.Interactable && Interface.At(Interface.MiddleOf(one.Node))?.GetAbove<Button>() == one)];
+
+    /// <summary>A list takes touches also where it is empty: what it lies over can be seen, but not tapped.</summary>
+    private static bool isUnderOtherList(Button button) =>
+        Interface.At(Interface.MiddleOf(button.Node))?.Get<ScrollView>() is { } list && button.Node.GetAbove<ScrollView>() != list;
 
     private void reopen(View_Id id)
     {
