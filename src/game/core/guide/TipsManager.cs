@@ -18,9 +18,9 @@ public sealed class TipsManager
     {
         [(int)View_Id.bigMap] =
         [
-            tip("Panel/bg/bottomPanel/btn1", PanelPos.pos_TRCorner, "bigmap_0"),
-            tip("Panel/bg/bottomPanel/btn2", PanelPos.pos_TRCorner, "bigmap_1"),
-            tip("Panel/bg/bottomPanel/btn3", PanelPos.pos_TRCorner, "bigmap_2"),
+            tip("Panel/bg/bottomPanel/btn1", PanelPos.pos_TRCorner, "bigmap_0", 60),
+            tip("Panel/bg/bottomPanel/btn2", PanelPos.pos_TRCorner, "bigmap_1", 60),
+            tip("Panel/bg/bottomPanel/btn3", PanelPos.pos_TRCorner, "bigmap_2", 60),
             tip("Panel/bg/leftPanel/dif_Field/mode", PanelPos.pos_BRCorner, "bigmap_3"),
             tip("Panel/bg/ui_topComp/txt_title/btn_help", PanelPos.pos_RightBottom, "bigmap_4", 40),
         ],
