@@ -64,6 +64,25 @@ public sealed class BriefingTests
         Assert.Equal(hasTroop ? 1 : 0, briefing.getEmptySlotNum());
     }
 
+    [Theory, InlineData(0.1f), InlineData(1)]
+    public void The_story_comes_back_to_its_place_however_early_the_list_was_opened(float wait)
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        ui_missionDetail calm = open(game);
+        float place = storyOf(calm);
+        UIManager.DestoryView(calm);
+        game.run(1);
+        ui_missionDetail briefing = open(game, wait);
+        briefing.troopPanelAnime(true);
+        game.run(1);
+        briefing.troopPanelAnime(false);
+        game.run(1);
+        Assert.Equal(place, storyOf(briefing), 0.01f);
+
+        static float storyOf(ui_missionDetail briefing) => briefing.Node.Find("Canvas/root/backGroundInfomation")!.UseBox().Position.X;
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_beaten_or_recovering_troop_is_restored_for_medals_before_it_can_join(bool isRecovering)
     {
@@ -254,10 +273,10 @@ public sealed class BriefingTests
         }
     }
 
-    private static ui_missionDetail open(TestGame game)
+    private static ui_missionDetail open(TestGame game, float wait = 1)
     {
         var briefing = (ui_missionDetail)game.openDialog(View_Id.ui_MissionDetail, new uiParam().PutIntValue("selectLevel", 0));
-        game.run(1);
+        game.run(wait);
         return briefing;
     }
 

@@ -8,7 +8,8 @@ public sealed partial class ui_missionDetail
     private const float SlideTime = 0.3f, RowTime = 0.1f;
 
     private bool isLeftPanelSliding;
-    private Vector2? m_storyPlace;
+    /// <summary>Where the story lies once it has come in.</summary>
+    private Vector2 m_storyPlace;
 
     public void closeanima() => troopPanelAnime(false);
 
@@ -22,9 +23,8 @@ public sealed partial class ui_missionDetail
     {
         if (isLeftPanelSliding || enter == m_leftPanel.Active) return;
         isLeftPanelSliding = true;
-        Vector2 story = m_storyPlace ??= trs_backgroundInfomation.UseBox().Position;
         trs_backgroundInfomation.StopTweens();
-        trs_backgroundInfomation.SlideTo(enter ? story - new Vector2(420, 0) : story, SlideTime);
+        trs_backgroundInfomation.SlideTo(enter ? m_storyPlace - new Vector2(420, 0) : m_storyPlace, SlideTime);
         m_leftPanel.Active = true;
         m_leftPanel.FadeTo(enter ? 1 : 0, SlideTime);
         if (enter) moveRows();

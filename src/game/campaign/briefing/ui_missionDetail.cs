@@ -73,11 +73,12 @@ public sealed partial class ui_missionDetail : BaseUI
         Group all = m_root.GetOrAdd<Group>();
         all.Alpha = 0;
         m_root.FadeTo(1, 0.4f);
-        Vector2 right = m_rightPanel.UseBox().Position, story = trs_backgroundInfomation.UseBox().Position, units = m_RecommendBg.UseBox().Position;
+        Vector2 right = m_rightPanel.UseBox().Position, units = m_RecommendBg.UseBox().Position;
+        m_storyPlace = trs_backgroundInfomation.UseBox().Position;
         m_rightPanel.UseBox().Position = right + new Vector2(400, 0);
         m_rightPanel.SlideTo(right, 0.5f).With(Ease.BackOut);
-        trs_backgroundInfomation.UseBox().Position = story - new Vector2(400, 0);
-        trs_backgroundInfomation.SlideTo(story, 0.5f);
+        trs_backgroundInfomation.UseBox().Position = m_storyPlace - new Vector2(400, 0);
+        trs_backgroundInfomation.SlideTo(m_storyPlace, 0.5f);
         m_RecommendBg.UseBox().Position = units - new Vector2(0, 220);
         m_RecommendBg.SlideTo(units, 0.5f);
     }
