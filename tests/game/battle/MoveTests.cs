@@ -160,6 +160,9 @@ public class MoveTests
         plane.showLandingTiles();
         battle.board.setCurSelectTile(battle.tile(1003));
         Assert.Equal(plane, Assert.Single(field.mLoaded));
+        field.excuteXiezai(battle.tile(1002), plane);
+        battle.board.setCurSelectTile(battle.tile(1002));
+        Assert.Empty(plane.mMoveFlag); // it flies on next turn
     }
 
     [Theory, InlineData(Town), InlineData(Airfield)]

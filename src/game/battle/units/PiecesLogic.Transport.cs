@@ -29,7 +29,7 @@ public sealed partial class PiecesLogic
     public bool excuteLanding()
     {
         bool landed = BattleOrders.land.carryOut(this);
-        clearFlagList();
+        unSelected();
         return landed;
     }
 }
