@@ -66,10 +66,14 @@ public sealed partial class GameUI
             mBoardLogic.setNextPlayerTurn();
             return;
         }
+        if (mBoardLogic.mIsPrepareMedalCure)
+        {
+            mBoardLogic.clearTroopMedalCureFlag();
+            mBoardLogic.reselectCurrentTile(); // the cure had hidden its commands
+        }
         if (mBoardLogic.getPlayerUnControlNum() > 0) askToEndTurn();
         else endTurn();
         cancelSelectTips();
-        mBoardLogic.clearTroopMedalCureFlag();
     }
 
     /// <summary>Says what would be left undone.</summary>

@@ -112,6 +112,13 @@ public sealed class BattleMessageTests : BattleScreenFixture
         m_game.click(BattleClicks.Screen + "btn_back");
         Assert.False(board.mIsPrepareMedalCure);
         m_game.run(0.5f);
+        battle.tap(unit.mBoardTileLogic!);
+        m_game.click(BattleClicks.Screen + "btn_medalCure");
+        m_game.click(BattleClicks.Screen + "btn_next");
+        m_game.run(0.6f);
+        m_game.click("MsgDialog/Canvas/Bg/btncancle");
+        Assert.Equal((false, true), (board.mIsPrepareMedalCure, battle.screen.getCmdObj(GameCmd.CMD_TAG_INFO)!.Node.ActiveInTree));
+        m_game.run(0.5f);
         m_game.click(BattleClicks.Screen + "btn_medalCure");
         board.selectAndShow(unit); // who is only the next that can act costs no cure
         Assert.Equal((10, false), (unit.getCurHp(), board.mIsPrepareMedalCure));
