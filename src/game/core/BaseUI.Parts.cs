@@ -49,9 +49,6 @@ public partial class BaseUI
     public void tell(string key, params object?[] values) =>
         ShowToast(values.Length == 0 ? Msg.getMsgByKey(key) : Msg.getMsgByKey(key, values), showInTop: true);
 
-    /// <summary>Opens a dialog over this screen.</summary>
-    public BaseUI? openDialog(View_Id view, uiParam? param = null) => UIManager.LoadDialg(view, param);
-
     /// <summary>Calls back after scaled seconds, unless the screen is gone by then.</summary>
     public void excuteDelayTime(float delay, Action? ua) => StartRoutine(excuteDelay(delay, ua));
 

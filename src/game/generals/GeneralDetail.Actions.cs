@@ -64,7 +64,7 @@ public sealed partial class GeneralDetail
         m_left.setTap("usingBtnList/bt_out", () =>
         {
             if (PlayerData.getUsedGeneral(id) == null) return;
-            m_screen.openDialog(View_Id.ui_cancelFight, new uiParam().PutIntValue("generalId", id).PutObjectValue<Action>("closeCallback", () =>
+            UIManager.LoadDialg(View_Id.ui_cancelFight, new uiParam().PutIntValue("generalId", id).PutObjectValue<Action>("closeCallback", () =>
             {
                 deleteSavedFile(held.m_campType, held.levelIndexInCamp, held.m_levelMode);
                 updateDeatailPanel(id);

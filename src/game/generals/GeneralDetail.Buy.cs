@@ -88,7 +88,7 @@ public sealed partial class GeneralDetail
     public void GetFromActivity(int generalId)
     {
         AudioManager.playAudio("click_button");
-        if (Global.GetFromRechargeGift(generalId)) m_screen.openDialog(View_Id.UI_RechargeActivityPanel)?.addExitListener(_ => refresh());
+        if (Global.GetFromRechargeGift(generalId)) UIManager.LoadDialg(View_Id.UI_RechargeActivityPanel)?.addExitListener(_ => refresh());
     }
 
     /// <summary>Something was bought anywhere: if it was a general, he is shown.</summary>

@@ -31,7 +31,7 @@ public sealed partial class GeneralDetail
         if (!GeneralDeals.awaken(m_general!).close())
         {
             if (Global.HasBoughtHonorGift()) m_screen.tell("key_noenoghbadge");
-            else m_screen.openDialog(View_Id.ui_honorGift);
+            else UIManager.LoadDialg(View_Id.ui_honorGift);
             return;
         }
         CloseAwakeningTipPanel();

@@ -54,7 +54,7 @@ public sealed partial class GeneralDetail
     {
         if (!deal.isOffered || deal.close()) return deal.isOffered;
         Log.Info("MoneyNotEnough");
-        ShopDialogs.offer(m_screen, deal.price);
+        ShopDialogs.offer(deal.price);
         return false;
     }
 
@@ -64,5 +64,5 @@ public sealed partial class GeneralDetail
         m_screen.createUIEffect("ui_Skill_upgrading", m_skillInfo.Find("bg/skill_icon")!, 0.53f);
     }
 
-    private void openSmallShop(Price price) => ShopDialogs.openLittle(m_screen, price, m_isInBattle);
+    private void openSmallShop(Price price) => ShopDialogs.openLittle(price, m_isInBattle);
 }

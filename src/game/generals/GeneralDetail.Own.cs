@@ -69,7 +69,7 @@ public sealed partial class GeneralDetail
     public void keyResetAbility()
     {
         Deal deal = GeneralDeals.resetPoints(own!);
-        if (!deal.price.isAffordable) ShopDialogs.offer(m_screen, deal.price);
+        if (!deal.price.isAffordable) ShopDialogs.offer(deal.price);
         else MsgDialog.askToLose(Msg.getMsgByKey("key_resetPointsAsk", own!.m_abilityPoint.Sum(), deal.price.words), Msg.getMsgByKey("key_reset"), () =>
         {
             if (deal.close()) refresh();

@@ -42,10 +42,10 @@ public sealed partial class GeneralDetail : Component
         wirePopups();
         m_body.setTap("btn_arrow_l", () => keyBtnArrow(true));
         m_body.setTap("btn_arrow_r", () => keyBtnArrow(false));
-        m_photo.setTap("btn_generalLiftDetail", () => m_screen.openDialog(View_Id.ui_generalLift, new uiParam().PutIntValue("generalId", id)));
-        m_body.setTap("ui_generalMedal/btn_honor", () => m_screen.openDialog(View_Id.ui_honor));
+        m_photo.setTap("btn_generalLiftDetail", () => UIManager.LoadDialg(View_Id.ui_generalLift, new uiParam().PutIntValue("generalId", id)));
+        m_body.setTap("ui_generalMedal/btn_honor", () => UIManager.LoadDialg(View_Id.ui_honor));
         m_body.Find("ui_generalMedal/btn_honor")!.Active = m_use == GeneralPanelUse.manage;
-        m_photo.setTap("btnShare", () => m_screen.openDialog(View_Id.ui_share,
+        m_photo.setTap("btnShare", () => UIManager.LoadDialg(View_Id.ui_share,
             new uiParam().PutIntValue("ShareType", ShareOfGeneral).PutStringValue("sharegdName", GeneralShow.nameOf(id))));
         if (m_use == GeneralPanelUse.manage) return;
         m_left.Find("ui_generalAbility/medals")!.Active = false;

@@ -51,23 +51,23 @@ internal static class ShopDialogs
     }.Where(one => one.isWaiting).Select(one => Msg.getMsgByKey(one.name)));
 
     /// <summary>Says how much is missing, and offers just that.</summary>
-    public static void openLittle(BaseUI screen, Price price, bool isInBattle = false)
+    public static void openLittle(Price price, bool isInBattle = false)
     {
         uiParam param = new uiParam().PutIntValue("Lacktype", price.missing.medals > 0 ? 1 : 0).PutStringValue("missing", price.shortfall)
             .PutIntValue("amount", price.missing.medals > 0 ? price.missing.medals : price.missing.money);
         if (isInBattle) param.PutBoolValue("IsFromGameScene", true);
-        screen.openDialog(isInBattle ? View_Id.ui_GameMinishop : View_Id.ui_LittleShop, param);
+        UIManager.LoadDialg(isInBattle ? View_Id.ui_GameMinishop : View_Id.ui_LittleShop, param);
     }
 
     /// <summary>Tells a player what he lacks, and asks whether to go to where it is sold.</summary>
-    public static void offer(BaseUI screen, Price price)
+    public static void offer(Price price)
     {
         AudioManager.playAudio("click_off");
         string free = waitingFree;
         string question = free == "" ? Msg.getMsgByKey("key_askToShop", price.shortfall) : Msg.getMsgByKey("key_askToShopFree", price.shortfall, free);
         MsgDialog.ask(question, "key_shop", () =>
         {
-            if (screen.openDialog(View_Id.ui_shop, new uiParam()) is not ui_shop shop) return;
+            if (UIManager.LoadDialg(View_Id.ui_shop, new uiParam()) is not ui_shop shop) return;
             shop.mDefaultPage = price.missing.medals > 0 ? MedalPage : MoneyPage;
             shop.fadeIn(0.3f);
         });

@@ -9,7 +9,7 @@ public static class TroopRecovery
     public static void offer(BaseUI screen, SpecialTroop troop, Action changed)
     {
         BaseUI? dialog = null;
-        dialog = screen.openDialog(View_Id.ui_troopRecoveryCost, new uiParam()
+        dialog = UIManager.LoadDialg(View_Id.ui_troopRecoveryCost, new uiParam()
             .PutObjectValue<Action>("adsCallback", () =>
             {
                 shorten(troop);
@@ -18,7 +18,7 @@ public static class TroopRecovery
             })
             .PutObjectValue<Action>("buyCallback", () =>
             {
-                if (!pay(troop)) ShopDialogs.offer(screen, new Price(medals: Global.ReCoverMedal));
+                if (!pay(troop)) ShopDialogs.offer(new Price(medals: Global.ReCoverMedal));
                 else
                 {
                     UIManager.DestoryView(dialog!);

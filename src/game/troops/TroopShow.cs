@@ -43,11 +43,11 @@ public static class TroopShow
 
     /// <summary>Lets choose who leads the troop, or that nobody does.</summary>
     /// <param name="bind">What is done with the chosen general; he takes command if none is given.</param>
-    public static BaseUI? openBinding(BaseUI screen, SpecialTroop troop, Action changed, Action<int>? bind = null)
+    public static BaseUI? openBinding(SpecialTroop troop, Action changed, Action<int>? bind = null)
     {
         bind ??= chosen => bindGeneral(troop, chosen);
         (bool isBound, int general) = troop.boundGeneral;
-        return screen.openDialog(View_Id.ui_troopBindgeneral, new uiParam().PutIntValue("CurSelectTroopGeneralId", isBound ? general : ConstantData.invalid)
+        return UIManager.LoadDialg(View_Id.ui_troopBindgeneral, new uiParam().PutIntValue("CurSelectTroopGeneralId", isBound ? general : ConstantData.invalid)
             .PutIntValue("troopindex", troop.m_idx).PutObjectValue("generalCloseCallback", changed)
             .PutObjectValue<Action<int>>("generalUpCallback", chosen =>
             {

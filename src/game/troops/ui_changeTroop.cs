@@ -172,7 +172,7 @@ public sealed class ui_changeTroop : BaseUI
         }
         Deal deal = new(new Price(medals: price), () => m_targetTroop.addTroopItem(piece.mIdx));
         string warning = isWeaker(piece) ? "\n" + Msg.getMsgByKey("key_weakerThanNow") : "";
-        if (!deal.price.isAffordable) ShopDialogs.openLittle(this, deal.price);
+        if (!deal.price.isAffordable) ShopDialogs.openLittle(deal.price);
         else BuyDialog.ask(deal, Msg.getMsgByKey("key_unlockPieceTip", piece.mName) + warning, "key_toUnlockTroop", () =>
         {
             AudioManager.playAudio("item_get");

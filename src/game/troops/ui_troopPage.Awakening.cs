@@ -60,7 +60,7 @@ public sealed partial class ui_troopPage
         if (!TroopDeals.awaken(troop).close())
         {
             if (Global.HasBoughtHonorGift()) tell("key_noenoghbadge");
-            else openDialog(View_Id.ui_honorGift);
+            else UIManager.LoadDialg(View_Id.ui_honorGift);
             return;
         }
         tell("key_promotesuccess");

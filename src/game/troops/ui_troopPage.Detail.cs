@@ -14,7 +14,7 @@ public sealed partial class ui_troopPage
     {
         foreach (string name in m_infoButtons) m_midPanel.setTap(name, openTroopInfo);
         m_midPanel.setTap("btn_change", changeUnit);
-        m_midPanel.setTap("btn_info", () => openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", shown!.m_piecesId)));
+        m_midPanel.setTap("btn_info", () => UIManager.LoadDialg(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", shown!.m_piecesId)));
         m_rightPanel.setTap("panel_troopSkill/btn_reset", resetSkills);
         m_rightPanel.Find<Button>("btn_upgrade").OnClick(keyUpgrade);
         m_rightPanel.setTap("usingBtnList/bt_go", () =>
@@ -142,14 +142,14 @@ public sealed partial class ui_troopPage
     private void chooseSkill(SpecialTroop troop, int slot)
     {
         (int one, int other) = TroopShow.skillPair(troop, slot);
-        openDialog(View_Id.ui_troopSkillSwitch, new uiParam().PutIntValue("troopId", troop.m_idx).PutIntValue("skillId1", one)
+        UIManager.LoadDialg(View_Id.ui_troopSkillSwitch, new uiParam().PutIntValue("troopId", troop.m_idx).PutIntValue("skillId1", one)
             .PutIntValue("skillId2", other).PutIntValue("slotIdx", slot).PutObjectValue<Action>("closeEvent", () => updateInfoData(troop.m_idx, false)));
     }
 
     private void takeOut()
     {
         if (PlayerData.getUseTroopData(shown!.m_idx) is not { } held) return;
-        openDialog(View_Id.ui_cancelFight, new uiParam().PutIntValue("troopId", shown.m_idx).PutObjectValue<Action>("closeCallback", () =>
+        UIManager.LoadDialg(View_Id.ui_cancelFight, new uiParam().PutIntValue("troopId", shown.m_idx).PutObjectValue<Action>("closeCallback", () =>
         {
             GeneralDetail.deleteSavedFile(held.m_campType, held.levelIndexInCamp, held.m_levelMode);
             updateInfoData(m_curSelectTroopId, false);
@@ -162,7 +162,7 @@ public sealed partial class ui_troopPage
         SpecialTroop troop = shown!;
         if (isRecycled(troop)) return;
         if (AwakeningManager.Instance.GetSupportingTroop(troop.m_idx) != ConstantData.invalid) tell("key_troopcannotswitch");
-        else openDialog(View_Id.ui_changeTroop, new uiParam().PutIntValue("troopId", troop.m_idx)
+        else UIManager.LoadDialg(View_Id.ui_changeTroop, new uiParam().PutIntValue("troopId", troop.m_idx)
             .PutObjectValue<Action>("closeCallback", () => updateInfoData(troop.m_idx, false)));
     }
 }

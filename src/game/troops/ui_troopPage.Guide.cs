@@ -18,7 +18,7 @@ public sealed partial class ui_troopPage
     /// <summary>The choice of generals is only shown: when its tip is read, it closes and names the general with whom the campaign begins.</summary>
     private void guideToGeneral(SpecialTroop troop)
     {
-        if (TroopShow.openBinding(this, troop, showChange, general => appoint(troop, general)) is not { } choice) return;
+        if (TroopShow.openBinding(troop, showChange, general => appoint(troop, general)) is not { } choice) return;
         choice.excuteDelayTime(UntilChoiceTips, () => TipsManager.showDialog((int)View_Id.ui_troopBindgeneral, choice.Node)
             .addDestroyListener(() => BroadcastCenter.BoradCast(ConstantData.TroopBack_Guide)));
 

@@ -115,5 +115,5 @@ public sealed partial class ui_troopPage
     }
 
     /// <summary>Whoever got another general is shown, with what that brings him.</summary>
-    private void bind(SpecialTroop troop) => TroopShow.openBinding(this, troop, () => updateInfoData(troop.m_idx, false));
+    private void bind(SpecialTroop troop) => TroopShow.openBinding(troop, () => updateInfoData(troop.m_idx, false));
 }

@@ -12,7 +12,7 @@ public sealed partial class ui_troopPage
         if (!deal.close())
         {
             AudioManager.playAudio("click_button");
-            ShopDialogs.openLittle(this, deal.price);
+            ShopDialogs.openLittle(deal.price);
             return;
         }
         updateInfoData(troop.m_idx, true);
@@ -33,7 +33,7 @@ public sealed partial class ui_troopPage
         SpecialTroop troop = shown!;
         if (isRecycled(troop)) return;
         Deal deal = TroopDeals.forgetSkills(troop);
-        if (!deal.price.isAffordable) ShopDialogs.offer(this, deal.price);
+        if (!deal.price.isAffordable) ShopDialogs.offer(deal.price);
         else MsgDialog.askToLose(Msg.getMsgByKey("key_resetSkillsAsk", troop.m_name, deal.price.words), Msg.getMsgByKey("key_reset"), () =>
         {
             if (deal.close()) updateInfoData(troop.m_idx, false);

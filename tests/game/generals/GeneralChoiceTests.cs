@@ -97,7 +97,7 @@ public sealed class GeneralChoiceTests : IDisposable
         PlayerData.addGeneral(Senior);
         SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0);
         int changes = 0;
-        TroopShow.openBinding(m_game.view, troop, () => changes++);
+        TroopShow.openBinding(troop, () => changes++);
         m_game.run(0.3f);
         m_game.click("ui_troopBindgeneral" + First);
         m_game.run(0.2f);
@@ -108,7 +108,7 @@ public sealed class GeneralChoiceTests : IDisposable
         Global.m_curSelectCamp = CampType.campType_Axis;
         Assert.Equal((true, Senior), troop.boundGeneral);
 
-        TroopShow.openBinding(m_game.view, troop, () => changes++);
+        TroopShow.openBinding(troop, () => changes++);
         m_game.run(0.3f);
         m_game.click("ui_troopBindgeneral/Canvas/root/panel_filter/btn_remove");
         m_game.run(0.7f);
@@ -123,7 +123,7 @@ public sealed class GeneralChoiceTests : IDisposable
         const int airman = 111;
         Global.m_curSelectCamp = CampType.campType_Axis;
         PlayerData.addGeneral(airman);
-        TroopShow.openBinding(m_game.view, PlayerData.addSpecialTroop(CampType.campType_Axis, "Own", unit, 0), () => { });
+        TroopShow.openBinding(PlayerData.addSpecialTroop(CampType.campType_Axis, "Own", unit, 0), () => { });
         m_game.run(0.3f);
         m_game.click("ui_troopBindgeneral" + First);
         Node text = m_game.dialog!.Node.Find("Canvas/root/panel_generalDetail/body/left_part/ui_generalSkill/txt_asleep")!;

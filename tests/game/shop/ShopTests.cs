@@ -168,7 +168,7 @@ public sealed class ShopTests : IDisposable
     {
         m_game.open(View_Id.bigMap);
         m_game.run(1);
-        ShopDialogs.openLittle(m_game.view, new Price(medals: 620));
+        ShopDialogs.openLittle(new Price(medals: 620));
         m_game.run(0.5f);
         Node cards = m_game.dialog!.Node.Find("Canvas/Panel/bg/img_bg/img_mask/content")!;
         Text[] names = [.. cards.Children.Select(card => card.FindDeep("txt_name")!.Get<Text>()!)];

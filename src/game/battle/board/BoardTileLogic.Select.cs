@@ -93,15 +93,18 @@ public sealed partial class BoardTileLogic
         else if (unit.attackAble(tapped, recompute: SkillManager.mCurReadyMianSkillPiece != unit)) // a prepared skill has chosen its targets
             strike(unit, tapped);
         else if (unit.isCanBuild(tapped)) build(unit, tapped);
-        else return refuse(unit, tapped);
+        else
+        {
+            tellWhyNot(unit, tapped);
+            return false;
+        }
         return true;
     }
 
     /// <summary>Reports why the unit makes nothing of the tap; it then means the tile itself.</summary>
-    private bool refuse(PiecesLogic unit, BoardTileLogic tapped)
+    private void tellWhyNot(PiecesLogic unit, BoardTileLogic tapped)
     {
         if (!unit.IsAi() && unit.whyNot(tapped) is { } refusal) mBoardLogic.mShow.tell(new BattleNews.TapRefused(unit, refusal));
-        return false;
     }
 
     private bool confirmOrReplan(PiecesLogic unit, BoardTileLogic tapped)
@@ -109,7 +112,11 @@ public sealed partial class BoardTileLogic
         if (unit.mDecisionMoveTarget == tapped) setOut(unit, () => march(unit));
         else if (unit.supportMoveTo(tapped)) plan(unit, tapped);
         else if (unit.canStrikeFromPlan(tapped)) setOut(unit, () => marchAndStrike(unit, tapped));
-        else return refuse(unit, tapped);
+        else
+        {
+            tellWhyNot(unit, tapped);
+            return false;
+        }
         return true;
     }
 

@@ -3,10 +3,10 @@ namespace Sandtable.Game;
 /// <summary>Shows what the battle has brought.</summary>
 public sealed partial class ui_settlement
 {
+    private const float NotKept = 0.35f; // how far a star shines then
+
     private static void showReward(RewardType type, int id) =>
         ui_itemGet.showDialog(new uiParam().PutObjectValue("rewardItems", new List<RewardItemData> { new(type, id.ToString(), 1) }));
-
-    private const float NotKept = 0.35f;
 
     /// <summary>What was reached in a lost battle earns no star: it does not shine, and the heading says why.</summary>
     private void showStars()

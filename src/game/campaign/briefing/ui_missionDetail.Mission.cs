@@ -98,7 +98,7 @@ public sealed partial class ui_missionDetail
         icon.setTap("btn_" + side, () =>
         {
             if (isToResearch) keyJumpToTech(id);
-            else openDialog(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", id).PutBoolValue(ui_troopDetail.Produced, true));
+            else UIManager.LoadDialg(View_Id.ui_troopDetail, new uiParam().PutIntValue("rewardId", id).PutBoolValue(ui_troopDetail.Produced, true));
         });
     }
 

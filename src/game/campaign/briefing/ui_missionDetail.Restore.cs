@@ -37,7 +37,7 @@ public sealed partial class ui_missionDetail
         portrait.Active = hasGeneral;
         cell.Find("btn_Addgeneral")!.Active = !hasGeneral;
         if (hasGeneral) GeneralShow.portrait(portrait.Find<Panel>("picture"), id);
-        portrait.onTap(() => TroopShow.openBinding(this, troop, UpdateLeftPanel));
-        cell.onTap("btn_Addgeneral", () => TroopShow.openBinding(this, troop, UpdateLeftPanel));
+        portrait.onTap(() => TroopShow.openBinding(troop, UpdateLeftPanel));
+        cell.onTap("btn_Addgeneral", () => TroopShow.openBinding(troop, UpdateLeftPanel));
     }
 }

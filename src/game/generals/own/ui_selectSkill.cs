@@ -141,7 +141,7 @@ public sealed class ui_selectSkill : BaseUI
     {
         Deal deal = GeneralDeals.skill(cg, m_curselectSkill!.m_id);
         if (deal.close()) celebrate("skill_levelup", "ui_Skill_upgrading");
-        else ShopDialogs.offer(this, deal.price);
+        else ShopDialogs.offer(deal.price);
     }
 
     private void keyBuy()
