@@ -178,6 +178,31 @@ public class OrderTests
         Assert.Equal((0, (int)pieces_state.selected), (marked[1].PiecesCount, sapper.mState));
     }
 
+    [Fact] public void A_new_unit_on_an_airfield_ends_the_take_off_that_waited_for_its_tile()
+    {
+        using var battle = new TestBoard(8, 5);
+        PiecesLogic field = battle.add(Airfield, User, 2003), plane = battle.add(Plane, User, 2004);
+        plane.CanLoaded = true;
+        Assert.True(BattleOrders.load.carryOut(field, plane.mBoardTileLogic!, plane));
+        battle.board.setCurSelectTile(field.mBoardTileLogic);
+        battle.board.handleXiezaiLogic(plane);
+        BoardTileLogic place = field.mFlagList[0];
+        Assert.NotNull(BattleOrders.produce.carryOut(field, Plane));
+        Assert.Equal(("", 0, null), (place.mBufFlagName, field.mFlagList.Count, BattleOrders.awaiting(field)));
+    }
+
+    [Fact] public void Nobody_is_ordered_to_jump_where_no_ground_is_free()
+    {
+        const int airfield = 601, militia = 1100;
+        using var battle = new TestBoard(4, 3, content: true);
+        PiecesLogic field = battle.add(airfield, User, 1001);
+        Assert.Equal(Refusal.NoPlaceToDrop, BattleOrders.produce.refusal(field, militia)); // all lies in the fog
+        battle.tile(1002).MiWuCount = 1;
+        Assert.Null(BattleOrders.produce.refusal(field, militia));
+        battle.add(militia, User, 1002);
+        Assert.Equal(Refusal.NoPlaceToDrop, BattleOrders.produce.refusal(field, militia));
+    }
+
     /// <summary>With a tenth off, cut to whole numbers.</summary>
     [Theory]
     [InlineData("produced")]

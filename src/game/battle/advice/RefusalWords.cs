@@ -40,6 +40,7 @@ public static class RefusalWords
         Refusal.NoSteel => "key_trs_moresteel",
         Refusal.PopulationFull => "key_populationMax",
         Refusal.NoPlaceToBuild => "key_unablebuild",
+        Refusal.NoPlaceToDrop => "key_noPlaceToDrop",
         Refusal.BuildsBeforeMarch => "key_buildsBeforeMarch",
         Refusal.NoSite => "key_orderNoSite",
         Refusal.NobodyToLoad => "key_loadfailed_noloadPiece",

@@ -17,6 +17,10 @@ public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT, "key_P
         return UnitPrice.of(type, playerId).shortage(board) ?? (board.canBuildPieces(type) ? null : Refusal.PopulationFull);
     }
 
+    /// <summary>Why the factory can't make this type now.</summary>
+    public Refusal? refusal(PiecesLogic factory, int type) => shortage(factory.mBoardLogic, type, factory.PlayerId)
+        ?? (isDropped(factory, type) && dropPlaces(factory).Count == 0 ? Refusal.NoPlaceToDrop : null);
+
     /// <summary>Some types must be researched first.</summary>
     public static bool isLocked(int type) =>
         GameConfigData.mLockPiecesList.Contains(type) && !PlayerData.getUnlockPieceIdListByCamp(Global.m_curSelectCamp).Contains(type);
@@ -42,6 +46,7 @@ public sealed class ProduceOrder() : BattleOrder(GameCmd.CMD_TAG_PRODUCT, "key_P
         int player = factory.PlayerId, country = board.mBoardData.getPlayerById(player)?.mCountryId ?? factory.CountryIdx;
         if (factory.mBoardTileLogic is not { } tile || shortage(board, type, player) != null) return null;
         if (board.BuildPieces(type, country, player, tile, false) is not { } unit) return null;
+        factory.unSelected(); // the new unit covers it: an order that waited for a tile would never end
         UnitPrice.of(type, player).pay(board);
         BattleReport.produced(++board.mBoardData.m_curproductorbuildNum);
         if (board.freeProducePiece(tile, unit.ConfigData, player)) board.mBoardData.m_curproductorbuildNum++;

@@ -36,6 +36,7 @@ public enum Refusal
     NoSteel,
     PopulationFull,
     NoPlaceToBuild,
+    NoPlaceToDrop,
     BuildsBeforeMarch,
     NoSite,
 

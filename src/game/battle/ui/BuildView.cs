@@ -136,8 +136,8 @@ public sealed partial class BuildView : Component
 
     private bool builds => mEnablePage[0] == page.page_build || mProducter?.isBuildPiece() == false;
 
-    private Refusal? refusalOf(int type) =>
-        builds && mProducter != null ? BattleOrders.build.refusal(mProducter, type) : ProduceOrder.shortage(MBoardLogic, type, userId);
+    private Refusal? refusalOf(int type) => mProducter == null ? ProduceOrder.shortage(MBoardLogic, type, userId)
+        : builds ? BattleOrders.build.refusal(mProducter, type) : BattleOrders.produce.refusal(mProducter, type);
 
     private void produce(int type)
     {
