@@ -221,6 +221,11 @@ public class TapTests
         test.board.cmdBack();
         Assert.Null(test.board.mCurSelectedTile);
         test.board.cmdBack();
+
+        test.add(TestBoard.Mine, TestBoard.User, 2002);
+        tap(test, 2002);
+        test.board.cmdBack();
+        Assert.Null(test.board.mCurSelectedTile);
     }
 
     [Fact] public void Commands_follow_what_the_unit_can_do()

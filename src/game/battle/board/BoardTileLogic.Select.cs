@@ -64,7 +64,7 @@ public sealed partial class BoardTileLogic
     /// <summary>The unit's step back; gives its state afterwards.</summary>
     public pieces_state cmdBack()
     {
-        if (getTopPieces() is not { } unit) return pieces_state.free;
+        if (getTopPieces() is not { } unit || unit.isDiLei()) return pieces_state.free;
         switch ((pieces_state)unit.mState)
         {
             case pieces_state.selected or pieces_state.decisionMove:
