@@ -200,4 +200,13 @@ public sealed class OfferTests : IDisposable
             PlayerData.m_starFreeGermen, PlayerData.m_starPayGermen, PlayerData.m_starPay2Germen));
         Assert.Equal([true, false, false], StarTrack.of(Global.m_curSelectCamp).Select(row => row.isBought));
     }
+
+    [Fact] public void The_picture_of_a_reward_belongs_to_the_card_that_claims_it()
+    {
+        RechargeActivityManager.Instance.AddUSDCost(5);
+        m_game.openDialog(View_Id.UI_RechargeActivityPanel);
+        m_game.run(0.5f);
+        m_game.click("UI_RechargeActivityPanel/Canvas/Panel/bg/recharge_0(Clone)/RewardList/tier 0/reward/img");
+        Assert.Equal((60, 2000), (PlayerData.Medal, PlayerData.Money));
+    }
 }
