@@ -104,6 +104,22 @@ public sealed class BriefingTests
     }
 
     [Fact]
+    public void A_recovery_that_ends_while_the_list_is_open_costs_nothing()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        SpecialTroop troop = addTroop(1221);
+        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (20, true, GameDate.toText(Clock.Now));
+        ui_missionDetail briefing = open(game);
+        briefing.troopPanelAnime(true);
+        game.run(1);
+        game.wait(TimeSpan.FromSeconds(25));
+        briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
+        game.run(0.5f);
+        Assert.Equal((false, briefing), (troop.m_IsReCoverState, game.dialog)); // nobody asks for medals
+    }
+
+    [Fact]
     public void A_saved_battle_can_be_continued_or_given_up()
     {
         using var game = new TestGame();

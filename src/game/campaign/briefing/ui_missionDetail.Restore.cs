@@ -7,6 +7,11 @@ public sealed partial class ui_missionDetail
 
     public void keyRestore(int troopId)
     {
+        if (PlayerData.getTroopData(troopId) is { m_IsReCoverState: true } recovering && endRecovery(recovering))
+        {
+            UpdateLeftPanel();
+            return;
+        }
         Global.OnEventTDU("reset_tap_ace", "param,1");
         BuyDialog dialog = BuyDialog.showDialog();
         BuyDialog.m_rewardType = RewardType.TYPE_MEDAL;

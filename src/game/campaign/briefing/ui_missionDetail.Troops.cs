@@ -80,12 +80,13 @@ public sealed partial class ui_missionDetail
     private static bool isOutOfAction(SpecialTroop troop) => troop.m_IsReCoverState || troop.getHpPercent() <= 0;
 
     /// <summary>A recovery that has run out meanwhile makes the troop whole.</summary>
-    private static void endRecovery(SpecialTroop troop)
+    private static bool endRecovery(SpecialTroop troop)
     {
         troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
-        if (troop.m_OnPressReCoverTime is "1" or "" || !GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start)) return;
-        if (Clock.Now < start.AddSeconds(troop.m_RecoverTime)) return;
+        if (troop.m_OnPressReCoverTime is "1" or "" || !GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start)) return false;
+        if (Clock.Now < start.AddSeconds(troop.m_RecoverTime)) return false;
         TroopRecovery.heal(troop);
+        return true;
     }
 
     private void showHealth(Node cell, SpecialTroop troop)
