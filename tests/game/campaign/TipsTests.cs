@@ -5,7 +5,7 @@ namespace Sandtable.Game.Tests;
 
 public sealed class TipsTests
 {
-    /// <summary>Whoever taps on sees every tip of a screen, readable and with its thing in the light, and then the screen again.</summary>
+    /// <summary>Whoever taps on, or presses the space bar, sees every tip of a screen, readable and with its thing in the light, and then the screen again.</summary>
     [Theory]
     [InlineData(View_Id.bigMap, "Canvas/Panel/bg/ui_topComp", 5)]
     [InlineData(View_Id.ui_troop, "Canvas/root/Box_base/ui_topComp", 6)]
@@ -41,7 +41,8 @@ public sealed class TipsTests
                 Assert.True(Vector2.Abs(middle) + half is { X: <= 640, Y: <= 360 });
                 Assert.NotEqual("", tips.mDescrib.Content);
             }
-            game.click(path + "Canvas/ui_tipsView(Clone)/root");
+            if (seen % 2 == 0) Touches.Next = true;
+            else game.click(path + "Canvas/ui_tipsView(Clone)/root");
             game.run(1.5f);
         }
         Assert.Equal(count, seen);

@@ -85,6 +85,12 @@ public sealed class ui_tipsView : Component
         nextTips();
     }
 
+    /// <summary>The space bar reads on.</summary>
+    protected override void Update()
+    {
+        if (Touches.Next && NextStyle == nextTipStyle.click_tipView) nextTips();
+    }
+
     /// <summary>Screens slide in: what has come to rest elsewhere is pointed at anew.</summary>
     protected override void LateUpdate()
     {
