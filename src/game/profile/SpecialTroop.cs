@@ -17,6 +17,7 @@ public partial class SpecialTroop
 {
     /// <summary>Nobody gains experience at this level without being awakened.</summary>
     private const int AwakeningLevel = 20;
+    public const string NotRecovering = "1";
 
     /// <summary>Not saved.</summary>
     public ETroopState troopState;
@@ -35,7 +36,7 @@ public partial class SpecialTroop
 
     /// <summary>How long recovering takes, in seconds.</summary>
     public int m_RecoverTime;
-    /// <summary>When it began; "1" while none is running.</summary>
+    /// <summary>When it began; <see cref="NotRecovering"/> while none is running.</summary>
     public string m_OnPressReCoverTime = "";
     public bool m_IsReCoverState;
     /// <summary>When the troop panel last looked.</summary>
@@ -72,7 +73,7 @@ public partial class SpecialTroop
             { pieces_type.pieces_type_navy, 0 },
         };
         m_RecoverTime = Global.MaxReCoverTime;
-        m_OnPressReCoverTime = m_CurReCoverTime = "1";
+        m_OnPressReCoverTime = m_CurReCoverTime = NotRecovering;
         addTroopItem(piecesId);
         if (!newGain) return;
         int level = config.troopMinLevel;

@@ -27,10 +27,23 @@ public static class TroopRecovery
             }));
     }
 
+    /// <summary>When the troop is whole again; now if that can't be read.</summary>
+    public static DateTime endOf(SpecialTroop troop) =>
+        GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start) ? start.AddSeconds(troop.m_RecoverTime) : Clock.Now;
+
+    /// <summary>Makes the troop whole if its time has run out; tells whether.</summary>
+    public static bool endIfOver(SpecialTroop troop)
+    {
+        troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
+        if (troop.m_OnPressReCoverTime is SpecialTroop.NotRecovering or "" || Clock.Now < endOf(troop)) return false;
+        heal(troop);
+        return true;
+    }
+
     /// <summary>The troop is whole again, and that counts for the tasks, whatever brought it about.</summary>
     public static void heal(SpecialTroop troop)
     {
-        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (0, false, "1");
+        (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (0, false, SpecialTroop.NotRecovering);
         troop.setHpPercent(1);
         SevenDayActivityManager.onTroopResum();
     }

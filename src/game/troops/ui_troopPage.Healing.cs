@@ -3,8 +3,6 @@ namespace Sandtable.Game;
 /// <summary>Recovering takes its time, also while nobody looks. It can be shortened.</summary>
 public sealed partial class ui_troopPage
 {
-    private const string NotRunning = "1";
-
     private bool IsShowCountDown;
     private DateTime TargetTime;
 
@@ -20,7 +18,7 @@ public sealed partial class ui_troopPage
         if (shown is not { } troop) return;
         bool isRunning = troop.m_IsReCoverState && GameDate.tryParse(troop.m_OnPressReCoverTime, out _), isHeld = PlayerData.isTroopUsed(troop.m_idx);
         IsShowCountDown = isRunning;
-        if (isRunning) TargetTime = endOf(troop);
+        if (isRunning) TargetTime = TroopRecovery.endOf(troop);
         m_midPanel.Find("btn_SpeedUp")!.Active = isRunning;
         m_midPanel.Find("btn_restore")!.Active = !isRunning;
         bool isWhole = troop.getHpPercent() >= 1;
@@ -38,9 +36,6 @@ public sealed partial class ui_troopPage
         m_midPanel.Find<Text>("txt_CountDown").Content = left < TimeSpan.Zero ? ""
             : Msg.getMsgByKey("key_recoversIn", left.Hours > 0 ? $"{left:hh\\:mm\\:ss}" : $"{left:mm\\:ss}");
     }
-
-    private static DateTime endOf(SpecialTroop troop) =>
-        GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start) ? start.AddSeconds(troop.m_RecoverTime) : Clock.Now;
 
     /// <summary>Says first how long the troop will be missing, unless it is a matter of moments.</summary>
     private void keyRestore()
@@ -70,11 +65,9 @@ public sealed partial class ui_troopPage
         bool hasHealed = false;
         foreach (SpecialTroop troop in PlayerData.getAllTroopList(false))
         {
-            troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
-            if (troop.m_OnPressReCoverTime is NotRunning or "" || Clock.Now < endOf(troop)) continue;
+            if (!TroopRecovery.endIfOver(troop)) continue;
             Global.OnEventTDU("tap_ace_ziranhuifu", "param,1");
             Global.OnEventTDU("tap_tro_ziranhuifu", "param,1");
-            TroopRecovery.heal(troop);
             hasHealed = true;
         }
         if (!hasHealed) return;

@@ -7,7 +7,7 @@ public sealed partial class ui_missionDetail
 
     public void keyRestore(int troopId)
     {
-        if (PlayerData.getTroopData(troopId) is { m_IsReCoverState: true } recovering && endRecovery(recovering))
+        if (PlayerData.getTroopData(troopId) is { } troop && TroopRecovery.endIfOver(troop))
         {
             UpdateLeftPanel();
             return;

@@ -43,7 +43,7 @@ public sealed partial class ui_missionDetail
         cell.Find<Image>("img_unit").Picture = piece.mIcon ?? "";
         cell.Find<Image>("img_medal").Picture = GameConfigData.mMedalData.GetValueOrDefault(troop.m_iconId)?.m_icon ?? "";
 
-        endRecovery(troop);
+        TroopRecovery.endIfOver(troop);
         showGeneral(cell, troop);
         cell.Find("hp_bar")!.Active = !isHeld;
         cell.Find("state/img_using")!.Active = isHeld;
@@ -78,16 +78,6 @@ public sealed partial class ui_missionDetail
     private string whoMayJoin => admitted is { Length: > 0 } arms ? Msg.getMsgByKey("key_troopsHere", arms) : Msg.getMsgByKey("key_noTroopsHere");
 
     private static bool isOutOfAction(SpecialTroop troop) => troop.m_IsReCoverState || troop.getHpPercent() <= 0;
-
-    /// <summary>A recovery that has run out meanwhile makes the troop whole.</summary>
-    private static bool endRecovery(SpecialTroop troop)
-    {
-        troop.m_CurReCoverTime = GameDate.toText(Clock.Now);
-        if (troop.m_OnPressReCoverTime is "1" or "" || !GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start)) return false;
-        if (Clock.Now < start.AddSeconds(troop.m_RecoverTime)) return false;
-        TroopRecovery.heal(troop);
-        return true;
-    }
 
     private void showHealth(Node cell, SpecialTroop troop)
     {
