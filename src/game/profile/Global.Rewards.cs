@@ -19,7 +19,7 @@ public static partial class Global
             case RewardType.TYPE_MEDAL: PlayerData.Medal += count; break;
             case RewardType.TYPE_Egg: PlayerData.OwnEggCount += count; break;
             case RewardType.TYPE_Honor: PlayerData.Honor += count; break;
-            case RewardType.TYPE_GENERAL: giveGeneral(firstNumber(id)); break;
+            case RewardType.TYPE_GENERAL: giveGeneral(RewardShow.idOf(id)); break;
             case RewardType.TYPE_TROOP: giveTroop(id.Split('|')); break;
         }
         return new RewardItemData(type, id, count);
@@ -31,7 +31,7 @@ public static partial class Global
 
     /// <summary>The medals that come in place of a general whom the player has already; 0 for whatever comes as it is.</summary>
     public static int insteadOf(RewardType type, string id) =>
-        type == RewardType.TYPE_GENERAL && PlayerData.hasGeneral(firstNumber(id)) ? GameConfigData.mGeneralDatas[firstNumber(id)].Price : 0;
+        type == RewardType.TYPE_GENERAL && PlayerData.hasGeneral(RewardShow.idOf(id)) ? GameConfigData.mGeneralDatas[RewardShow.idOf(id)].Price : 0;
 
     public static string getItemIconPath(RewardType type, int id) => type switch
     {
@@ -75,8 +75,6 @@ public static partial class Global
         foreach (Match item in Regex.Matches(parts[1], @"(?<=^|-)-?\d+"))
             if (number(item.Value) >= 0) troop.addTroopItem(number(item.Value));
     }
-
-    private static int firstNumber(string id) => number(id.Split('|')[0]);
 
     private static int number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }
