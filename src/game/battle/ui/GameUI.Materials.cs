@@ -1,9 +1,8 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Sandtable.Game;
 
-/// <summary>What the user has: materials, population, messages, and medals that cure special troops.</summary>
+/// <summary>What the user has: materials and population.</summary>
 public sealed partial class GameUI
 {
     private static readonly string[] m_stocks = ["UI_Gold", "UI_Wood", "UI_Iron", "UI_Point"];
@@ -61,101 +60,6 @@ public sealed partial class GameUI
     }
 
     public void updatePopulationUI(int used, int most) => mViewRoot.Find<Text>("UI_TopPart/UI_Population/txt_num").Content = $"{used}/{most}";
-
-    /// <summary>Over an open panel; else below the top bar, or as little further down as needed to hide nobody.</summary>
-    protected override (float rest, float rise) toastPlace(float height, Vector2 size)
-    {
-        const float OverPanels = 36, Highest = 88, Rise = 30;
-        return isCovered ? (height / 2 - OverPanels, 0) : (height / 2 - openPlace(Highest, size), Rise);
-    }
-
-    protected override float nextToastPlace(float height, float first, Vector2 size) => isCovered ? first : height / 2 - openPlace(height / 2 - first, size);
-
-    /// <summary>The highest place from there on, from the upper edge, where a toast hides fewest.</summary>
-    private float openPlace(float highest, Vector2 size)
-    {
-        const float Lowest = 340, Step = 12;
-        float[] places = [highest, .. Enumerable.Range(1, 20).Select(i => highest + i * Step).Where(static place => place < Lowest)];
-        return places.MinBy(place => crowdBelow(SKRect.Create((Stage.CanvasSize.X - size.X) / 2, place - size.Y / 2, size.X, size.Y)));
-    }
-
-    /// <summary>Most of these give a reason, and the eye is elsewhere on the board.</summary>
-    /// <remarks>What comes while the round's report, a story or a dialog lies over it waits.</remarks>
-    public void showMessage(string str)
-    {
-        if (!IsFocusView || mTrunPanel.Active || GameEventManager.isEventActive()) m_news.Enqueue(str);
-        else ShowToast(str, longer: 1);
-    }
-
-    public bool isShowMedalCureBtn() => TroopCure.isOffered(mBoardLogic);
-
-    public void setMedalCureBtnVisible(bool visible)
-    {
-        mBtnMedalCure.Node.Active = visible;
-        if (visible) showMedalCurePropCount();
-    }
-
-    public void showMedalCurePropCount()
-    {
-        int held = TroopCure.held(mBoardLogic);
-        mBtnMedalCure.Node.Find<Text>("txt_prop_count").Content = held > 0 ? held.ToString() : "";
-        mBtnMedalCure.Node.Find("img_hd")!.Active = held > 0;
-    }
-
-    public void keyMedalCure()
-    {
-        AudioManager.playAudio("click_button");
-        if (TroopCure.held(mBoardLogic) > 0)
-        {
-            showMedalCureFlag();
-            return;
-        }
-        Price price = TroopDeals.cure().price;
-        MsgDialog dialog = MsgDialog.showDialog();
-        dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words, OrderWords.useOfCure(mBoardLogic));
-        dialog.m_dialogType = DialogType.ChooseChangePos;
-        dialog.m_ClickYes = price.isAffordable ? buyCure : openMiniShop;
-    }
-
-    public void showMedalCureFlag()
-    {
-        List<PiecesLogic> wounded = TroopCure.patients(mBoardLogic);
-        if (wounded.Count == 0)
-        {
-            showMessage(Msg.getMsgByKey("key_MedalCureNotNeed"));
-            return;
-        }
-        mBoardLogic.mCurSelectedTile?.tileUnSelected();
-        unselectMainSkill();
-        disCmdPanel();
-        foreach (PiecesLogic unit in wounded) unit.showMedalCureFlagTile(unit.mBoardTileLogic!, ConstantData.m_addHpWithMedalProp, cureWithMedals);
-        mBoardLogic.mIsPrepareMedalCure = true;
-        mBoardLogic.mShow.bringIntoSight(wounded[0].Node.Position);
-        setBackBtnVisiable(true);
-    }
-
-    private void buyCure()
-    {
-        if (TroopDeals.cure().close()) showMedalCurePropCount();
-    }
-
-    /// <summary>The small shop over a battle, for medals.</summary>
-    internal static void openMiniShop()
-    {
-        Global.IsCostCashInSettment = true;
-        UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", 1));
-    }
-
-    private void cureWithMedals(PiecesLogic unit, BoardTileLogic tile)
-    {
-        if (tile.getTopPieces() is not { } troop) return;
-        troop.showToastText(" +" + (int)TroopCure.carryOut(troop), 0, 1, 0, 1, 0, 1, "UI/common/battle/battle_supply_hp");
-        mBoardLogic.mShow.healed(troop);
-        mBoardLogic.clearTroopMedalCureFlag();
-        setBackBtnVisiable(false);
-        mBoardLogic.reselectCurrentTile();
-        setMedalCureBtnVisible(isShowMedalCureBtn());
-    }
 
     private Node stock(int material) => mViewRoot.Find("UI_TopPart/" + m_stocks[material])!;
 

@@ -10,7 +10,6 @@ public sealed partial class GameUI
     private const float BesideButton = 18; // the arrow's middle
 
     private readonly HashSet<PiecesLogic> m_visited = []; // of those who can still act
-    private readonly Queue<string> m_news = []; // for when the player can look at the board
     private bool m_knowsKey;
 
     /// <summary>The user's turn has begun, and nothing is under way on the board.</summary>
@@ -189,16 +188,6 @@ public sealed partial class GameUI
     }
 
     public void cancelSelectTips() => mTipSelectHand.Active = false;
-
-    public void tellLater(string text) => m_news.Enqueue(text);
-
-    /// <summary>Once nothing lies over the board and nobody speaks.</summary>
-    private void tellNews()
-    {
-        if (isCovered || mBoardLogic.isAiContral() || !mBoardLogic.isTouchEnable() || GameEventManager.isEventActive()) return;
-        foreach (string line in GameShow.mCurrent?.takeArrivals() ?? []) m_news.Enqueue(line);
-        while (m_news.Count > 0 && hasRoomForToast) ShowToast(m_news.Dequeue(), longer: 3);
-    }
 
     /// <summary>A computer player's turn begins.</summary>
     public void computerTurn()
