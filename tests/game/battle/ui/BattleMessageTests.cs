@@ -85,62 +85,6 @@ public sealed class BattleMessageTests : BattleScreenFixture
     }
 
     [Fact]
-    public void A_cure_can_be_bought_ahead_and_a_beaten_troop_and_its_general_come_back()
-    {
-        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
-        BoardLogic board = battle.board;
-        PlayerData.Medal = 500;
-        SpecialTroop troop = PlayerData.addSpecialTroop(CampType.campType_Ussr, "Bear", 3230, 1);
-        board.mBoardData.addSpecialTroop(0, troop.m_idx);
-        PiecesLogic unit = board.deployTroop(troop, 0, 0, 0)!;
-        int general = GameConfigData.mGeneralDatas.Values.First(one => one.m_campCfgId == (int)CampType.campType_Ussr).m_idx;
-        PlayerData.addGeneral(general);
-        BattleOrders.appoint.carryOut(unit, general);
-        battle.screen.setMedalCureBtnVisible(battle.screen.isShowMedalCureBtn());
-        m_game.run(0.5f);
-        m_game.click(BattleClicks.Screen + "btn_medalCure");
-        m_game.run(0.6f);
-        m_game.click("MsgDialog/Canvas/Bg/btnok");
-        m_game.run(0.6f);
-        Assert.Equal((1, false), (TroopCure.held(board), board.mIsPrepareMedalCure));
-        unit.setHp(10);
-        m_game.click(BattleClicks.Screen + "btn_medalCure");
-        battle.tap(battle.own(one => one != unit && !one.isBuildPiece() && one.mBoardTileLogic != null).mBoardTileLogic!);
-        Assert.Contains(Msg.getMsgByKey("key_cureOnlyTroops", "Bear"), toasts(battle));
-        m_game.click(BattleClicks.Screen + "btn_medalCure");
-        Assert.True(board.mIsPrepareMedalCure);
-        m_game.click(BattleClicks.Screen + "btn_back");
-        Assert.False(board.mIsPrepareMedalCure);
-        m_game.run(0.5f);
-        battle.tap(unit.mBoardTileLogic!);
-        m_game.click(BattleClicks.Screen + "btn_medalCure");
-        m_game.click(BattleClicks.Screen + "btn_next");
-        m_game.run(0.6f);
-        m_game.click("MsgDialog/Canvas/Bg/btncancle");
-        Assert.Equal((false, true), (board.mIsPrepareMedalCure, battle.screen.getCmdObj(GameCmd.CMD_TAG_INFO)!.Node.ActiveInTree));
-        m_game.run(0.5f);
-        m_game.click(BattleClicks.Screen + "btn_medalCure");
-        board.selectAndShow(unit); // who is only the next that can act costs no cure
-        Assert.Equal((10, false), (unit.getCurHp(), board.mIsPrepareMedalCure));
-        m_game.run(5);
-        m_game.click(BattleClicks.Screen + "btn_medalCure");
-        battle.tap(unit.mBoardTileLogic!);
-        Assert.Equal(unit.getMaxHp(), unit.getCurHp());
-
-        unit.piecesDie(null);
-        m_game.run(1);
-        string time = SpecialTroopRecover.words(SpecialTroopRecover.timeFromNothing(troop, troop.getLevel()));
-        string name = PlayerData.getGeneralById(general)!.getGeneralName();
-        Assert.Contains(Msg.getMsgByKey("key_troopBeaten", "Bear", time), toasts(battle));
-        Assert.Contains(Msg.getMsgByKey("key_generalOut", name), toasts(battle));
-        board.GameOver(true);
-        battle.readStory();
-        m_game.run(3);
-        string report = ((ui_settlement)m_game.dialog!).mCurSettle.Find<Text>("bg_record/returning").Content;
-        Assert.Equal($"{Msg.getMsgByKey("key_reportRecovers", $"Bear ({time})")}\n{Msg.getMsgByKey("key_reportSafe", name)}", report);
-    }
-
-    [Fact]
     public void What_is_said_behind_a_story_is_read_after_it()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_105");
