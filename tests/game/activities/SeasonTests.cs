@@ -153,9 +153,10 @@ public sealed class SeasonTests : IDisposable
         Assert.True(PlayerData.Money >= money + 960);
     }
 
-    [Fact] public void An_event_closes_to_the_map_and_gives_all_it_owes_at_once()
+    [Fact] public void An_event_gives_all_it_owes_at_once_and_closes_to_the_map_and_its_difficulty()
     {
         Global.m_curSelectCamp = CampType.campType_Axis;
+        Global.m_diffMode = game_DiffcultMode.game_DiffcultMode_normal;
         PlayerData.setOpenLevel(CampType.campType_Axis, 6);
         PlayerData.GetStarCount(CampType.campType_Axis, 907, 908);
         for (int star = 0; star < 3; star++) PlayerData.SetStarCount(CampType.campType_Axis, star, 907, 908);
@@ -169,7 +170,7 @@ public sealed class SeasonTests : IDisposable
         m_game.runUntil(() => { if (m_game.dialog is ui_itemGet popup) popup.keyReturn(); return m_game.dialog is EventLevelPage; });
         m_game.dialog!.keyBack();
         m_game.run(1);
-        Assert.Null(m_game.dialog);
+        Assert.Equal((null, game_DiffcultMode.game_DiffcultMode_normal), (m_game.dialog, Global.m_diffMode));
     }
 
     [Fact] public void An_entrance_needs_no_level_troop_or_number_and_may_serve_both_camps()
