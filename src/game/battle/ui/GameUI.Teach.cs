@@ -162,7 +162,7 @@ public sealed partial class GameUI
         sign.Delay(2.2f, () => sign.FadeTo(0, 0.3f).OnComplete(sign.Destroy));
     }
 
-    /// <summary>The lessons of the tutorial, ticked off one by one.</summary>
+    /// <summary>The lessons of the tutorial, ticked off one by one. Most of them shut the end of the turn.</summary>
     public void RefreshTeachTaskPanel()
     {
         mExitTurnBtn.Get<Panel>()!.State = mayEndTurn ? "" : "disabled"; // a tap says why

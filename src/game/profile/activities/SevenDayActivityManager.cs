@@ -20,7 +20,7 @@ public static partial class SevenDayActivityManager
     /// <summary>The clock stands before the first day. It may be right again at the next start.</summary>
     internal static bool isClockBehind => m_passed < 0;
     public static bool enable => !mIsBan && mOpenDay < Days;
-    /// <summary>Whether the tasks of that day could be seen: those of the week were there before.</summary>
+    /// <summary>Whether the first week was over on that day: until then its tasks stand where those of the day would.</summary>
     internal static bool isOverOn(DateTime day) => m_passed - (mLastTime.Date - day.Date).Days >= Days;
     public static int ReceivedCount => mReceivedIdxs.Count;
 
