@@ -126,7 +126,7 @@ public partial class ui_BattlePassGift : OfferDialog
         int days = (season.mEndTime - now).Days;
         Text text = m_root.Find<Text>("txt_countDown");
         string lastDay = Figures.day(season.mEndTime.AddTicks(-1));
-        text.Content = days < Global.daysWorthCounting ? Msg.getMsgByKey("key_missiongiftwillend", days) : Msg.getMsgByKey("key_seasonUntil", lastDay);
+        text.Content = days < Global.DaysWorthCounting ? Msg.getMsgByKey("key_missiongiftwillend", days) : Msg.getMsgByKey("key_seasonUntil", lastDay);
         if (days <= 7) text.Color = m_lastDays;
     }
 

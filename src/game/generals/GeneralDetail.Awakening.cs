@@ -16,7 +16,7 @@ public sealed partial class GeneralDetail
     {
         bool isManaged = m_use == GeneralPanelUse.manage, isHeld = PlayerData.isGeneralInFighting(generalId);
         int deputy = awakening.GetSupportingGeneralId(generalId), skillId = awakening.GetAwakeningSkillId(generalId);
-        bool isWaiting = isManaged && m_general is { Level: >= GeneralRules.awakeningLevel } && !isAwakened && !isOwn;
+        bool isWaiting = isManaged && m_general is { Level: >= GeneralRules.AwakeningLevel } && !isAwakened && !isOwn;
         bool isShown = m_general != null && (isManaged ? isAwakened : generalId != 0 && deputy != ConstantData.invalid);
         Node button = m_body.Find("ui_generalMedal/btn_deputy")!, slot = m_left.Find("ui_generalSkill/img_awakening")!;
         button.Active = slot.Active = isShown;

@@ -3,7 +3,7 @@ namespace Sandtable.Game;
 /// <summary>The player's own general: his name and face, his ability points, and skills of the player's choice.</summary>
 public sealed partial class GeneralDetail
 {
-    private bool isOwn => id == CustomGeneral.tableId;
+    private bool isOwn => id == CustomGeneral.TableId;
 
     /// <summary>Set where he can be shaped.</summary>
     private CustomGeneral? own => m_use == GeneralPanelUse.manage && !PlayerData.isGeneralInFighting(id) ? m_general as CustomGeneral : null;

@@ -15,11 +15,11 @@ public enum GeneralPanelUse
 public static class GeneralRules
 {
     /// <summary>From this level on nobody learns more without being awakened.</summary>
-    public const int awakeningLevel = 25;
+    public const int AwakeningLevel = 25;
 
     /// <summary>Whether he learns nothing more as he is. While he is only looked at, awakening is no matter.</summary>
     public static bool isCapped(GeneralPanelUse use, int level, bool isAwakened) =>
-        level >= ConstantData.m_generalMaxLv || use != GeneralPanelUse.look && level >= awakeningLevel && !isAwakened;
+        level >= ConstantData.m_generalMaxLv || use != GeneralPanelUse.look && level >= AwakeningLevel && !isAwakened;
 
     /// <summary>
     /// The order of the general screen: whom the player has, then who can be hired, each by level or by what he adds to the arm

@@ -3,16 +3,16 @@ namespace Sandtable.Game;
 /// <summary>A general that the player shapes: own name and portrait, ability points and a pool of skills.</summary>
 public partial class CustomGeneral : General
 {
-    private const int mSavedLayout = 1;
+    private const int SavedLayout = 1;
     /// <summary>The face that everybody begins with, and its like in green: on the Soviet side a grey coat would be the enemy's.</summary>
     private const int GreyFace = 3, GreenFace = 16;
 
     /// <summary>His place in the table.</summary>
-    public const int tableId = 0;
+    public const int TableId = 0;
     /// <summary>The level at which each place for a skill opens.</summary>
     public static readonly int[] slotLevels = [1, 5, 10, 15, 20];
 
-    public int mSaveId = mSavedLayout;
+    public int mSaveId = SavedLayout;
     /// <summary>Empty until the name of the table is taken.</summary>
     public string mName = "";
     /// <summary>Portraits in the table's list: for the Allies and the tutorial, and for everybody else.</summary>
@@ -108,6 +108,6 @@ public partial class CustomGeneral : General
             int skill = reader.Int();
             mSkillPool[skill] = reader.Byte();
         }
-        if (layout == mSavedLayout) mIconIdx1 = reader.Int();
+        if (layout == SavedLayout) mIconIdx1 = reader.Int();
     }
 }

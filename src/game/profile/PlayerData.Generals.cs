@@ -11,7 +11,7 @@ public static partial class PlayerData
     {
         if (hasGeneral(generalId)) return;
         var general = new General(generalId);
-        if (generalId == CustomGeneral.tableId) general = new CustomGeneral(general);
+        if (generalId == CustomGeneral.TableId) general = new CustomGeneral(general);
         int first = GameConfigData.mGeneralDatas[generalId].getInitSkillId();
         if (first >= 0) general.learnSkill(0, first);
         mGeneralDatas[generalId] = general;
@@ -30,7 +30,7 @@ public static partial class PlayerData
 
     /// <summary>The player's own general serves on every side.</summary>
     public static bool isOfCamp(int generalId, CampType camp) =>
-        generalId == CustomGeneral.tableId || GameConfigData.mGeneralDatas[generalId].m_campCfgId == (int)camp;
+        generalId == CustomGeneral.TableId || GameConfigData.mGeneralDatas[generalId].m_campCfgId == (int)camp;
 
     public static bool hasCustomSkill(int skillId) => m_learnSkillIds.Contains(skillId);
 

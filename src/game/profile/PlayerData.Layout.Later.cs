@@ -66,7 +66,7 @@ public static partial class PlayerData
     private static void ownGeneral(ProfileStream s)
     {
         const int Mark = 0x4e574f47; // "GOWN"
-        var own = mGeneralDatas.GetValueOrDefault(CustomGeneral.tableId) as CustomGeneral;
+        var own = mGeneralDatas.GetValueOrDefault(CustomGeneral.TableId) as CustomGeneral;
         if (s.isWriting ? own?.isShaped != true : !s.reader.NextIs(Mark)) return;
         int mark = Mark;
         s.item(ref mark);

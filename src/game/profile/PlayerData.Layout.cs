@@ -149,7 +149,7 @@ public static partial class PlayerData
 
     private static void keepGeneral(General general)
     {
-        bool isOwn = general.m_idx == CustomGeneral.tableId;
+        bool isOwn = general.m_idx == CustomGeneral.TableId;
         if (GameConfigData.mGeneralDatas.ContainsKey(general.m_idx)) mGeneralDatas[general.m_idx] = isOwn ? new CustomGeneral(general) : general;
         else leaveOut($"General {general.m_idx}");
     }

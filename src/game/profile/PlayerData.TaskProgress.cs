@@ -4,8 +4,8 @@ namespace Sandtable.Game;
 public static partial class PlayerData
 {
     // What is reported
-    public const int task_purchase = 0, task_threeStars = 1, task_kills = 2, task_occupied = 3;
-    public const int task_advertisement = 4, task_followed = 5, task_generalLevel = 6, task_troopLevel = 7;
+    public const int TaskPurchase = 0, TaskThreeStars = 1, TaskKills = 2, TaskOccupied = 3;
+    public const int TaskAdvertisement = 4, TaskFollowed = 5, TaskGeneralLevel = 6, TaskTroopLevel = 7;
 
     private const int Towns = (int)pieces_type.pieces_type_city;
 
@@ -14,8 +14,8 @@ public static partial class PlayerData
     /// </summary>
     public static void UpdateTaskProgress(List<int> conditions, IReadOnlyDictionary<int, int>? kills = null, IReadOnlyDictionary<int, int>? occupied = null)
     {
-        if (kills is { Count: > 0 }) conditions.Add(task_kills);
-        if (occupied is { Count: > 0 }) conditions.Add(task_occupied);
+        if (kills is { Count: > 0 }) conditions.Add(TaskKills);
+        if (occupied is { Count: > 0 }) conditions.Add(TaskOccupied);
         foreach (DailyTaskData task in dailytaskdata)
             if (GameConfigData.mDailyTaskConfig.TryGetValue(task.m_id, out DailyTaskConfig? config))
                 advance(task, config, dailyProgress(config, conditions, kills, occupied));
@@ -40,15 +40,15 @@ public static partial class PlayerData
     private static int dailyProgress(DailyTaskConfig task, List<int> conditions, IReadOnlyDictionary<int, int>? kills, IReadOnlyDictionary<int, int>? occupied)
     {
         int steps = 0;
-        if (task.m_tasktype == TaskType.type_Ads && conditions.Contains(task_advertisement)) steps++;
-        if (task.m_tasktype == TaskType.type_Chongzhi && conditions.Contains(task_purchase)) steps++;
-        if (task.m_tasktype == TaskType.type_turnToFacebook && conditions.Contains(task_followed)) steps++;
+        if (task.m_tasktype == TaskType.type_Ads && conditions.Contains(TaskAdvertisement)) steps++;
+        if (task.m_tasktype == TaskType.type_Chongzhi && conditions.Contains(TaskPurchase)) steps++;
+        if (task.m_tasktype == TaskType.type_turnToFacebook && conditions.Contains(TaskFollowed)) steps++;
         for (int level = 1; level <= 3; level++)
         {
             if (!task.m_level.Contains(level) || !(level == 1 ? Global.m_diffMode >= 0 : (int)Global.m_diffMode == level - 1)) continue;
-            if (conditions.Contains(task_kills) && task.m_needUnitType is 0 or 4 or 6 or 7) steps += kills?.GetValueOrDefault(task.m_needUnitType) ?? 0;
-            if (conditions.Contains(task_occupied) && task.m_needUnitType == Towns) steps += occupied?.GetValueOrDefault(Towns) ?? 0;
-            if (conditions.Contains(task_threeStars)) steps++;
+            if (conditions.Contains(TaskKills) && task.m_needUnitType is 0 or 4 or 6 or 7) steps += kills?.GetValueOrDefault(task.m_needUnitType) ?? 0;
+            if (conditions.Contains(TaskOccupied) && task.m_needUnitType == Towns) steps += occupied?.GetValueOrDefault(Towns) ?? 0;
+            if (conditions.Contains(TaskThreeStars)) steps++;
         }
         return steps;
     }
@@ -59,11 +59,11 @@ public static partial class PlayerData
         bool fits = mission.mTaskLevel.Contains((int)Global.m_diffMode + 1) && Global.m_diffMode >= 0;
         return mission.mTaskType switch
         {
-            TaskType.type_Ads when conditions.Contains(task_advertisement) => 1,
-            TaskType.type_Chongzhi when conditions.Contains(task_purchase) => 1,
-            TaskType.type_generalUp when conditions.Contains(task_generalLevel) => 1,
-            TaskType.type_troopUp when conditions.Contains(task_troopLevel) => 1,
-            TaskType.type_BestClearLevel when fits && conditions.Contains(task_threeStars) => 1,
+            TaskType.type_Ads when conditions.Contains(TaskAdvertisement) => 1,
+            TaskType.type_Chongzhi when conditions.Contains(TaskPurchase) => 1,
+            TaskType.type_generalUp when conditions.Contains(TaskGeneralLevel) => 1,
+            TaskType.type_troopUp when conditions.Contains(TaskTroopLevel) => 1,
+            TaskType.type_BestClearLevel when fits && conditions.Contains(TaskThreeStars) => 1,
             TaskType.type_KillPieces when fits && mission.mTargetType is 0 or 1 or 4 or 6 or 7 => kills?.GetValueOrDefault(mission.mTargetType) ?? 0,
             TaskType.type_OccupyBulding when fits && mission.mTargetType == Towns => occupied?.GetValueOrDefault(Towns) ?? 0,
             _ => 0,

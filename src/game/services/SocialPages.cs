@@ -32,7 +32,7 @@ internal static class SocialPages
         open(service);
         SocialReward.take();
         if (!counts) return;
-        PlayerData.UpdateTaskProgress([PlayerData.task_followed]);
+        PlayerData.UpdateTaskProgress([PlayerData.TaskFollowed]);
         PlayerData.saveToFile();
     }
 }

@@ -18,7 +18,7 @@ public partial class PurchaseHelper
         PlayerData.setBoughtShopItem(shopId);
         BattlePassGiftManager.Instance.closeSeasons(Global.calendarTime); // the season of a pack may have ended meanwhile
         countSpending(sd);
-        PlayerData.UpdateTaskProgress([PlayerData.task_purchase]);
+        PlayerData.UpdateTaskProgress([PlayerData.TaskPurchase]);
         PlayerData.saveToFile();
         report(sd);
 

@@ -81,7 +81,7 @@ public sealed class CComparerShop : IComparer<int>
 public static partial class Global
 {
     /// <summary>What ends later than this needs no countdown: nobody has to hurry.</summary>
-    internal const int daysWorthCounting = 100;
+    internal const int DaysWorthCounting = 100;
 
     /// <summary>Whether an offer's card shows it as sold out. The cards of a star track, a season and a pair stand for more than one offer.</summary>
     public static bool hasLimitShopItem(ShopData sd)

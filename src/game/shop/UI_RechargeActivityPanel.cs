@@ -64,7 +64,7 @@ public sealed class UI_RechargeActivityPanel : OfferDialog
     private void showTimeLeft()
     {
         TimeSpan left = model.timeLeft;
-        m_activity.Find<Text>("txt_countdown").Content = left.Days >= Global.daysWorthCounting || left.TotalMinutes < 1 ? ""
+        m_activity.Find<Text>("txt_countdown").Content = left.Days >= Global.DaysWorthCounting || left.TotalMinutes < 1 ? ""
             : left.Days > 0 ? Msg.getMsgByKey("key_monthly_left", left.Days) : Msg.getMsgByKey("key_timeLeft", Figures.span(left));
     }
 

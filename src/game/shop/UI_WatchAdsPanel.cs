@@ -84,7 +84,7 @@ public sealed class UI_WatchAdsPanel : BaseUI
     {
         PlayerData.mAdsCount++;
         PlayerData.m_preWatchAdTime = Clock.Now;
-        PlayerData.UpdateTaskProgress([PlayerData.task_advertisement]);
+        PlayerData.UpdateTaskProgress([PlayerData.TaskAdvertisement]);
         Preferences.Set("preWatchAdTime", GameDate.toText(Clock.Now));
         Preferences.Save();
         Gift.give((RewardType.TYPE_MEDAL, "-1", PlayerData.mAdsCount % 5 == 0 ? 10 : 5));

@@ -131,5 +131,5 @@ public sealed class OwnGeneralTests : IDisposable
         m_game.run(0.7f);
     }
 
-    private static CustomGeneral own => (CustomGeneral)PlayerData.getGeneralById(CustomGeneral.tableId)!;
+    private static CustomGeneral own => (CustomGeneral)PlayerData.getGeneralById(CustomGeneral.TableId)!;
 }

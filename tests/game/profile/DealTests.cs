@@ -89,7 +89,7 @@ public sealed class DealTests : IDisposable
         Deal[] empty =
         [
             GeneralDeals.skill(m_general, notLearnt), GeneralDeals.deputySkill(senior, ofDeputy),
-            GeneralDeals.resetPoints(new CustomGeneral(GameConfigData.mGeneralDatas[CustomGeneral.tableId])), TroopDeals.forgetSkills(m_troop),
+            GeneralDeals.resetPoints(new CustomGeneral(GameConfigData.mGeneralDatas[CustomGeneral.TableId])), TroopDeals.forgetSkills(m_troop),
         ];
         Assert.All(empty, one => Assert.False(one.isOffered));
     }

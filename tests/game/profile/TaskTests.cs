@@ -71,7 +71,7 @@ public sealed class TaskTests : ProfileTest
         PlayerData.dailytaskdata = [new DailyTaskData(99)];
         Global.m_diffMode = (game_DiffcultMode)mode;
         Dictionary<int, int> kills = new() { [0] = 12, [4] = 5, [1] = 7 };
-        PlayerData.UpdateTaskProgress([PlayerData.task_threeStars], kills);
+        PlayerData.UpdateTaskProgress([PlayerData.TaskThreeStars], kills);
         Assert.Equal(progress, PlayerData.dailytaskdata[0].m_Curval);
         PlayerData.UpdateTaskProgress([], kills);
         PlayerData.UpdateTaskProgress([], kills);
@@ -94,7 +94,7 @@ public sealed class TaskTests : ProfileTest
         pass.mCurOpenBattlePassID = 1;
         pass.mBPDataDic[1] = new BPData();
         pass.mDailyTaskList = [0, 1, 2, 77];
-        PlayerData.UpdateTaskProgress([PlayerData.task_troopLevel], new Dictionary<int, int> { [1] = 7 });
+        PlayerData.UpdateTaskProgress([PlayerData.TaskTroopLevel], new Dictionary<int, int> { [1] = 7 });
         Assert.Equal((7, 0, 1), (pass.GetDailyTaskProgress(0), pass.GetDailyTaskProgress(1), pass.GetDailyTaskProgress(2)));
         Assert.True(pass.CheckTaskCompleted(0, true));
     }

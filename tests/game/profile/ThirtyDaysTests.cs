@@ -31,7 +31,7 @@ public sealed class ThirtyDaysTests : ProfileTest
             Assert.Equal(8, PlayerData.dailytaskdata.Select(one => one.m_id).Distinct().Count());
             Assert.All(PlayerData.dailytaskdata, one => Assert.Equal((0, false), (one.m_Curval, one.m_hasget)));
             taskSets.Add(tasks);
-            PlayerData.UpdateTaskProgress([PlayerData.task_advertisement]);
+            PlayerData.UpdateTaskProgress([PlayerData.TaskAdvertisement]);
             PlayerData.dailytaskdata[0].m_hasget = true;
 
             Assert.False(PlayerData.isGetDailySignRew);

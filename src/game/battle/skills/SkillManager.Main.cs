@@ -64,7 +64,7 @@ public sealed partial class SkillManager
     }
 
     public static string getMianSkillErrorMessage(MianSkillCheckResult result) =>
-        (int)result is var place && place > 0 && place < s_errors.Length ? Msg.getMsgByKey("key_mianskill_err_" + s_errors[place]) : "";
+        (int)result is var place && place > 0 && place < m_errors.Length ? Msg.getMsgByKey("key_mianskill_err_" + m_errors[place]) : "";
 
     /// <summary>From now on the frames of the skill work as long as their turns last.</summary>
     public static void addUsedMainSkill(PiecesLogic unit, SkillConfig skill)
@@ -100,7 +100,7 @@ public sealed partial class SkillManager
 
     private const int Strategy = 0, Once = 1, Cooldown = 2; // how often a skill can be used
 
-    private static readonly string[] s_errors =
+    private static readonly string[] m_errors =
         ["", "used", "hplimit", "bulletLimit", "oilLimit", "noneUser", "noEnemy", "usedStrategy", "noneTile", "resfull", "incd", "attacked", "moved"];
 
     /// <summary>Tiles beside the unit where the skill can set its new unit down.</summary>

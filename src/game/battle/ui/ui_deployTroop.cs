@@ -8,7 +8,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class ui_deployTroop : BaseUI
 {
-    private const string cellTemplate = "Prefabs/Item/TroopDeplayCell";
+    private const string CellTemplate = "Prefabs/Item/TroopDeplayCell";
     private const int MostWithoutScroll = 6;
     private const float CellEdge = 40; // at its sides a card only scrolls the row
     private const float CellGap = 12;
@@ -211,7 +211,7 @@ public sealed partial class ui_deployTroop : BaseUI
         mContent.DestroyChildren();
         foreach (SpecialTroop troop in mTroopList)
         {
-            Node card = Templates.Make(cellTemplate, mContent)!;
+            Node card = Templates.Make(CellTemplate, mContent)!;
             fillCard(card, troop);
             Box box = card.UseBox();
             box.AnchorMin = box.AnchorMax = new Vector2(0, 0.5f);
@@ -262,7 +262,7 @@ public sealed partial class ui_deployTroop : BaseUI
 
     private Node makeDragged(SpecialTroop troop)
     {
-        Node card = Templates.Make(cellTemplate, Node.Find("Canvas/drag")!)!;
+        Node card = Templates.Make(CellTemplate, Node.Find("Canvas/drag")!)!;
         fillCard(card, troop);
         card.Find("nameBg")!.Active = false;
         card.GetOrAdd<Group>().TakesTouches = false;

@@ -9,7 +9,7 @@ namespace Sandtable.Game;
 /// </summary>
 public sealed partial class SupressData
 {
-    private const string mFile = "supressdata.csv";
+    private const string FileName = "supressdata.csv";
 
     public static SupressData? Instance;
 
@@ -18,7 +18,7 @@ public sealed partial class SupressData
     /// <summary>Reads the shipped table once.</summary>
     public static void init()
     {
-        string path = Path.Combine(Files.Content, "xmlData", mFile);
+        string path = Path.Combine(Files.Content, "xmlData", FileName);
         if (Instance != null || !File.Exists(path)) return;
         Instance = new SupressData();
         Instance.import(File.ReadAllText(path));
@@ -57,7 +57,7 @@ public sealed partial class SupressData
                 else if (float.TryParse(fields[column], CultureInfo.InvariantCulture, out float factor)) table[(row - 1) * count + column - 1] = factor;
                 else
                 {
-                    Log.Error($"{mFile}({row + 1}): \"{fields[column]}\" is no number");
+                    Log.Error($"{FileName}({row + 1}): \"{fields[column]}\" is no number");
                     return false;
                 }
             }

@@ -156,12 +156,12 @@ public sealed partial class BoardView
         if (number.Sign != "") upright(sign(number.Sign), place, size, color);
         foreach (char letter in number.Text)
         {
-            upright(mSigns[s_letters[letter]], place, size, color);
+            upright(mSigns[m_letters[letter]], place, size, color);
             place.X += step;
         }
     }
 
-    private static readonly Dictionary<char, string> s_letters = BoardSigns.Letters.ToDictionary(letter => letter, letter => "letter/" + letter);
+    private static readonly Dictionary<char, string> m_letters = BoardSigns.Letters.ToDictionary(letter => letter, letter => "letter/" + letter);
 
     private void drawTexts(SKCanvas canvas)
     {

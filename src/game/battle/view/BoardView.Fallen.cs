@@ -9,7 +9,7 @@ namespace Sandtable.Game;
 public sealed partial class BoardView
 {
     private const float FallenDrop = 0.8f, FallenDelay = 0.12f, FallenHeight = 420, FallenStay = 3, FallenFade = 0.8f, SmallFallen = 0.6f;
-    private static readonly Vector2 s_besideOthers = new(36, -28);
+    private static readonly Vector2 m_besideOthers = new(36, -28);
 
     private readonly List<BoardTileLogic> mFallen = [];
     private float mDropped = float.MaxValue;
@@ -34,7 +34,7 @@ public sealed partial class BoardView
             if (!isNear(place)) continue;
             bool isTaken = mFallen[i].getSeenPieces()?.isBuildPiece() == false;
             float size = plateScale(scale);
-            if (isTaken) (place, size) = (place + s_besideOthers * size, size * SmallFallen);
+            if (isTaken) (place, size) = (place + m_besideOthers * size, size * SmallFallen);
             float height = FallenHeight * (1 - Ease.BackOut.At(fall));
             upright(sign(mFallen[i].mTile.isWater ? "fallen/sea" : "fallen"), place - new Vector2(0, height), size, faded(alpha));
         }

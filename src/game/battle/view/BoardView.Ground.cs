@@ -9,7 +9,7 @@ public sealed partial class BoardView
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly SKPaint mGroundPaint = new();
-    private static (Look look, Task<GroundPicture> painting)? s_ahead; // begun by the loading screen
+    private static (Look look, Task<GroundPicture> painting)? m_ahead; // begun by the loading screen
     private Task<GroundPicture>? mPainting;
     private GroundPicture? mGround, mOldGround; // the old one shows until the new one covers it
     private float mGroundAlpha = 1, mGroundFade;
@@ -68,7 +68,7 @@ public sealed partial class BoardView
                     && unit.config.mType != pieces_type.pieces_type_seaport) == true) buildings.Add(tile.mIdx);
             }
             var look = new Look(data.m_tileNum_W, data.m_tileNum_H, terrain, buildings);
-            s_ahead = (look, paint(look.plan()));
+            m_ahead = (look, paint(look.plan()));
         }
         catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException) { } // the board says so when it wakes
     }
@@ -80,13 +80,13 @@ public sealed partial class BoardView
             foreach (ClipFrame frame in clip.Frames) Pictures.Expect(frame.Picture);
     }
 
-    public static bool isPaintedAhead => s_ahead is not { painting.IsCompleted: false };
+    public static bool isPaintedAhead => m_ahead is not { painting.IsCompleted: false };
 
     /// <summary>For a battle that was called off while it loaded.</summary>
     public static void forgetAhead()
     {
-        s_ahead?.painting.ContinueWith(static painting => painting.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
-        s_ahead = null;
+        m_ahead?.painting.ContinueWith(static painting => painting.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        m_ahead = null;
     }
 
     private static Task<GroundPicture> paint(GroundPlan plan) => Task.Run(() => GroundPainter.PaintBoard(plan));
@@ -106,7 +106,7 @@ public sealed partial class BoardView
     private void beginGround()
     {
         Look look = this.look();
-        if (s_ahead is { } ahead && ahead.look.isLike(look)) (mPainting, s_ahead) = (ahead.painting, null);
+        if (m_ahead is { } ahead && ahead.look.isLike(look)) (mPainting, m_ahead) = (ahead.painting, null);
         else
         {
             forgetAhead();
@@ -165,7 +165,7 @@ public sealed partial class BoardView
     }
 
     /// <summary>Tiles can always be told apart; the player may ask for clearer lines.</summary>
-    private static readonly SKColor s_faintGrid = SKColors.White.WithAlpha(125);
+    private static readonly SKColor m_faintGrid = SKColors.White.WithAlpha(125);
 
     /// <summary>Each tile draws three of its sides; the others belong to its neighbours or lie at the board's edge.</summary>
     private void drawGrid()
@@ -175,7 +175,7 @@ public sealed partial class BoardView
         cut = SKRect.Create(cut.Left + 5, cut.Top, 5, cut.Height);
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
         {
-            SKColor color = tile.mBoxVisible ? SKColors.White : s_faintGrid;
+            SKColor color = tile.mBoxVisible ? SKColors.White : m_faintGrid;
             Vector2 ground = groundOf(tile.Node);
             if (!isNear(mCamera!.ToScreen(ground).Place, 90)) continue;
             Vector2 corner(float x, float z) => mCamera!.ToScreen(ground + new Vector2(x * mTileW, z * mRowStep)).Place;

@@ -10,7 +10,7 @@ public sealed partial class BoardView
     private const float GlintSeconds = 3.5f, GlintLength = 0.17f, GlintWidth = 0.02f;
 
     /// <summary>Tops of the chimneys, in pixels of the sprites.</summary>
-    private static readonly Dictionary<string, Vector2> s_chimneys = new() { ["factory"] = new(37, -55), ["steelmill"] = new(44, -30) };
+    private static readonly Dictionary<string, Vector2> m_chimneys = new() { ["factory"] = new(37, -55), ["steelmill"] = new(44, -30) };
 
     private readonly List<BoardTileLogic> mSea = [];
 
@@ -38,7 +38,7 @@ public sealed partial class BoardView
 
     private void drawChimney(PieceState building, Vector2 place, float scale)
     {
-        if (building.mPl.isDead() || building.mPl.mBoardTileLogic?.isInFog() != false || !s_chimneys.TryGetValue(building.mName, out Vector2 top)) return;
+        if (building.mPl.isDead() || building.mPl.mBoardTileLogic?.isInFog() != false || !m_chimneys.TryGetValue(building.mName, out Vector2 top)) return;
         FigureSprite[] smoke = mSprites.strip("smoke");
         if (smoke.Length == 0) return;
         int frame = (int)(mTime * FlagsPerSecond + building.mPl.m_guid * 5) % smoke.Length;

@@ -12,7 +12,7 @@ public sealed partial class BoardView
     private static readonly SKColor Strike = new(0xff, 0x5a, 0x3c), Pointed = new(0xff, 0xc9, 0x4d);
 
     /// <summary>Signs for the choices that a command offers on tiles.</summary>
-    private static readonly Dictionary<string, string> s_offers = new()
+    private static readonly Dictionary<string, string> m_offers = new()
     {
         [ConstantData.m_bujiFlag] = "supply", [ConstantData.m_loadFlag] = "load", [ConstantData.m_debuskFlag] = "unload",
         [ConstantData.m_addHpFalh] = "heal", [ConstantData.m_addHpWithMedalProp] = "heal", [ConstantData.m_removeFlag] = "mine",
@@ -158,7 +158,7 @@ public sealed partial class BoardView
         }
         foreach (BoardTileLogic tile in mBoard.mDicBoard.Values)
             if (tile.mBufFlagName != "" && (tile.mBufFlagName != ConstantData.m_moveFlag || tile.PiecesCount == 0))
-                offer(s_offers.GetValueOrDefault(tile.mBufFlagName, "supply"), tile);
+                offer(m_offers.GetValueOrDefault(tile.mBufFlagName, "supply"), tile);
     }
 
     /// <summary>Beside the head of everybody whom the selected unit can strike.</summary>

@@ -12,7 +12,7 @@ public sealed partial class BoardView
     private const float LeastSize = 0.95f; // names are read also from far above
     private const float FreeHalf = 20; // from the middle of a tile to whoever stands in the row below
 
-    private const int lowerRight = 2, lowerLeft = 3; // neighbours
+    private const int LowerRight = 2, LowerLeft = 3; // neighbours
 
     private readonly List<(BoardTileLogic tile, string sign)> mPlaces = [];
 
@@ -62,7 +62,7 @@ public sealed partial class BoardView
     /// The heads of the row below reach up to the name: it gives way to the left (-1) or right (1) if only one side is taken,
     /// and always to the chosen unit.
     /// </summary>
-    private int freeSide(BoardTileLogic place) => Math.Sign(claimOf(place.mAround[lowerLeft]) - claimOf(place.mAround[lowerRight]));
+    private int freeSide(BoardTileLogic place) => Math.Sign(claimOf(place.mAround[LowerLeft]) - claimOf(place.mAround[LowerRight]));
 
     private int claimOf(BoardTileLogic? tile)
     {

@@ -6,9 +6,9 @@ namespace Sandtable.Game;
 /// <summary>Badge, hit points, rank and morale of each unit, under its figure and above the weather.</summary>
 public sealed partial class BoardView
 {
-    private static readonly string[] s_plates = [.. BoardSigns.Camps.Select(camp => $"plate/{camp}")];
-    private static readonly string[] s_ranks = [.. Enumerable.Range(0, ConstantData.m_troopMaxLv + 1).Select(rank => $"rank/{rank}")];
-    private static readonly Dictionary<int, string> s_countries = [], s_allies = [];
+    private static readonly string[] m_plates = [.. BoardSigns.Camps.Select(camp => $"plate/{camp}")];
+    private static readonly string[] m_ranks = [.. Enumerable.Range(0, ConstantData.m_troopMaxLv + 1).Select(rank => $"rank/{rank}")];
+    private static readonly Dictionary<int, string> m_countries = [], m_allies = [];
 
     private const int LowMorale = 30, HighMorale = 70;
     private const float RankWide = 12, MoodWide = 10, OfferSign = 16.5f;
@@ -62,7 +62,7 @@ public sealed partial class BoardView
         room.take(place + new Vector2((PlateLeft + PlateRight) / 2 * scale, 0), half);
         place.X -= added / 2 * scale; // all of it in the middle of the tile
 
-        upright(sign(s_plates[(int)state.mCamp]), place, scale, SKColors.White);
+        upright(sign(m_plates[(int)state.mCamp]), place, scale, SKColors.White);
         if (badgeOf(state) is { } country) upright(sign(country), place + new Vector2(BadgeAt * scale, 0), scale, SKColors.White);
         float real = unit.mPiecesData.m_allHp > 0 ? Math.Clamp(unit.mPiecesData.m_curHp / unit.mPiecesData.m_allHp, 0, 1) : 0;
         if (state.mHpShown > real) bar("bar/lost", place, scale, state.mHpShown);
@@ -73,7 +73,7 @@ public sealed partial class BoardView
         Vector2 right = place + new Vector2(RankAt * scale, 0);
         if (unit.Rank > 0)
         {
-            upright(sign(s_ranks[Math.Min(unit.Rank, s_ranks.Length - 1)]), right, scale, lesser);
+            upright(sign(m_ranks[Math.Min(unit.Rank, m_ranks.Length - 1)]), right, scale, lesser);
             right.X += RankWide * scale;
         }
         if (mood != null) explained(mood, right, scale, lesser);
@@ -82,14 +82,14 @@ public sealed partial class BoardView
     private string? badgeOf(PieceState state)
     {
         if (state.mCamp == Engine.Kit.Camp.Neutral) return null;
-        return state.mPl.IsPlayerAi() ? nameOf(s_allies, "ally/", state.mPl.CountryIdx) : nameOf(s_countries, "country/", state.mPl.CountryIdx);
+        return state.mPl.IsPlayerAi() ? nameOf(m_allies, "ally/", state.mPl.CountryIdx) : nameOf(m_countries, "country/", state.mPl.CountryIdx);
     }
 
     private static string? moodOf(PiecesLogic unit) =>
         unit.ConfigData.mMoveDistance <= 0 ? null : unit.getShiqi() switch { <= LowMorale => "mood/low", >= HighMorale => "mood/high", _ => null };
 
     /// <summary>What the arrow beside its plate means; none without one.</summary>
-    internal static string? moodText(PiecesLogic unit) => moodOf(unit) is { } mood ? Msg.getMsgByKey(s_signTexts[mood]) : null;
+    internal static string? moodText(PiecesLogic unit) => moodOf(unit) is { } mood ? Msg.getMsgByKey(m_signTexts[mood]) : null;
 
     /// <summary>
     /// The colour tells the side at a glance, the length how strong it is; one's own warns when half is lost, and shines only

@@ -99,12 +99,12 @@ public sealed partial class BoardView
             flat(sign("wake"), ground, faded(state.mAlpha * (state.mPl.mState == (int)pieces_state.move ? 1 : 0.3f)), 0.85f, headingOf(state.mPl));
         if (state.mPl.isAfloat) flat(sign("raft"), ground, faded(state.mAlpha));
         if (!state.mPl.isBuildPiece())
-            flat(sign((state.mPl.IsPlayerAi() ? s_allyRings : s_rings)[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
+            flat(sign((state.mPl.IsPlayerAi() ? m_allyRings : m_rings)[(int)state.mCamp]), ground - new Vector2(0, 0.04f), faded(alpha));
     }
 
-    private static readonly string[] s_rings = [.. BoardSigns.Camps.Select(camp => $"ring/{camp}")];
-    private static readonly string[] s_allyRings = [.. BoardSigns.Camps.Select(camp => $"ring/{camp}/ally")];
-    private static readonly string[][] s_flags =
+    private static readonly string[] m_rings = [.. BoardSigns.Camps.Select(camp => $"ring/{camp}")];
+    private static readonly string[] m_allyRings = [.. BoardSigns.Camps.Select(camp => $"ring/{camp}/ally")];
+    private static readonly string[][] m_flags =
         [.. BoardSigns.Camps.Select(camp => Enumerable.Range(0, BoardSigns.FlagPhases).Select(phase => $"flag/{camp}/{phase}").ToArray())];
 
     /// <summary>Clockwise from the right, as on the ground seen from above.</summary>
@@ -118,7 +118,7 @@ public sealed partial class BoardView
         var (place, scale) = mCamera!.ToScreen(groundOf(state.Node));
         float size = scale * mTileW / 100;
         int phase = (int)(mTime * FlagsPerSecond + state.mPl.m_guid * 3) % BoardSigns.FlagPhases;
-        upright(sign(s_flags[(int)state.mCamp][phase]), place + new Vector2(hidesName(state) ? -35 : 35, 10) * size, size, faded(alpha));
+        upright(sign(m_flags[(int)state.mCamp][phase]), place + new Vector2(hidesName(state) ? -35 : 35, 10) * size, size, faded(alpha));
     }
 
     /// <summary>The name of the place to the upper right ends where the flag would fly.</summary>

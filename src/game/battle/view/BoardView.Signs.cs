@@ -15,10 +15,10 @@ public sealed partial class BoardView
     private const float HeadRadius = 12.5f, EmblemRadius = 10, OrderRadius = 12, NeedRadius = 9, FactorySign = 12, SmallSign = 10;
     private const float HeadSize = 28, SecondRow = 20, Overhang = 3, BuildingSignScale = 1.2f;
 
-    private static readonly Dictionary<int, string> s_emblems = [], s_orders = [];
+    private static readonly Dictionary<int, string> m_emblems = [], m_orders = [];
 
     /// <summary>What a pointer that rests on a sign is told.</summary>
-    private static readonly Dictionary<string, string> s_signTexts = new()
+    private static readonly Dictionary<string, string> m_signTexts = new()
     {
         ["sign/new"] = "key_signNew", ["sign/site"] = "key_signSite", ["sign/ban"] = "key_signBan",
         ["sign/fuel"] = "key_fuelLow", ["sign/ammo"] = "key_ammoLow", ["sign/refuel"] = "key_signSupplied", ["sign/reload"] = "key_signSupplied",
@@ -128,7 +128,7 @@ public sealed partial class BoardView
         explained(name, place, scale, color);
         if (!hasPlanes || unit.mLoaded.Count < 2) return;
         char count = (char)('0' + Math.Min(unit.mLoaded.Count, 9));
-        upright(sign(s_letters[count]), place + new Vector2(14 * scale, 0), 0.5f * scale, color);
+        upright(sign(m_letters[count]), place + new Vector2(14 * scale, 0), 0.5f * scale, color);
     }
 
     /// <summary>Where nobody stands on the walls, the bar is theirs.</summary>
@@ -154,9 +154,9 @@ public sealed partial class BoardView
         if (GameConfigData.mGeneralDatas.ContainsKey(unit.GeneralIdx) && nextInRow(seat, unit, HeadRadius) is { } head)
             mHeadsNow.Add((unit.GeneralIdx, head, seat.fit(HeadRadius)));
         bool isNear = detailOf(unit) > 0.5f; // from afar they would leave no room for what is lacked
-        if (isNear && unit.TroopId >= 0 && unit.getTroopData() is { } troop && nameOf(s_emblems, "emblem/", troop.m_iconId) is { } emblem)
+        if (isNear && unit.TroopId >= 0 && unit.getTroopData() is { } troop && nameOf(m_emblems, "emblem/", troop.m_iconId) is { } emblem)
             show(emblem, EmblemRadius);
-        if (isNear && SkillManager.preparedBy(unit) is { } order && nameOf(s_orders, "order/", order.m_id) is { } prepared)
+        if (isNear && SkillManager.preparedBy(unit) is { } order && nameOf(m_orders, "order/", order.m_id) is { } prepared)
             show(prepared, OrderRadius, pulse);
         if (mShow.isNew(unit)) show("sign/new", size: pulse);
         if (unit.mPiecesData.mBuildData != null) show("sign/site");
@@ -180,7 +180,7 @@ public sealed partial class BoardView
     private void explained(string name, Vector2 place, float scale, SKColor color)
     {
         upright(sign(name), place, scale, color);
-        if (color.Alpha > 0 && s_signTexts.TryGetValue(name, out string? text)) mExplained.Add((place, SmallSign * scale, text));
+        if (color.Alpha > 0 && m_signTexts.TryGetValue(name, out string? text)) mExplained.Add((place, SmallSign * scale, text));
     }
 
     private void drawHeads()

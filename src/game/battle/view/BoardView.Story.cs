@@ -8,7 +8,7 @@ public sealed partial class BoardView
 {
     private const float SignHeight = 34, HalfSign = 16, SideTaskScale = 0.8f, Bob = 3, SameGroup = 7;
 
-    private static readonly Vector2 s_halfPin = new(12, 15);
+    private static readonly Vector2 m_halfPin = new(12, 15);
 
     private readonly record struct Target(Node Place, string Sign, float Scale);
 
@@ -40,9 +40,9 @@ public sealed partial class BoardView
         {
             Seat seat = seatOf(target.Place);
             if (!isNear(seat.Plate)) continue;
-            float size = seat.fit(s_halfPin.Y, target.Scale);
+            float size = seat.fit(m_halfPin.Y, target.Scale);
             Vector2 wanted = seat.Plate - new Vector2(0, (PlateBelow + SignHeight) * seat.Tile / 100 + HalfSign * size);
-            upright(sign(target.Sign), takeRoom(seat, wanted, s_halfPin * size), size, SKColors.White);
+            upright(sign(target.Sign), takeRoom(seat, wanted, m_halfPin * size), size, SKColors.White);
         }
     }
 

@@ -8,7 +8,7 @@ public sealed partial class BoardView
 {
     private const int Drops = 210, Flakes = 260;
     private static readonly SKSamplingOptions Soft = new(SKFilterMode.Linear);
-    private static SKImage? s_haze;
+    private static SKImage? m_haze;
 
     private readonly SKPaint mTone = new() { BlendMode = SKBlendMode.Modulate }, mFogPaint = new(), mHazePaint = new();
     private FogPicture mFog = null!;
@@ -87,11 +87,11 @@ public sealed partial class BoardView
     /// <summary>Two veils drift over each other.</summary>
     private void drawHaze(SKCanvas canvas)
     {
-        s_haze ??= haze();
-        mHazePaint.Shader ??= s_haze.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Soft);
+        m_haze ??= haze();
+        mHazePaint.Shader ??= m_haze.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Soft);
         int save = canvas.Save();
         const float scale = 10;
-        float x = mTime * 9 % (s_haze.Width * scale);
+        float x = mTime * 9 % (m_haze.Width * scale);
         canvas.Translate(-x, 0);
         canvas.Scale(scale);
         canvas.DrawRect(x / scale, 0, mSize.X / scale, mSize.Y / scale, mHazePaint);

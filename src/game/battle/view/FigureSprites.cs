@@ -9,8 +9,8 @@ public sealed record FigureSprite(SpriteSheet Sheet, SKRect Cut, Vector2 Anchor)
 /// <summary>The miniatures, landscape and effects that one battle shows. Pages load when something on them first shows.</summary>
 public sealed class FigureSprites : IDisposable
 {
-    private static ClipLibrary? s_clips;
-    private static string s_clipsFrom = "";
+    private static ClipLibrary? m_clips;
+    private static string m_clipsFrom = "";
 
     private readonly Dictionary<SKImage, SpriteSheet> mSheets = [];
     private readonly Dictionary<string, FigureSprite?> mSprites = [], mMirrored = [];
@@ -25,9 +25,9 @@ public sealed class FigureSprites : IDisposable
     {
         get
         {
-            if (s_clips != null && s_clipsFrom == Files.Content) return s_clips;
-            s_clipsFrom = Files.Content;
-            return s_clips = ClipLibrary.Load(Path.Combine(Files.Content, "clips.xml"));
+            if (m_clips != null && m_clipsFrom == Files.Content) return m_clips;
+            m_clipsFrom = Files.Content;
+            return m_clips = ClipLibrary.Load(Path.Combine(Files.Content, "clips.xml"));
         }
     }
 

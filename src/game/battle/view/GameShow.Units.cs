@@ -9,7 +9,7 @@ public partial class GameShow
     /// <summary>How the shots of a weapon fly: seconds, height of the arc in tiles, number, and what is seen.</summary>
     private readonly record struct Flight(float Seconds, float Arc, int Shots, string Sign);
 
-    private static readonly Dictionary<string, Flight> s_flights = new()
+    private static readonly Dictionary<string, Flight> m_flights = new()
     {
         ["gun_rifle"] = new(0.09f, 0, 2, "tracer"), ["gun_mg"] = new(0.09f, 0, 5, "tracer"),
         ["cannon_light"] = new(0.1f, 0, 1, "tracer"), ["cannon_heavy"] = new(0.12f, 0, 1, "tracer"),
@@ -45,7 +45,7 @@ public partial class GameShow
         }
         if (attacker.ConfigData.mAtkEffect != "" && weapon != "bomb_drop")
             view.burst("muzzle_flash", from, seconds, weapon.StartsWith("gun") ? 0.6f : 1, muzzle, angle, 0.025f);
-        if (!s_flights.TryGetValue(weapon, out Flight flight)) return 0;
+        if (!m_flights.TryGetValue(weapon, out Flight flight)) return 0;
         for (int i = 0; i < flight.Shots; i++)
         {
             Vector3 beside = new(Dice.Show.Between(-20, 20) / 100f, 0, Dice.Show.Between(-12, 12) / 100f);

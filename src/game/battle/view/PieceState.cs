@@ -37,7 +37,7 @@ public sealed class PieceState : Component
     /// <summary>Figures of one kind and camp have the same number; others are drawn from another sheet.</summary>
     public int mKind;
 
-    private static readonly Dictionary<string, int> s_kinds = [];
+    private static readonly Dictionary<string, int> m_kinds = [];
     public Camp mCamp;
 
     /// <summary>Follows the unit's own visibility softly.</summary>
@@ -58,7 +58,7 @@ public sealed class PieceState : Component
         string prefab = unit.ConfigData.mPrefabPath;
         ClipPlayer figure = unit.Node.Add(new ClipPlayer { Clips = FigureClips.of(prefab, campOf(unit.PieceCampId)) }); // it may march at once
         unit.m_spineAnimation = figure;
-        if (!s_kinds.TryGetValue(prefab, out int kind)) s_kinds[prefab] = kind = s_kinds.Count;
+        if (!m_kinds.TryGetValue(prefab, out int kind)) m_kinds[prefab] = kind = m_kinds.Count;
         return unit.Node.Add(new PieceState { mPl = unit, mFigure = figure, mName = prefab.Split('_')[0], mKind = kind });
     }
 
@@ -119,14 +119,14 @@ public sealed class PieceState : Component
 /// <summary>Clips by figure and camp; units of a kind share them.</summary>
 public static class FigureClips
 {
-    private static readonly Dictionary<(string, Camp), IReadOnlyDictionary<string, Clip>> s_known = [];
+    private static readonly Dictionary<(string, Camp), IReadOnlyDictionary<string, Clip>> m_known = [];
 
     public static IReadOnlyDictionary<string, Clip> of(string prefab, Camp camp)
     {
         if (camp == Camp.Neutral) camp = Camp.Allies; // there are no neutral miniatures
-        if (s_known.TryGetValue((prefab, camp), out var clips)) return clips;
+        if (m_known.TryGetValue((prefab, camp), out var clips)) return clips;
         clips = FigureSprites.clips.For(prefab.Split('_')[0], camp.ToString()); // whoever it was built for: it wears the colours of its owner
         if (clips.Count == 0) Log.Warn($"The figure \"{prefab}\" has no clips");
-        return s_known[(prefab, camp)] = clips;
+        return m_known[(prefab, camp)] = clips;
     }
 }

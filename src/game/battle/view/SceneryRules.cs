@@ -8,7 +8,7 @@ public static class SceneryRules
 {
     private const string Props = "props:";
 
-    private static readonly Dictionary<int, string[]> s_props = new()
+    private static readonly Dictionary<int, string[]> m_props = new()
     {
         [Forest] = ["forest1", "forest3", "forest4", "forest6"], [PineForest] = ["forest2", "forest3", "forest5", "forest6"],
         [SnowyForest] = ["pinesnow", "pinesnow2", "pinesnow3"],
@@ -16,16 +16,16 @@ public static class SceneryRules
         [StonyDesert] = ["rocks", "rocks2", "cactus", "rocks3"], [Swamp] = ["swamp"],
     };
 
-    private static readonly Dictionary<int, string> s_mountains = new() { [Mountains] = "mountain", [SnowyMountains] = "mountainsnow", [Plateau] = "mesa" };
+    private static readonly Dictionary<int, string> m_mountains = new() { [Mountains] = "mountain", [SnowyMountains] = "mountainsnow", [Plateau] = "mesa" };
 
     /// <summary>Name of the prop, none for open ground.</summary>
     public static string? propOf(int tile, IReadOnlyDictionary<int, int> terrains)
     {
         int terrain = terrains.GetValueOrDefault(tile);
         if (terrain == Grounds.Bridge) return BridgeRules.bridgeOn(tile, terrains).propOf(BridgeRules.Bridge);
-        if (s_mountains.TryGetValue(terrain, out string? mountain))
+        if (m_mountains.TryGetValue(terrain, out string? mountain))
             return mountain + (isInRange(tile, terrains) ? 5 + pick(tile, 6) : 1 + pick(tile, 4));
-        return s_props.TryGetValue(terrain, out string[]? kinds) ? kinds[pick(tile, kinds.Length)] : null;
+        return m_props.TryGetValue(terrain, out string[]? kinds) ? kinds[pick(tile, kinds.Length)] : null;
     }
 
     /// <summary>Trees that a whole unit can stand between.</summary>

@@ -131,7 +131,7 @@ public sealed partial class bigMap
     }
 
     /// <summary>How long purchases still count; "" while nobody needs to hurry.</summary>
-    private static string rechargeLeft => RechargeActivityManager.Instance.timeLeft is var left && left.Days < Global.daysWorthCounting
+    private static string rechargeLeft => RechargeActivityManager.Instance.timeLeft is var left && left.Days < Global.DaysWorthCounting
         ? Figures.countdown(left) : "";
 
     private void flushAdsTime()

@@ -29,7 +29,7 @@ public sealed partial class bigMap : BaseUI
         base.Start();
         findWidgets();
         mCurCampType = Global.m_curSelectCamp;
-        PlayerData.addGeneral(CustomGeneral.tableId); // everybody has an officer of his own
+        PlayerData.addGeneral(CustomGeneral.TableId); // everybody has an officer of his own
         Global.m_diffMode = mCurDiffMode = PlayerData.SelectDiffModeDic.GetValueOrDefault(mCurCampType); // events have one of their own
         if (GameConfigData.ChapterDatas.GetValueOrDefault(Global.ChapterId)?.CampId != (int)mCurCampType)
             Global.ChapterId = PlayerData.SelectChapterIdDic.GetValueOrDefault(mCurCampType);

@@ -9,7 +9,7 @@ public sealed class DarkEffect : Visual
     /// <summary>The height of the screen for which radii and edges are given.</summary>
     private const float TargetScreenHeight = 540;
 
-    private static readonly SKPaint s_dark = new(), s_layer = new();
+    private static readonly SKPaint m_dark = new(), m_layer = new();
 
     /// <param name="radius">0 lights the target's own rectangle.</param>
     public sealed record Item(Node target, int radius);
@@ -44,21 +44,21 @@ public sealed class DarkEffect : Visual
     protected override void Draw(SKCanvas canvas, SKSize size)
     {
         if (Color.Alpha == 0) return;
-        s_dark.Color = Color;
+        m_dark.Color = Color;
         SKRect whole = SKRect.Create(size), lit = SKRect.Empty;
         _items.RemoveAll(one => !one.target.IsAlive());
         foreach (Item item in _items) lit = lit.IsEmpty ? areaOf(item) : SKRect.Union(lit, areaOf(item));
         lit.Intersect(whole);
         canvas.Save();
         if (!lit.IsEmpty) canvas.ClipRect(lit, SKClipOperation.Difference);
-        canvas.DrawRect(whole, s_dark);
+        canvas.DrawRect(whole, m_dark);
         canvas.Restore();
         if (lit.IsEmpty) return;
 
         canvas.Save();
         canvas.ClipRect(lit);
-        canvas.SaveLayer(lit, s_layer);
-        canvas.DrawRect(whole, s_dark);
+        canvas.SaveLayer(lit, m_layer);
+        canvas.DrawRect(whole, m_dark);
         foreach (Item item in _items) light(canvas, item);
         canvas.Restore();
         canvas.Restore();

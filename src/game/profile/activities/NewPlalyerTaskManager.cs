@@ -81,7 +81,7 @@ public static partial class NewPlalyerTaskManager
             NewPlayerTaskType.finishSevenOrDailyTask =>
                 PlayerData.isHadGetDailyTaskdataReward() && SevenDayActivityManager.ReceivedCount > 0 ? 1 : 0,
             NewPlayerTaskType.ownTroopCount => PlayerData.getAllTroopCount(false),
-            NewPlayerTaskType.ownGeneralCount => PlayerData.mGeneralDatas.Keys.Count(id => id != CustomGeneral.tableId), // whom everybody has
+            NewPlayerTaskType.ownGeneralCount => PlayerData.mGeneralDatas.Keys.Count(id => id != CustomGeneral.TableId), // whom everybody has
             // Troops count their levels from 0, players from 1.
             NewPlayerTaskType.ownTroopToTheLevel => PlayerData.getAllTroopList(false).Count(troop => troop.getLevel() + 1 >= level),
             NewPlayerTaskType.ownGeneralToTheLevel => PlayerData.mGeneralDatas.Values.Count(general => general.Level >= level),

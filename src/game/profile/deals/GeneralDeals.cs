@@ -23,7 +23,7 @@ public static class GeneralDeals
             general.addExp(exp);
             SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
             NewPlalyerTaskManager.onGeneralUpgrade(true);
-            PlayerData.UpdateTaskProgress([PlayerData.task_generalLevel]);
+            PlayerData.UpdateTaskProgress([PlayerData.TaskGeneralLevel]);
         }) { isOffered = general.Level < ConstantData.m_generalMaxLv && !general.isAtBarrier };
     }
 

@@ -44,7 +44,7 @@ public static class TroopDeals
             troop.setLevel(level + 1);
             SevenDayActivityManager.onTroopUpGrade(level + 1);
             NewPlalyerTaskManager.onTroopUpgrade();
-            PlayerData.UpdateTaskProgress([PlayerData.task_troopLevel]);
+            PlayerData.UpdateTaskProgress([PlayerData.TaskTroopLevel]);
         }) { isOffered = level < ConstantData.m_troopMaxLv && !troop.isAtBarrier };
     }
 

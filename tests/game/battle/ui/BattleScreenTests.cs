@@ -275,7 +275,7 @@ public sealed class BattleScreenTests
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_102");
         PlayerData.addSpecialTroop(CampType.campType_Axis, "", 1101, 0);
-        PlayerData.addGeneral(GameConfigData.mGeneralDatas.Keys.First(id => id != CustomGeneral.tableId && PlayerData.isOfCamp(id, CampType.campType_Axis)));
+        PlayerData.addGeneral(GameConfigData.mGeneralDatas.Keys.First(id => id != CustomGeneral.TableId && PlayerData.isOfCamp(id, CampType.campType_Axis)));
         (PlayerData.Money, PlayerData.Medal) = (money, medals);
         battle.board.GameOver(false);
         game.runUntil(() => game.dialog is ui_settlement);

@@ -8,7 +8,7 @@ public static partial class BoardSigns
 {
     private const int HighestRank = 50, RanksOfMetal = 10;
     private static readonly SKColor Ally = Theme.Color("#58b4cf"), Enemy = Theme.Color("#e0452f");
-    private static readonly string[] s_metals = ["#d99a62", "#e2c27a", "#c9d6dc", "#f0f4f6", "#ffd774"];
+    private static readonly string[] m_metals = ["#d99a62", "#e2c27a", "#c9d6dc", "#f0f4f6", "#ffd774"];
 
     private static void ofOwners(SignSheet sheet)
     {
@@ -18,7 +18,7 @@ public static partial class BoardSigns
             int shown = rank;
             sheet.add($"rank/{rank}", 20, 20, canvas =>
             {
-                SKColor metal = Theme.Color(s_metals[(shown - 1) / RanksOfMetal]);
+                SKColor metal = Theme.Color(m_metals[(shown - 1) / RanksOfMetal]);
                 using SKPath shield = Shapes.Polygon([new(-7, -7), new(0, -9), new(7, -7), new(7, 3), new(0, 8.5f), new(-7, 3)]);
                 canvas.DrawPath(shield, Paints.Fill(Ink));
                 canvas.DrawPath(shield, Paints.Line(metal, 1.4f));
