@@ -40,6 +40,8 @@ public sealed class TipsTests
                 Vector2 half = tips.mTxtPanel.UseBox().Actual / 2, middle = tips.mTxtPanel.UseBox().Position;
                 Assert.True(Vector2.Abs(middle) + half is { X: <= 640, Y: <= 360 });
                 Assert.NotEqual("", tips.mDescrib.Content);
+                Vector2 arrow = Interface.MiddleOf(tips.mPointer.mArrow.Find("hand")!);
+                Assert.False(Interface.AreaOf(tips.mTxtPanel).Contains(arrow.X, Stage.Current.CanvasSize.Y - arrow.Y), "The words hide the arrow");
             }
             if (seen % 2 == 0) Touches.Next = true;
             else game.click(path + "Canvas/ui_tipsView(Clone)/root");

@@ -67,9 +67,9 @@ public sealed class TipsManager
     private static TipItem[] tree =>
     [
         tip(Technology + ui_tipsView.TreeSpot, PanelPos.pos_mid, "ui_technology_2"),
-        tip(Technology + "focusPos3", PanelPos.pos_Top, "ui_technology_3", 0, 20),
-        tip(Technology + "focusPos4", PanelPos.pos_Top, "ui_technology_5"),
-        tip(Technology + "focusPos5", PanelPos.pos_Top, "ui_technology_6"),
+        tip(Technology + "focusPos3", PanelPos.pos_Top, "ui_technology_3", 0, 64),
+        tip(Technology + "focusPos4", PanelPos.pos_Top, "ui_technology_5", 0, 64),
+        tip(Technology + "focusPos5", PanelPos.pos_Top, "ui_technology_6", 0, 64),
         tip("Box_base/ui_topComp/txt_title/btn_help", PanelPos.pos_RightBottom, "ui_technology_4", 40),
     ];
 
