@@ -88,7 +88,11 @@ public sealed partial class GameUI
         }
         Node arrow = mViewRoot.Find("UI_LiftTop/weatherArrow")!;
         bool opens = !mWeatherPanelOpen;
-        if (opens) (arrow.Active, m_weatherWarning.Active) = (true, false); // the panel says it, too
+        if (opens)
+        {
+            (arrow.Active, m_weatherWarning.Active) = (true, false); // the panel says it, too
+            dropToast(null); // no older words lie over its title
+        }
         panel.SizeTo(sized(opens ? height : 0), 0.5f).With(opens ? Ease.BackOut : Ease.BackIn).OnComplete(() =>
         {
             mWeatherPanelOpen = opens;

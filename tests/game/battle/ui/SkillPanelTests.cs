@@ -83,8 +83,10 @@ public class SkillPanelTests
         clicks.endTurn();
         Assert.Equal((true, "Rounds until snow: 1"), (strip.Active, strip.Find<Text>("txt_alarm").Content));
         picture(game, "warning");
+        clicks.screen.showMessage("An older word");
         game.click(BattleClicks.Screen + "UI_TopPart/img_weather");
         game.run(0.7f);
+        Assert.Null(clicks.screen.Node.Find("Canvas/toastText"));
         Assert.Equal((false, GameConfigData.mWeatherConfig[WeatherType.wt_snow].mWeatherEffects![0].mDes),
             (strip.Active, panel.Find<Text>("bg/next/des0/txt_des").Content));
         clicks.screen.closeWeatherPanel();
