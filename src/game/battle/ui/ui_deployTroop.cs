@@ -24,7 +24,7 @@ public sealed partial class ui_deployTroop : BaseUI
     public readonly List<PiecesLogic> mPiecesLogicDic = [];
 
     private List<SpecialTroop> m_chosen = []; // in the order of their cards
-    private Node mContent = null!, m_body = null!;
+    private Node mContent = null!, m_body = null!, m_note = null!;
     private Button mConfirmBtn = null!, mAutoDeployBtn = null!;
     private bool m_isDone, m_isBeginner, m_isNoteClosed;
     private Vector2 m_pressedAt;
@@ -45,13 +45,14 @@ public sealed partial class ui_deployTroop : BaseUI
         mBoardLogic.addBoardTouchEvent(onBoardTouch);
         mBoardLogic.addTileTouchListener(onTileTouch);
         m_body = Node.Find("Canvas/Panel/bg")!;
+        m_note = Node.Find("Canvas/Panel/teach")!;
         mContent = m_body.Find("ScrollView/Content")!;
         mConfirmBtn = m_body.Find<Button>("confirmBtn");
         mAutoDeployBtn = m_body.Find<Button>("autoBtn");
         mConfirmBtn.OnClick(confirm);
         mAutoDeployBtn.onTap(placeAll);
         m_body.Find<Button>("back").OnClick(takeBackFromHand);
-        m_body.Find<Button>("teach/btn").OnClick(closeNote);
+        m_note.Find<Button>("btn").OnClick(closeNote);
         foreach (int id in Global.m_troopIdxInGame ?? [])
         {
             if (PlayerData.getTroopData(id) is not { } troop) continue;
@@ -242,15 +243,15 @@ public sealed partial class ui_deployTroop : BaseUI
         mBoardLogic.showDeployEft(isHeldAt ?? (tile => mTroopList.Exists(troop => BoardLogic.isFreeFor(tile, troop))));
         int step = isHeldAt != null ? 2 : mConfirmBtn.Node.Active ? 3 : 1;
         bool mayFloat = m_inHand != null && mBoardLogic.offersRaft(m_inHand);
-        m_body.Find<Text>("teach/txt_info").Content = Msg.getMsgByKey(mayFloat ? "key_deployOnWater" : "key_deploytroop" + step);
+        m_note.Find<Text>("txt_info").Content = Msg.getMsgByKey(mayFloat ? "key_deployOnWater" : "key_deploytroop" + step);
         bool isAsked = m_inHand != null || mPiecesLogicDic.Count == 0;
-        m_body.Find("teach")!.Active = !m_isNoteClosed && (m_isBeginner || isAsked);
+        m_note.Active = !m_isNoteClosed && (m_isBeginner || isAsked);
     }
 
     private void closeNote()
     {
         m_isNoteClosed = true;
-        m_body.Find("teach")!.Active = false;
+        m_note.Active = false;
     }
 
     private static void fillCard(Node card, SpecialTroop troop)

@@ -9,15 +9,24 @@ public sealed class DeployTests
     private const string Dialog = "ui_deployTroop/Canvas/Panel/bg/";
 
     /// <summary>Two troops wait in the row, and nobody stands on the tiles yet.</summary>
-    private static (BoardLogic board, BoardTileLogic[] tiles, Node row, SpecialTroop tank, SpecialTroop rifles) begin(TestGame game)
+    private static (BoardLogic board, BoardTileLogic[] tiles, Node row, SpecialTroop tank, SpecialTroop rifles) begin(TestGame game, string level = "Level_Ger_101")
     {
         SpecialTroop tank = PlayerData.addSpecialTroop(CampType.campType_Axis, "Iron Boar", 1220, 3);
         SpecialTroop rifles = PlayerData.addSpecialTroop(CampType.campType_Axis, "Grey Wolves", 1101, 2);
         Global.m_troopIdxInGame = [tank.m_idx, rifles.m_idx];
-        BoardLogic board = BattleClicks.load(game, "Level_Ger_101");
+        BoardLogic board = BattleClicks.load(game, level);
         game.run(0.3f);
         BoardTileLogic[] tiles = [.. board.mPlayerDeployTile.Select(id => board.getTileDataByIdx(id)!)];
         return (board, tiles, Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/bg/ScrollView/Content")!, tank, rifles);
+    }
+
+    [Theory, InlineData(1280, 720), InlineData(1280, 800), InlineData(1024, 768)]
+    public void Nothing_lies_over_the_marked_tiles(int width, int height)
+    {
+        using var game = new TestGame();
+        Interface.Resize(width, height);
+        BoardTileLogic[] tiles = begin(game, "Level_Ger_111").tiles;
+        Assert.All(tiles, tile => Assert.False(Touches.OverInterface(placeOf(tile))));
     }
 
     [Fact]
@@ -26,8 +35,6 @@ public sealed class DeployTests
         using var game = new TestGame();
         var (board, tiles, row, tank, rifles) = begin(game);
         Assert.Equal(gameState.gameState_deploy, board.mCurrentState);
-
-        Assert.All(tiles, tile => Assert.False(Touches.OverInterface(placeOf(tile))));
 
         Vector2 second = Interface.MiddleOf(row.Children[1]);
         drag(Interface.MiddleOf(row.Children[0]), placeOf(tiles[1]));
