@@ -81,7 +81,8 @@ public sealed partial class SkillManager
         unit.mBoardLogic.refreshCommands();
     }
 
-    private static void reselect(PiecesLogic unit)
+    /// <summary>Works out anew where the unit can go and whom it can strike.</summary>
+    internal static void reselect(PiecesLogic unit)
     {
         if (unit.isDead() || unit.mBoardTileLogic is not { } tile) return;
         unit.unSelected(tile);

@@ -131,12 +131,13 @@ public sealed partial class GameUI
     private void releaseSkill(PiecesLogic unit, SkillConfig skill, int level)
     {
         MianSkillCheckResult result = SkillManager.handlerMainSkillSelected(unit, skill, level);
+        bool isRefused = result != MianSkillCheckResult.MianSkillCheckResult_success;
+        if (isRefused) SkillManager.reselect(unit); // the search for targets has changed what it can strike
         mBoardLogic.refreshCommands();
         AudioManager.playAudio("skill_on");
-        if (result != MianSkillCheckResult.MianSkillCheckResult_success)
+        if (isRefused)
         {
             showMessage(SkillManager.getMianSkillErrorMessage(result));
-            unit.unSelected(unit.mBoardTileLogic);
             if (closeTeachPanel()) TeachManager.toNextTeach();
             return;
         }

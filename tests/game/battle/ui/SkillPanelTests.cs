@@ -73,6 +73,29 @@ public class SkillPanelTests
         finally { (general.m_skillIds, general.m_skillUnlockLevel) = (skills, levels); }
     }
 
+    [Fact] public void A_refused_skill_leaves_the_unit_its_marks()
+    {
+        const int general = 101, needsTarget = 2002;
+        using var game = new TestGame();
+        BattleClicks clicks = BattleClicks.open(game, "Level_Ger_105");
+        PiecesLogic unit = clicks.own(one => one.getMoveDistance() > 0 && one.canBattleAble() && one.typeOf(pieces_type.pieces_type_land)
+            && one.getAttackAbleList(true).Count == 0);
+        PlayerData.addGeneral(general);
+        PlayerData.getGeneralById(general)!.learnSkill(0, needsTarget);
+        unit.addGeneral(general);
+        clicks.tap(unit.mBoardTileLogic!);
+        game.run(0.5f);
+        game.click(Skills + "skill_0/body/skill_bg");
+        game.run(0.5f);
+        game.click(Skills + "release_bg/btn_release");
+        game.run(0.5f);
+        BoardTileLogic goal = unit.moveAblePath.First(tile => tile != unit.mBoardTileLogic);
+        clicks.tap(goal);
+        clicks.tap(goal);
+        game.run(5);
+        Assert.Same(goal, unit.mBoardTileLogic);
+    }
+
     [Fact] public void The_weather_is_announced_shown_and_explained()
     {
         using var game = new TestGame();
