@@ -25,7 +25,7 @@ public static class HeldLevel
 
     private static void jump(BaseUI screen, CampType camp, int levelIndex, game_DiffcultMode mode, LevelData level, int jumpView)
     {
-        Global.m_curSelectCamp = camp;
+        Global.chooseCamp(camp);
         if (level.ChapterId != -1) // an event has neither chapter nor a difficulty that a map could show
         {
             Global.m_diffMode = PlayerData.SelectDiffModeDic[camp] = mode;

@@ -59,15 +59,21 @@ public static partial class Global
     {
         bool toAxis = m_curSelectCamp != CampType.campType_Axis;
         CampType camp = toAxis ? CampType.campType_Axis : CampType.campType_Ussr;
-        Preferences.Set("preSelectCamp", (int)camp);
-        Preferences.Save();
+        chooseCamp(camp);
         OnEventTDU(toAxis ? "tap_start_dj" : "tap_start_sl", "param,1");
-        m_curSelectCamp = camp;
         m_diffMode = PlayerData.SelectDiffModeDic[camp];
         ChapterId = PlayerData.SelectChapterIdDic[camp];
         PlayerData.isPlayedCampAnim[toAxis ? 1 : 0] = true;
         OnEventTDU(toAxis ? "tap_in_dj" : "tap_in_sl", "param,1");
         UIManager.loadViewWithFade(baseUI.m_uiId, baseUI.m_uiId, baseUI, 0.3f);
+    }
+
+    /// <summary>The side whose screens open from now on; the button for the other one shows its flag.</summary>
+    public static void chooseCamp(CampType camp)
+    {
+        m_curSelectCamp = camp;
+        Preferences.Set("preSelectCamp", (int)camp);
+        Preferences.Save();
     }
 
     /// <summary>To the map of the side that is chosen now.</summary>

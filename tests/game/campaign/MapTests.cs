@@ -169,6 +169,34 @@ public sealed class MapTests
         Assert.Equal(Normal, Global.m_diffMode);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_way_to_a_battle_of_the_other_side_changes_the_flag_too(bool fromOrders)
+    {
+        const CampType axis = CampType.campType_Axis;
+        using var game = new TestGame();
+        Clicks.toMap(game);
+        win(game, 3);
+        File.WriteAllText(LevelSaveManager.savePath(GameConfigData.mLevelDatas[axis][0], Easy), "a battle");
+        LevelSaveManager.Instance.SaveLevelIndex(axis, 0, Easy);
+        Global.SwitchCamp(game.view);
+        game.run(2);
+        Assert.Equal((CampType.campType_Ussr, flagOf(CampType.campType_Ussr)), (Global.m_curSelectCamp, flag()));
+        if (fromOrders) game.click(Clicks.Map + "btn_StartGame");
+        else
+        {
+            HeldLevel.askToGo(game.view, axis, 0, Easy);
+            game.run(0.5f);
+            game.click("MsgDialog/Canvas/Bg/btnok");
+        }
+        game.runUntil(() => game.dialog is ui_missionDetail);
+        game.run(1);
+        back(game);
+        Assert.Equal((axis, flagOf(axis)), (Global.m_curSelectCamp, flag()));
+
+        string flag() => game.view.Node.Find<Image>("Canvas/Panel/bg/btn_camp/flag").Picture;
+        static string flagOf(CampType camp) => GameConfigData.mCampConfig[(int)camp].mFlagTexture;
+    }
+
     [Fact]
     public void The_orders_of_a_won_campaign_name_the_next_difficulty()
     {

@@ -47,7 +47,7 @@ public sealed partial class bigMap
 
     private void OpenLevelDelay(LevelData level)
     {
-        Global.m_curSelectCamp = level.mCampType;
+        Global.chooseCamp(level.mCampType);
         Global.m_diffMode = saved.saveDiffcult;
         if (level.ChapterId != -1) PlayerData.SelectChapterIdDic[level.mCampType] = Global.ChapterId = level.ChapterId;
         reload(-1);
@@ -55,7 +55,7 @@ public sealed partial class bigMap
 
     private void OpenActivityLevelDelay(LevelData level)
     {
-        Global.m_curSelectCamp = saved.campType;
+        Global.chooseCamp(saved.campType);
         Global.ChapterId = PlayerData.SelectChapterIdDic[level.mCampType];
         reload(PlayerData.getEventLevelViewid(level.mName));
     }
