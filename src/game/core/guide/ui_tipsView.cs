@@ -85,10 +85,10 @@ public sealed class ui_tipsView : Component
         nextTips();
     }
 
-    /// <summary>The space bar reads on.</summary>
+    /// <summary>The space bar reads on, unless a dialog lies over it.</summary>
     protected override void Update()
     {
-        if (Touches.Next && NextStyle == nextTipStyle.click_tipView) nextTips();
+        if (Touches.Next && NextStyle == nextTipStyle.click_tipView && m_targetView.Get<BaseUI>() is { IsFocusView: true }) nextTips();
     }
 
     /// <summary>Screens slide in: what has come to rest elsewhere is pointed at anew.</summary>
