@@ -27,9 +27,9 @@ public static class TroopRecovery
             }));
     }
 
-    /// <summary>When the troop is whole again; now if that can't be read.</summary>
+    /// <summary>When the troop is whole again; long ago if that can't be read.</summary>
     public static DateTime endOf(SpecialTroop troop) =>
-        GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start) ? start.AddSeconds(troop.m_RecoverTime) : Clock.Now;
+        GameDate.tryParse(troop.m_OnPressReCoverTime, out DateTime start) ? start.AddSeconds(troop.m_RecoverTime) : DateTime.MinValue;
 
     /// <summary>Makes the troop whole if its time has run out; tells whether.</summary>
     public static bool endIfOver(SpecialTroop troop)
