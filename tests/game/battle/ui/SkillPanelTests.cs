@@ -34,9 +34,7 @@ public class SkillPanelTests
             clicks.board.clearSelected();
             clicks.tap(unit.mBoardTileLogic!);
             game.run(0.5f);
-            game.click(Skills + "skill_1/body/skill_bg");
-            game.run(0.5f);
-            game.click(Skills + "release_bg/btn_release");
+            release(game, 1);
             game.run(2.5f);
             picture(game, "prepared");
             Node sign = clicks.screen.mViewRoot.Find("unit/order")!;
@@ -47,9 +45,7 @@ public class SkillPanelTests
             unit.mSkills = null;
             clicks.board.reselectCurrentTile();
             game.run(0.5f);
-            game.click(Skills + "skill_1/body/skill_bg");
-            game.run(0.5f);
-            game.click(Skills + "release_bg/btn_release");
+            release(game, 1);
             Assert.True(sign.Active);
             unit.flagTileSelected(unit.mFlagList[0]);
             Assert.Equal((false, null), (sign.Active, clicks.screen.getCmdObj(GameCmd.CMD_TAG_STANDBY)));
@@ -59,9 +55,7 @@ public class SkillPanelTests
             clicks.tap(unit.mBoardTileLogic!);
             game.run(0.5f);
             Assert.Equal("5", clicks.screen.mSkillPanel.Find<Text>("skill_0/body/txt_cooldown").Content);
-            game.click(Skills + "skill_3/body/skill_bg");
-            game.run(0.5f);
-            game.click(Skills + "release_bg/btn_release");
+            release(game, 3);
             game.run(0.9f);
             picture(game, "strategy");
             Assert.IsType<StrategySkillReleasePanel>(game.dialog);
@@ -85,9 +79,7 @@ public class SkillPanelTests
         unit.addGeneral(general);
         clicks.tap(unit.mBoardTileLogic!);
         game.run(0.5f);
-        game.click(Skills + "skill_0/body/skill_bg");
-        game.run(0.5f);
-        game.click(Skills + "release_bg/btn_release");
+        release(game, 0);
         game.run(0.5f);
         BoardTileLogic goal = unit.moveAblePath.First(tile => tile != unit.mBoardTileLogic);
         clicks.tap(goal);
@@ -125,6 +117,13 @@ public class SkillPanelTests
         picture(game, "weather");
         Assert.Equal("Snow", panel.Find<Text>("bg/title").Content);
         Assert.Equal("Defence +25%", clicks.screen.mViewRoot.Find<Text>("UI_LiftTop/terrain_buf/row0/txt_terrain_buf").Content);
+    }
+
+    private static void release(TestGame game, int skill)
+    {
+        game.click(Skills + $"skill_{skill}/body/skill_bg");
+        game.run(0.5f);
+        game.click(Skills + "release_bg/btn_release");
     }
 
     private static void picture(TestGame game, string name)
