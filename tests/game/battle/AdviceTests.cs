@@ -67,6 +67,19 @@ public sealed class AdviceTests
         Assert.Empty(board.readyFactories());
     }
 
+    [Fact]
+    public void An_airfield_that_could_only_send_troops_out_waits_until_ground_is_free()
+    {
+        const int airfield = 601, forTroops = 100; // planes cost more
+        using TestBattle battle = TestBattle.level("Level_Ger_110");
+        BoardLogic board = battle.board;
+        PiecesLogic field = board.readyFactories().Single(building => building.PiecesIdx == airfield);
+        board.addMaterial(materials.materials_qian, forTroops - board.getMaterialNum(materials.materials_qian));
+        Assert.Contains(field, board.readyFactories());
+        foreach (BoardTileLogic place in BattleOrders.produce.dropPlaces(field)) place.MiWuCount = 0;
+        Assert.DoesNotContain(field, board.readyFactories());
+    }
+
     [Theory]
     [InlineData(6, true)]
     [InlineData(7, false)]

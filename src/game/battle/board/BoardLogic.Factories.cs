@@ -9,5 +9,5 @@ public sealed partial class BoardLogic
 
     private bool canMakeSomething(PiecesLogic building) =>
         building.isBuildPiece() && !building.isDead() && BattleOrders.produce.isKnownTo(building) && BattleOrders.produce.refusal(building) == null
-            && BattleOrders.produce.offers(building).Exists(type => ProduceOrder.shortage(this, type, getUserPlayerId()) == null);
+            && BattleOrders.produce.offers(building).Exists(type => BattleOrders.produce.refusal(building, type) == null);
 }
