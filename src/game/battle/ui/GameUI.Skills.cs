@@ -130,6 +130,7 @@ public sealed partial class GameUI
 
     private void releaseSkill(PiecesLogic unit, SkillConfig skill, int level)
     {
+        bool hadPrepared = SkillManager.preparedBy(unit) != null;
         MianSkillCheckResult result = SkillManager.handlerMainSkillSelected(unit, skill, level);
         bool isRefused = result != MianSkillCheckResult.MianSkillCheckResult_success;
         if (isRefused) SkillManager.reselect(unit); // the search for targets has changed what it can strike
@@ -138,6 +139,7 @@ public sealed partial class GameUI
         if (isRefused)
         {
             showMessage(SkillManager.getMianSkillErrorMessage(result));
+            if (hadPrepared) flushSkillPanel(); // that one was dropped for it
             if (closeTeachPanel()) TeachManager.toNextTeach();
             return;
         }

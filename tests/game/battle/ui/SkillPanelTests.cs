@@ -67,20 +67,30 @@ public class SkillPanelTests
         finally { (general.m_skillIds, general.m_skillUnlockLevel) = (skills, levels); }
     }
 
-    [Fact] public void A_refused_skill_leaves_the_unit_its_marks()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_refused_skill_leaves_the_unit_its_marks(bool hasPreparedAnother)
     {
-        const int general = 101, needsTarget = 2002;
+        const int general = 101, needsTarget = 2002, forcedMarch = 2001;
         using var game = new TestGame();
         BattleClicks clicks = BattleClicks.open(game, "Level_Ger_105");
         PiecesLogic unit = clicks.own(one => one.getMoveDistance() > 0 && one.canBattleAble() && one.typeOf(pieces_type.pieces_type_land)
             && one.getAttackAbleList(true).Count == 0);
         PlayerData.addGeneral(general);
         PlayerData.getGeneralById(general)!.learnSkill(0, needsTarget);
+        PlayerData.getGeneralById(general)!.learnSkill(1, forcedMarch);
         unit.addGeneral(general);
         clicks.tap(unit.mBoardTileLogic!);
         game.run(0.5f);
+        if (hasPreparedAnother)
+        {
+            release(game, 1);
+            game.run(2.5f);
+            clicks.tap(unit.mBoardTileLogic!);
+            game.run(0.5f);
+        }
         release(game, 0);
         game.run(0.5f);
+        Assert.False(clicks.screen.mSkillPanel.Find("skill_1/body/selected")!.Active); // what was prepared is dropped
         BoardTileLogic goal = unit.moveAblePath.First(tile => tile != unit.mBoardTileLogic);
         clicks.tap(goal);
         clicks.tap(goal);
