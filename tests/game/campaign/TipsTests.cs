@@ -32,9 +32,9 @@ public sealed class TipsTests
         ui_tipsView tips = screen.Node.Find("Canvas/ui_tipsView(Clone)")!.Get<ui_tipsView>()!;
         int seen = 1;
         tips.mStepInCallback += (_, _) => seen++;
-        while (tips.IsAlive())
+        for (int step = 1; tips.IsAlive(); step++)
         {
-            Assert.True(seen <= count);
+            Assert.Equal(step, seen);
             if (tips.mTxtPanel.Active)
             {
                 Vector2 half = tips.mTxtPanel.UseBox().Actual / 2, middle = tips.mTxtPanel.UseBox().Position;
@@ -49,6 +49,29 @@ public sealed class TipsTests
         }
         Assert.Equal(count, seen);
         Assert.Same(screen, game.view);
+    }
+
+    [Fact] public void The_space_bar_reads_no_tips_below_a_dialog()
+    {
+        using var game = new TestGame();
+        BaseUI screen = game.open(View_Id.bigMap);
+        game.run(1);
+        ui_tipsView tips = TipsManager.showDialog((int)View_Id.bigMap, screen.Node);
+        game.run(0.1f);
+        string first = tips.mDescrib.Content;
+        MsgDialog.inform("Read this first");
+        press();
+        Assert.Equal(first, tips.mDescrib.Content);
+        game.dialog!.keyBack();
+        game.run(1);
+        press();
+        Assert.NotEqual(first, tips.mDescrib.Content);
+
+        void press()
+        {
+            Touches.Next = true;
+            game.run(0.1f);
+        }
     }
 
     /// <summary>Price and button are gone once it is researched, and so are their steps.</summary>
