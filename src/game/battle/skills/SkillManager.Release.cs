@@ -8,6 +8,7 @@ public sealed partial class SkillManager
         MainSkillUnSelect();
         MianSkillCheckResult result = readyUseMainSkill(unit, skill);
         if (result == MianSkillCheckResult.MianSkillCheckResult_success) mInstance!.release(unit, skill, skillLevel);
+        else reselect(unit); // the search for targets has changed what it can strike
         return result;
     }
 
@@ -81,8 +82,7 @@ public sealed partial class SkillManager
         unit.mBoardLogic.refreshCommands();
     }
 
-    /// <summary>Works out anew where the unit can go and whom it can strike.</summary>
-    internal static void reselect(PiecesLogic unit)
+    private static void reselect(PiecesLogic unit)
     {
         if (unit.isDead() || unit.mBoardTileLogic is not { } tile) return;
         unit.unSelected(tile);

@@ -132,11 +132,9 @@ public sealed partial class GameUI
     {
         bool hadPrepared = SkillManager.preparedBy(unit) != null;
         MianSkillCheckResult result = SkillManager.handlerMainSkillSelected(unit, skill, level);
-        bool isRefused = result != MianSkillCheckResult.MianSkillCheckResult_success;
-        if (isRefused) SkillManager.reselect(unit); // the search for targets has changed what it can strike
         mBoardLogic.refreshCommands();
         AudioManager.playAudio("skill_on");
-        if (isRefused)
+        if (result != MianSkillCheckResult.MianSkillCheckResult_success)
         {
             showMessage(SkillManager.getMianSkillErrorMessage(result));
             if (hadPrepared) flushSkillPanel(); // that one was dropped for it
