@@ -66,11 +66,6 @@ public sealed partial class ui_campSelect
     {
         if (isExist) return;
         isExist = true;
-        if (item is campItem.campItem_Axis or campItem.campItem_ussr)
-        {
-            Preferences.Set("preSelectCamp", (int)item);
-            Preferences.Save();
-        }
         report(item, "tap_start");
         endPointer();
         playExistAnimation(() =>
@@ -87,8 +82,12 @@ public sealed partial class ui_campSelect
 
     private static void setCamp(campItem item)
     {
-        Global.m_curSelectCamp = item == campItem.campItem_train ? CampType.campType_teach : (CampType)item;
-        if (item == campItem.campItem_train) return;
+        if (item == campItem.campItem_train)
+        {
+            Global.m_curSelectCamp = CampType.campType_teach;
+            return;
+        }
+        Global.chooseCamp((CampType)item);
         Global.m_diffMode = PlayerData.SelectDiffModeDic[Global.m_curSelectCamp];
         Global.ChapterId = PlayerData.SelectChapterIdDic[Global.m_curSelectCamp];
     }
