@@ -5,7 +5,10 @@ namespace Sandtable.Game.Tests;
 
 public sealed class TipsTests
 {
-    /// <summary>Whoever taps on, or presses the space bar, sees every tip of a screen, readable and with its thing in the light, and then the screen again.</summary>
+    /// <summary>
+    /// Whoever taps on, or presses the space bar, sees every tip of a screen, readable and with its thing in the light, and
+    /// then the screen again.
+    /// </summary>
     [Theory]
     [InlineData(View_Id.bigMap, "Canvas/Panel/bg/ui_topComp", 5)]
     [InlineData(View_Id.ui_troop, "Canvas/root/Box_base/ui_topComp", 6)]

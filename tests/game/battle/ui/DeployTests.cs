@@ -9,7 +9,8 @@ public sealed class DeployTests
     private const string Dialog = "ui_deployTroop/Canvas/Panel/bg/";
 
     /// <summary>Two troops wait in the row, and nobody stands on the tiles yet.</summary>
-    private static (BoardLogic board, BoardTileLogic[] tiles, Node row, SpecialTroop tank, SpecialTroop rifles) begin(TestGame game, string level = "Level_Ger_101")
+    private static (BoardLogic board, BoardTileLogic[] tiles, Node row, SpecialTroop tank, SpecialTroop rifles) begin(
+        TestGame game, string level = "Level_Ger_101")
     {
         SpecialTroop tank = PlayerData.addSpecialTroop(CampType.campType_Axis, "Iron Boar", 1220, 3);
         SpecialTroop rifles = PlayerData.addSpecialTroop(CampType.campType_Axis, "Grey Wolves", 1101, 2);
