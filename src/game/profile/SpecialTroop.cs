@@ -145,7 +145,10 @@ public partial class SpecialTroop
 
     public void addTroopBattleNum() => m_battleNum++;
 
-    /// <summary>Kinds whose least level was raised since the troop was saved follow it.</summary>
+    /// <summary>
+    /// Every kind of unit brings its least level with it. Reading a save sees to that, so whoever changes levels does, too: else a restart
+    /// would raise them.
+    /// </summary>
     public void dealHistroyFileTroopItemLevel()
     {
         foreach (TroopItem item in m_useablePiecesData.Values)

@@ -138,7 +138,7 @@ public sealed class ui_changeTroop : BaseUI
     private (string name, int before, int after)[] valuesWith(PiecesConfig piece)
     {
         TroopValues now = TroopValues.of(m_targetTroop),
-            then = TroopValues.of(m_targetTroop, piece, m_targetTroop.getLevel(), TroopValues.generalOf(m_targetTroop));
+            then = TroopValues.of(m_targetTroop, piece, Math.Max(m_targetTroop.getLevel(), piece.troopMinLevel), TroopValues.generalOf(m_targetTroop));
         return
         [
             ("txt_attackValue", (int)now.attack, (int)then.attack),
@@ -170,7 +170,11 @@ public sealed class ui_changeTroop : BaseUI
             tell("key_techmology_limit");
             return;
         }
-        Deal deal = new(new Price(medals: price), () => m_targetTroop.addTroopItem(piece.mIdx));
+        Deal deal = new(new Price(medals: price), () =>
+        {
+            m_targetTroop.addTroopItem(piece.mIdx);
+            m_targetTroop.dealHistroyFileTroopItemLevel();
+        });
         string warning = isWeaker(piece) ? "\n" + Msg.getMsgByKey("key_weakerThanNow") : "";
         if (!deal.price.isAffordable) ShopDialogs.openLittle(deal.price);
         else BuyDialog.ask(deal, Msg.getMsgByKey("key_unlockPieceTip", piece.mName) + warning, "key_toUnlockTroop", () =>

@@ -312,6 +312,28 @@ public sealed class TroopPageTests : IDisposable
         Assert.Equal((other.mIdx, 12, 100 - other.ConscriptionPrice), (changed.m_piecesId, changed.getLevel(), PlayerData.Medal));
     }
 
+    /// <summary>Reading a save raises it to that level: a troop isn't to be better after a restart than it was when the player left.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_better_vehicle_brings_its_least_level_at_once(bool isTrained)
+    {
+        const int Better = 1221;
+        foreach (ScienceData one in GameConfigData.mScienceData.Values) PlayerData.addScienceByCamp(one.m_id, one.m_campType);
+        ui_changeTroop.showDialog(new uiParam().PutIntValue("troopId", troop.m_idx));
+        m_game.run(0.5f);
+        m_game.click($"ui_changeTroop/Canvas/Panel/bg/troop_type_list/Content/unit{Better}/bg/btn_unlock");
+        m_game.run(0.5f);
+        m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+        m_game.run(1);
+        if (isTrained) Assert.True(TroopDeals.level(troop).close());
+        troop.m_piecesId = Better;
+        (int, int) now() => (PlayerData.mTroopDatas[0].getLevel(), PlayerData.mTroopDatas[0].getExp());
+        (int level, int) before = now();
+        Assert.Equal(GameConfigData.mPiecesConfig[Better].troopMinLevel, before.level);
+        PlayerData.saveToFile();
+        m_game.restart();
+        Assert.Equal(before, now());
+    }
+
     /// <summary>Nobody pays for less than he has without a word, and the signs have names.</summary>
     [Fact] public void What_would_only_weaken_a_troop_says_so_and_comes_last()
     {

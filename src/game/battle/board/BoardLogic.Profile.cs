@@ -72,6 +72,7 @@ public sealed partial class BoardLogic
             Global.markTroopUpgrade(troop.getLevel(), note.m_level, troop.m_piecesId);
             troop.setLevel(note.m_level);
             troop.setExp(note.m_exp);
+            troop.dealHistroyFileTroopItemLevel();
         }
     }
 

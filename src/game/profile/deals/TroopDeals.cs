@@ -42,6 +42,7 @@ public static class TroopDeals
             TroopExpInfo row = GameConfigData.mTroopExpData[level];
             troop.setExp(row.m_totalExp + row.m_nextExp);
             troop.setLevel(level + 1);
+            troop.dealHistroyFileTroopItemLevel();
             SevenDayActivityManager.onTroopUpGrade(level + 1);
             NewPlalyerTaskManager.onTroopUpgrade();
             PlayerData.UpdateTaskProgress([PlayerData.TaskTroopLevel]);
