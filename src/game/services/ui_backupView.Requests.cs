@@ -124,6 +124,7 @@ public sealed partial class ui_backupView
             tell("key_trs_downloadfailed");
             return;
         }
+        Global.DailyRewardInit(); // the copy may be of another day
         rememberCopy();
         UIManager.loadView(View_Id.ui_campSelect); // whatever lies below shows the game of before
         mobileMethd.showMobileToast(Msg.getMsgByKey("key_trs_xiazaichenggong"));

@@ -34,19 +34,21 @@ public sealed class AccountTests : IDisposable
         Assert.Null(BackupFile.unpack([]));
     }
 
-    [Fact] public void A_game_comes_back_from_its_copy()
+    [Fact] public void A_game_comes_back_from_its_copy_and_today_begins()
     {
         PlayerData.Money = 4321;
+        PlayerData.takeSignIn();
         PlayerData.saveToFile();
         open(View_Id.ui_backupView);
         click(Backup + "btn_gp");
         Assert.Equal(4321, PlayerData.gp_money);
         PlayerData.Money = 1;
         PlayerData.saveToFile();
+        m_game.wait(TimeSpan.FromDays(1));
         click(Backup + "btn_download");
         click("MsgDialog/Canvas/Bg/btnok");
         m_game.run(1);
-        Assert.Equal((4321, typeof(ui_campSelect)), (PlayerData.Money, m_game.view.GetType()));
+        Assert.Equal((4321, typeof(ui_campSelect), false), (PlayerData.Money, m_game.view.GetType(), PlayerData.isGetDailySignRew));
         m_game.restart();
         Assert.Equal(4321, PlayerData.Money);
     }
