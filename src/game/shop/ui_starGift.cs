@@ -30,9 +30,9 @@ public sealed class ui_starGift : OfferDialog
         m_rows = StarTrack.of(m_camp);
         frameList = StarTrack.entriesOf(m_camp);
         m_root.Get<Panel>()!.Key = m_camp == CampType.campType_Axis ? "key_starGiftGerman" : "key_starGiftAllies";
-        int most = PlayerData.getMostStars(m_camp);
-        m_root.Find<Text>("txt_star").Content = Figures.outOf(stars, most);
-        m_root.Find<Panel>("img_progress").Share = most > 0 ? (float)stars / most : 1;
+        int last = frameList.Count > 0 ? frameList[^1].m_needStarNum : 0;
+        m_root.Find<Text>("txt_star").Content = Figures.outOf(stars, last);
+        m_root.Find<Panel>("img_progress").Share = stars < last ? (float)stars / last : 1;
         foreach (StarTrack row in m_rows.Skip(1)) initBuy(row);
         Node content = m_root.Find("scroll/Content")!;
         for (int i = 0; i < frameList.Count; i++) m_columns.Add(makeColumn(content, i));

@@ -192,6 +192,14 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((600, price, false), (PlayerData.Money, PlayerData.Medal, StarTrack.isAnyWaiting(CampType.campType_Axis)));
     }
 
+    [Theory, InlineData(51, 0.5f), InlineData(102, 1), InlineData(108, 1)]
+    public void The_star_track_is_full_at_its_last_reward(int stars, float share)
+    {
+        for (int i = 0; i < stars; i++) PlayerData.UpdateStarNum(CampType.campType_Axis, i / 9, i / 3 % 3, (game_DiffcultMode)(i % 3));
+        Node track = m_game.openDialog(View_Id.ui_starGift).Node.Find("Canvas/Panel/bg")!;
+        Assert.Equal((Figures.outOf(stars, 102), share), (track.Find<Text>("txt_star").Content, track.Find<Panel>("img_progress").Share));
+    }
+
     [Fact] public void The_star_track_gives_what_stars_and_passes_open()
     {
         Global.m_curSelectCamp = CampType.campType_Ussr;
