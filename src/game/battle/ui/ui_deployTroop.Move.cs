@@ -39,7 +39,7 @@ public sealed partial class ui_deployTroop
             tmpPL = mPiecesLogicDic.Find(unit => unit.mBoardTileLogic == tile);
             mIsReDeploy = tmpPL != null;
             FingerContral.setEnable(!mIsReDeploy); // the board stays while a troop is held
-            m_body.GetOrAdd<Group>().TakesTouches = !mIsReDeploy; // and hears of a drop over the row
+            m_body.Parent!.GetOrAdd<Group>().TakesTouches = !mIsReDeploy; // and hears of a drop over the dialog
         }
         else if (type == TileTouchType.TileTouchType_end && mIsReDeploy) putDown(tile ?? mStartTouchedTile!);
         else if (type == TileTouchType.TileTouchType_selected && tile != null) tap(tile);
@@ -52,7 +52,7 @@ public sealed partial class ui_deployTroop
         bool wasDragged = mDragUIObj != null;
         mDragUIObj?.Destroy();
         (mDragUIObj, tmpPL, mIsReDeploy) = (null, null, false);
-        m_body.GetOrAdd<Group>().TakesTouches = true;
+        m_body.Parent!.GetOrAdd<Group>().TakesTouches = true;
         m_body.Find("back")!.Active = false;
         unit.Node.Active = true;
         guide();

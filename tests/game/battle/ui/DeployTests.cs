@@ -67,6 +67,19 @@ public sealed class DeployTests
         void drag(Vector2 from, Vector2 to) => touch(game, from, to);
     }
 
+    [Theory, InlineData("heading"), InlineData("teach")]
+    public void A_troop_let_go_over_a_plate_stands_where_it_stood(string plate)
+    {
+        using var game = new TestGame();
+        var (_, tiles, row, tank, _) = begin(game);
+        touch(game, Interface.MiddleOf(row.Children[0]), placeOf(tiles[1]));
+        Vector2 over = Interface.MiddleOf(Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/" + plate)!);
+        touch(game, placeOf(tiles[1]), new Vector2(640, 500), over);
+        PiecesLogic unit = tiles[1].getTopPieces()!;
+        Assert.Equal((tank.m_idx, true), (unit.TroopId, unit.Node.Active));
+        game.click(Dialog + "autoBtn"); // the row takes taps again
+    }
+
     [Fact]
     public void A_tap_takes_a_troop_in_hand_and_the_next_says_where_it_goes()
     {
@@ -154,9 +167,10 @@ public sealed class DeployTests
 
     private static Vector2 placeOf(BoardTileLogic tile) => Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position);
 
-    private static void touch(TestGame game, Vector2 from, Vector2 to)
+    private static void touch(TestGame game, Vector2 from, params Vector2[] way)
     {
-        foreach ((TouchPhase phase, Vector2 place) in new[] { (TouchPhase.Began, from), (TouchPhase.Moved, to), (TouchPhase.Ended, to) })
+        foreach ((TouchPhase phase, Vector2 place) in
+            (IEnumerable<(TouchPhase, Vector2)>)[(TouchPhase.Began, from), .. way.Select(to => (TouchPhase.Moved, to)), (TouchPhase.Ended, way[^1])])
         {
             Touches.Tell(0, phase, place);
             game.run(0.05f);
