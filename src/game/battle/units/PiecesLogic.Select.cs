@@ -106,10 +106,10 @@ public sealed partial class PiecesLogic
 
     public bool supportMoveTo(BoardTileLogic tile) => getMoveDistance() > 0 && !IsMoved && moveAblePath.Contains(tile);
 
-    /// <summary>Guns do one of the two; everybody else may fire after a move.</summary>
-    public bool canAttackAfterMove() => hasFunction(Pfunction.Pfunction_attackAbleAfterMove)
+    /// <summary>Guns do one of the two, and so does whoever is on a forced march; everybody else may fire after a move.</summary>
+    public bool canAttackAfterMove() => mSkillMoveDistance <= 0 && (hasFunction(Pfunction.Pfunction_attackAbleAfterMove)
         || canGetScenceBuf() && ScienceManager.hasSkillFunctionForScience(this, pieces_type.pieces_type_none,
-        Effect_Function.E_Function_canAtkAfterMove) != null;
+        Effect_Function.E_Function_canAtkAfterMove) != null);
 
     public bool canProductAble() => hasFunction(Pfunction.Pfunction_product) && Node.Get<ProductAI>() != null;
 

@@ -117,6 +117,20 @@ public class ActiveSkillTests
         Assert.Equal(12, (int)SkillManager.readyUseMainSkill(unit, skill));
     }
 
+    [Fact] public void Whoever_goes_further_by_order_cannot_plan_an_attack_with_it()
+    {
+        using var fixture = new SkillFixture();
+        SkillConfig skill = GameConfigData.mSkillConfig[2001];
+        PiecesLogic unit = fixture.led(TestBoard.Tank, TestBoard.User, 3003, skill), enemy = fixture.test.add(TestBoard.Truck, TestBoard.Enemy, 3008);
+        fixture.test.board.setCurSelectTile(unit.mBoardTileLogic);
+        SkillManager.handlerMainSkillSelected(unit, skill, 0);
+        fixture.test.board.setCurSelectTile(fixture.test.tile(3007));
+        Assert.Equal((fixture.test.tile(3007), TapStrike.None), (unit.mDecisionMoveTarget, unit.strikeByTap(enemy.mBoardTileLogic!)));
+        fixture.test.board.setCurSelectTile(enemy.mBoardTileLogic);
+        fixture.test.run(0.5f);
+        Assert.Equal((enemy.getMaxHp(), 3003), (enemy.getCurHp(), unit.getTileId()));
+    }
+
     /// <summary>Whatever a skill waits for, stepping out of it costs nothing, and an attack of another kind does not use it up.</summary>
     [Theory]
     [InlineData(2001, "back")]
