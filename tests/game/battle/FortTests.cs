@@ -25,8 +25,8 @@ public sealed class FortTests
         Assert.Equal(646, top(6008).PiecesIdx);
     }
 
-    [Fact]
-    public void A_citadel_answers_wherever_it_is_struck()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_citadel_answers_wherever_it_is_struck_unless_it_is_surprised(bool isSurprised)
     {
         TestBattle.readTables();
         using TestBattle battle = TestBattle.level("Level_Ger_111");
@@ -34,10 +34,13 @@ public sealed class FortTests
         BoardTileLogic beside = battle.board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && HexRules.distance(tile.mTile.mIdx, 6008) == 2
             && HexRules.distance(tile.mTile.mIdx, part.getTileId()) == 1);
         PiecesLogic attacker = battle.board.BuildPieces(1101, 11, battle.board.mBoardData.m_UserPlayerId, beside, false)!;
-        float before = attacker.getCurHp();
+        float before = attacker.getCurHp(), whole = citadel.getCurHp();
+        SkillManager.Instance!.handleSkillData(0, GameConfigData.mSkillConfig[1112].m_frameList[0], 0, attacker, [part]);
+        Assert.Equal(whole * 0.92f, citadel.getCurHp(), 0.01f);
+        part.mFightBackLimit = isSurprised;
         attacker.triggerAttack(part, null, false, AttackMode.Attack_Normal);
         battle.step(5);
-        Assert.True(attacker.isDead() || attacker.getCurHp() < before);
+        Assert.Equal((isSurprised, false), (attacker.getCurHp() == before, part.mFightBackLimit));
         Assert.Equal((int)pieces_state.free, part.mState);
     }
 

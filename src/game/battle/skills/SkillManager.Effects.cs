@@ -58,10 +58,11 @@ public sealed partial class SkillManager
         [Effect_Attribut.Attribut_reduceHP] = (engine, fire) =>
         {
             if (engine.isSpared(fire.frame)) return;
-            fire.target.addHp(-hpOf(fire) * fire.times);
-            if (fire.target.getCurHp() > 0 || fire.target.staysAsRuin()) return;
-            fire.target.mHarm = LossCause.by(fire.performer);
-            fire.target.PieceDieBySkill();
+            PiecesLogic struck = fire.target.wholeUnit;
+            struck.addHp(-hpOf(fire) * fire.times);
+            if (struck.getCurHp() > 0 || struck.staysAsRuin()) return;
+            struck.mHarm = LossCause.by(fire.performer);
+            struck.PieceDieBySkill();
         },
         [Effect_Attribut.Attribut_addMorle] = (engine, fire) => engine.changeMorale(fire, 1, "morale_up"),
         [Effect_Attribut.Attribut_reduceMorle] = (engine, fire) => engine.changeMorale(fire, -1, "morale_down"),
@@ -89,7 +90,7 @@ public sealed partial class SkillManager
     /// <summary>Hit points that a frame gives or takes: a number, or a share of all or of those left.</summary>
     private static float hpOf(Firing fire)
     {
-        (SkillFramConfig frame, int level, PiecesLogic target) = (fire.frame, fire.level, fire.target);
+        (SkillFramConfig frame, int level, PiecesLogic target) = (fire.frame, fire.level, fire.target.wholeUnit);
         if ((int)frame.param("valueType") == 0) return frame.steppedParam("valueNum", level);
         float share = frame.param("valueNum") / 100 + (int)frame.paramUp("valueNum") * level / 100f;
         return share * (frame.hasParam("hpType") && frame.param("hpType") == 0 ? target.getCurHp() : target.getMaxHp());

@@ -61,6 +61,9 @@ public sealed partial class PiecesLogic
     /// <summary>The unit that is hit and strikes back wherever one of its tiles is struck.</summary>
     public PiecesLogic wholeUnit => mCoverAreaMainPl ?? this;
 
+    /// <summary>It does not strike back, wherever it is struck.</summary>
+    public bool mFightBackLimit { get => wholeUnit.m_cannotAnswer; set => wholeUnit.m_cannotAnswer = value; }
+
     /// <summary>Sets one more unit on each tile around a unit that covers seven.</summary>
     public void bornCoverAreaPieces()
     {

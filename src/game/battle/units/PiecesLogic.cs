@@ -37,7 +37,8 @@ public sealed partial class PiecesLogic : Component
     public float mExtraDamageScale = 1;
     public List<int> mDynamicStealthAbleType = [];
     public List<int> mDynamicAntiStealth = [];
-    public bool mFightBackLimit, mUnCostBullet, mGainOccupy;
+    private bool m_cannotAnswer;
+    public bool mUnCostBullet, mGainOccupy;
     public int mMainSkillCostBullet;
     public int attackMode;
     public bool damgeContinesCritical;
