@@ -130,6 +130,17 @@ public class StoryTests
         Assert.Contains(cargo, PieceManager.mInstance!.getPiecesByPlayerId(TestBoard.User));
     }
 
+    [Fact] public void A_chosen_unit_that_changes_sides_takes_no_more_orders()
+    {
+        using var test = new TestBoard(8, 8);
+        PiecesLogic deserter = test.add(TestBoard.Tank, TestBoard.User, 4004);
+        test.add(TestBoard.Rifle, TestBoard.User, 4005);
+        test.board.setCurSelectTile(deserter.mBoardTileLogic);
+        GameEventManager.Instance!.handleEventTrigger(tell(0).with(act(GameEventEx.GameEventType.GameEventType_ChangePlayer, 0,
+            ("playerId", 2), ("pselect", (byte)5), ("target_pieces", new[] { deserter.m_guid }))));
+        Assert.Equal((TestBoard.Enemy, null), (deserter.PlayerId, test.board.mCurSelectedTile));
+    }
+
     [Theory]
     [InlineData(3, 1, 0, 1)] // any enemy
     [InlineData(3, 0, 0, 3)] // the last enemy

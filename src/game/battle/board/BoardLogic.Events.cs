@@ -153,7 +153,11 @@ public sealed partial class BoardLogic
     {
         recountUnits();
         removeUnUsedPieces(unit);
-        if (newPlayerId != getUserPlayerId()) return;
+        if (newPlayerId != getUserPlayerId())
+        {
+            forgetIfSelected(unit); // it takes no more orders
+            return;
+        }
         if (!isAiContral())
         {
             addUnUsedPieces(unit);
