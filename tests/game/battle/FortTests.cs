@@ -47,12 +47,16 @@ public sealed class FortTests
     [Fact]
     public void A_casemate_fights_through_the_infantry_in_it()
     {
+        const int general = 308;
         TestBattle.readTables();
-        using TestBattle battle = TestBattle.level("Level_SU_302");
+        using TestBattle battle = TestBattle.level("Level_SU_302", prepare: () => PlayerData.addGeneral(general));
+        PlayerData.getGeneralById(general)!.addCommandKillNum(pieces_type.pieces_type_infantry, 500);
         PiecesLogic casemate = battle.board.getTileDataByIdx(7014)!.getTopPieces()!, crew = battle.board.getTileDataByIdx(7015)!.getTopPieces()!;
+        crew.addGeneral(general);
         Assert.False(casemate.canBattleAble());
         Assert.True(BattleOrders.load.carryOut(casemate, crew.mBoardTileLogic!, crew));
         Assert.True(casemate.canBattleAble());
         Assert.Equal(crew.getAttack(true, null), casemate.getAttack(true, null));
+        Assert.Equal(0.1f, GeneralManager.mInstance!.getAbilityRangeValue(FormulaType.Formula_atkPecent, crew, null, 0)); // a medal goes with him
     }
 }

@@ -48,7 +48,6 @@ public sealed class GeneralManager
     /// <summary>The same share for attack and defence.</summary>
     public float getAbilityRangeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float sum)
     {
-        if (mRangeAbility.Count == 0 && !isSupposedCommander(unit)) return 0;
         float best = bestFor(unit).ability;
         if (unit.GeneralIdx >= 0 && !unit.IsAi() && PlayerData.getGeneralById(unit.GeneralIdx) is { } own)
             best += own.getCommandAddPer(Global.getMainPieceType(unit.getPieceType()));
