@@ -88,7 +88,8 @@ public class SpecialTroopTests
         Assert.Contains(battle.board.mPlayerDeployTile, id => battle.board.getTileDataByIdx(id)!.getTopPieces() == null);
     }
 
-    [Fact] public void A_troop_that_goes_down_with_its_transport_comes_home_destroyed()
+    [Theory, InlineData(true, 0), InlineData(false, 1)]
+    public void A_troop_goes_down_with_its_transport_or_comes_home_in_it(bool falls, float life)
     {
         using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () =>
             Global.m_troopIdxInGame = [PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 1).m_idx]);
@@ -99,9 +100,11 @@ public class SpecialTroopTests
         truck.Zhuangzai(unit);
         tile.removePieces(unit);
         unit.CurBoardTileLogic = null;
-        truck.piecesDie(null);
+        if (falls) truck.piecesDie(null);
+        else truck.removeWithoutDie(""); // the story has other work for it
+        Assert.False(TroopCure.isOffered(battle.board));
         battle.board.GameOver(false);
-        Assert.Equal(0, troop.getHpPercent());
+        Assert.Equal(life, troop.getHpPercent());
     }
 
     /// <summary>The troop page, the unit on the board and the unit that has just risen name the same full life.</summary>

@@ -54,6 +54,7 @@ public sealed partial class PiecesLogic
         while (popZhuangzaiList() is { } cargo) cargo.removeWithoutDie("");
 
         mState = (int)pieces_state.die;
+        mBoardLogic.delTroopInBoard(TroopId);
         mHurtEffect = false;
         disappearLighting();
         if (mBoardTileLogic is not { } tile)
