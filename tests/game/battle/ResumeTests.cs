@@ -52,6 +52,20 @@ public sealed class ResumeTests
         Assert.Equal(gameState.gameState_runing, battle.board.CurrentGameState);
     }
 
+    /// <summary>Who holds out has won as soon as no enemy is left.</summary>
+    [Fact]
+    public void A_pontoon_does_not_become_an_enemy()
+    {
+        const int pontoon = 660;
+        using TestBattle battle = TestBattle.level("Level_SU_902");
+        int user = battle.board.getUserPlayerId();
+        BoardTileLogic free = battle.board.mDicBoard.Values.First(tile => tile.PiecesCount == 0);
+        Assert.NotNull(battle.board.BuildPieces(pontoon, battle.board.userCountry, user, free, false));
+        battle.saveAndResume();
+        PieceManager.mInstance!.getEnemy(user).FindAll(enemy => enemy.PlayerId >= 0).ForEach(enemy => enemy.removeWithoutDie(""));
+        Assert.Equal(BoardLogic.Done, battle.board.checkGameEnd());
+    }
+
     /// <summary>Without the block at the end, units stand in the order of their tiles and factories begin anew.</summary>
     [Fact]
     public void An_older_save_goes_on_as_well()

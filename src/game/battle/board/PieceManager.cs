@@ -92,12 +92,17 @@ public sealed partial class PieceManager
     {
         KeyValuePair<int, List<PiecesLogic>>[] found = [.. mPieces];
         mPieces.Clear();
+        HashSet<PiecesLogic> listed = [];
         foreach ((int player, PiecesLogic? unit) in order)
         {
             List<PiecesLogic> units = listOf(player);
-            if (unit?.PlayerId == player) units.Add(unit);
+            // A pontoon belongs to nobody, but stays listed with its builder
+            if (unit == null || unit.PlayerId != player && !unit.typeOf(pieces_type.piece_type_MapBuild)) continue;
+            if (listed.Add(unit)) units.Add(unit);
         }
-        foreach ((int player, List<PiecesLogic> units) in found) listOf(player).AddRange(units.Except(listOf(player)).ToArray());
+        foreach ((int player, List<PiecesLogic> units) in found)
+            foreach (PiecesLogic unit in units)
+                if (listed.Add(unit)) listOf(player).Add(unit);
     }
 
     public void onPiecesPlayerChanged(PiecesLogic unit, int oldPlayerId, int newPlayerId)
