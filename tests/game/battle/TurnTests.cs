@@ -137,16 +137,21 @@ public class TurnTests
     }
 
     [Theory]
-    [InlineData(false, false, true)]
-    [InlineData(true, false, false)]
-    [InlineData(false, true, false)]
-    public void Who_has_lost_all_has_lost_unless_help_is_on_its_way(bool townLeft, bool helpComes, bool over)
+    [InlineData("", false, true)]
+    [InlineData("town", false, false)]
+    [InlineData("pontoon", false, true)]
+    [InlineData("", true, false)]
+    public void Who_has_lost_all_has_lost_unless_help_is_on_its_way(string left, bool helpComes, bool over)
     {
         using var test = new TestBoard(6, 6);
         test.begin();
         test.add(TestBoard.Rifle, TestBoard.Enemy, 4004);
         PiecesLogic last = test.add(TestBoard.Rifle, TestBoard.User, 2002);
-        if (townLeft) test.add(TestBoard.Town, TestBoard.User, 1001);
+        if (left != "")
+        {
+            PiecesLogic rest = test.add(TestBoard.Town, TestBoard.User, 1001);
+            if (left == "pontoon") rest.PlayerId = rest.PieceCampId = -1; // nobody's, but listed with its builder
+        }
         if (helpComes)
             test.board.mBoardData.mGameEvents =
                 [new GameEventEx { m_eventData = [new GameEventData { m_eventType = (int)GameEventEx.GameEventType.GameEventType_AddTroop }] }];

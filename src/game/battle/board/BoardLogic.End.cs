@@ -78,7 +78,7 @@ public sealed partial class BoardLogic
     /// <summary>All is lost and the story brings nobody: the user could only end turns until the last round.</summary>
     private bool isWipedOut() =>
         AllLost > 0
-        && !PieceManager.mInstance!.getPieceDatasByCamp(mBoardData.getUserCampId()).Exists(unit => !unit.isDead())
+        && !PieceManager.mInstance!.getPieceDatasByCamp(mBoardData.getUserCampId()).Exists(unit => !unit.isDead() && isOurs(unit))
         && !Array.Exists(mBoardData.mGameEvents ?? [], bringsTroops);
 
     private static bool bringsTroops(GameEventEx story) =>
