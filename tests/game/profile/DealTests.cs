@@ -155,6 +155,15 @@ public sealed class DealTests : IDisposable
         Assert.Equal((26, 21), (m_general.Level, m_troop.getLevel()));
     }
 
+    /// <summary>A battle raises him by one level at a time, however much he has learnt there.</summary>
+    [Fact] public void A_level_that_a_general_has_earned_already_is_free_and_pays_nothing()
+    {
+        (m_general.Level, m_general.Exp) = (2, 300);
+        fill(new Price(medals: 10));
+        Assert.True(GeneralDeals.level(m_general).close());
+        Assert.Equal((10, 3, 300 - General.nextExp(2)), (PlayerData.Medal, m_general.Level, m_general.Exp));
+    }
+
     [Fact] public void A_pass_pays_for_a_restore()
     {
         fill(default);

@@ -14,10 +14,10 @@ public static class GeneralDeals
         NewPlalyerTaskManager.onAddGeneral();
     }) { isOffered = !PlayerData.hasGeneral(generalId) };
 
-    /// <summary>The rest of the present level.</summary>
+    /// <summary>The rest of the present level; nothing if a battle has taught him more than it takes.</summary>
     public static Deal level(General general)
     {
-        int exp = General.nextExp(general.Level) - general.Exp;
+        int exp = Math.Max(0, General.nextExp(general.Level) - general.Exp);
         return new(new Price(medals: (int)(GameConfigData.mGeneralDatas[general.m_idx].upgradePricefloat * exp)), () =>
         {
             general.addExp(exp);
