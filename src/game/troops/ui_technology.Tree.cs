@@ -174,8 +174,6 @@ public sealed partial class ui_technology
         if (!isGuided && !TechnologyRules.canUnlock(science, camp) || !TechnologyDeals.research(science, camp, isFree: isGuided).close()) return;
         AudioManager.playAudio("science_get");
         showPoints();
-        refreshTree();
-        showDetail();
         celebrate(science);
         guideToPoints();
         Global.OnEventTDU("unlock_technology_" + science.m_id, "param,1");

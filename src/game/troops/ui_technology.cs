@@ -38,11 +38,13 @@ public sealed partial class ui_technology : BaseUI
         if (m_paramSession?.haskey("unit") != true) beginGuide(); // who looks for a unit is shown it: the lesson waits
         else excuteDelayTime(0.01f, () => goTo(m_paramSession.GetIntValue("unit", 0)));
         BroadcastCenter.addListener(ConstantData.TECH_HELP, onTechHelp);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearMoney);
     }
 
     protected override void OnDestroy()
     {
         BroadcastCenter.removeListener(ConstantData.TECH_HELP, onTechHelp);
+        BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, hearMoney);
         base.OnDestroy();
     }
 
@@ -56,6 +58,14 @@ public sealed partial class ui_technology : BaseUI
     private void onTechHelp(string name, DataBundle? bundle)
     {
         if (!m_tree.Active) openGroup(firstGroup.group);
+    }
+
+    /// <summary>The purse can be filled over the tree: what was too dear may be open now.</summary>
+    private void hearMoney(string name, DataBundle? bundle)
+    {
+        if (!m_techContent.Active) return;
+        refreshTree();
+        showDetail();
     }
 
     private void wireTopBar()

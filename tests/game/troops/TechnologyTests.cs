@@ -126,6 +126,22 @@ public sealed class TechnologyTests : IDisposable
     }
 
     [Fact]
+    public void Money_that_comes_while_the_tree_is_open_pays_for_what_is_chosen()
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        PlayerData.setOpenLevel(CampType.campType_Axis, 5);
+        PlayerData.mIsteachScienceView = true;
+        PlayerData.Money = 0;
+        m_game.open(View_Id.ui_technology);
+        m_game.run(1);
+        follow("groups/Content/" + First);
+        Gift.grant((RewardType.TYPE_MONEY, "-1", 5000));
+        m_game.run(0.1f);
+        follow("techContent/btn_unlock");
+        Assert.True(PlayerData.IsPlayerHasScience(11101, CampType.campType_Axis));
+    }
+
+    [Fact]
     public void Who_has_the_first_technology_already_gets_no_lesson()
     {
         PlayerData.addScienceByCamp(11101, CampType.campType_Axis);
