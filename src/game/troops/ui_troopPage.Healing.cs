@@ -74,6 +74,7 @@ public sealed partial class ui_troopPage
         PlayerData.saveToFile();
         updateLeftPanel(false);
         showTroop();
+        if (followPanel.Active) showFollowers(shown!); // who is whole again needs no medals
     }
 
     private void keySpeedUp()

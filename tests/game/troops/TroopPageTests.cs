@@ -182,6 +182,21 @@ public sealed class TroopPageTests : IDisposable
     }
 
     [Fact]
+    public void A_supporter_who_recovers_while_he_is_being_chosen_costs_nothing()
+    {
+        SpecialTroop other = PlayerData.addSpecialTroop(CampType.campType_Axis, "More tanks", Tank, 0);
+        AwakeningManager.Instance.AddAwakengingTroop(other.m_idx);
+        beginRecovery(3);
+        open();
+        ((ui_troopPage)m_game.view).updateInfoData(other.m_idx, false);
+        m_game.click(Mid + "/btn_followTroop");
+        m_game.run(4);
+        m_game.click(Root + "/panel_selectFollowTroop/bg/ScrollView/Content/selectFollowTroopItem(Clone)/Button");
+        m_game.run(0.5f);
+        Assert.Equal((troop.m_idx, null), (AwakeningManager.Instance.GetSupportingTroop(other.m_idx), m_game.dialog));
+    }
+
+    [Fact]
     public void The_values_count_skills_and_the_general_and_the_button_tells_the_next_ones()
     {
         const int Tuned = 3012, Drums = 3017, TankMan = 102;
