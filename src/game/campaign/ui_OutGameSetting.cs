@@ -95,14 +95,7 @@ public sealed class ui_OutGameSetting : BaseUI
         };
     }
 
-    /// <summary>What the sliders show is kept. A channel that is off stands at 0 and stays off.</summary>
-    private void disPausePanel()
-    {
-        (PlayerData.m_musicVolume, PlayerData.m_soundVolume) = (m_music.Value, m_sound.Value);
-        Preferences.Set("musicVolume", m_music.Value);
-        Preferences.Set("soundVolume", m_sound.Value);
-        Preferences.Save();
-    }
+    private void disPausePanel() => PlayerData.keepVolumes(m_music.Value, m_sound.Value);
 
     private void confirm()
     {

@@ -20,6 +20,15 @@ public static partial class PlayerData
     /// <summary>Seconds.</summary>
     public static float m_playTime;
 
+    /// <summary>Keeps what two sliders show. A channel that is off stands at 0 and stays off.</summary>
+    public static void keepVolumes(float music, float sound)
+    {
+        (m_musicVolume, m_soundVolume) = (music, sound);
+        Preferences.Set("musicVolume", music);
+        Preferences.Set("soundVolume", sound);
+        Preferences.Save();
+    }
+
     // Being asked for a rating
     public static bool m_hasRateToday, m_rateLater, m_hasClickCommentNow, m_hasClickNeverCom;
     public static int m_winNum;

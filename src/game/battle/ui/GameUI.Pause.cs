@@ -48,12 +48,11 @@ public sealed partial class GameUI
             Global.OpenSpeedUp(PlayerData.mSpeedUpNum);
             if (m_turnPanelWaits) openTurnPanel();
         });
-        PlayerData.m_musicVolume = AudioManager.m_musicVolume;
-        PlayerData.m_soundVolume = AudioManager.m_soundVolume;
-        Preferences.Set("musicVolume", AudioManager.m_musicVolume);
-        Preferences.Set("soundVolume", AudioManager.m_soundVolume);
-        Preferences.Save();
+        keepVolumes();
     }
+
+    private void keepVolumes() => PlayerData.keepVolumes(
+        pauseBody.Find<Slider>("img_music_bg/slider_music").Value, pauseBody.Find<Slider>("img_sound_bg/slider_sound").Value);
 
     public void soundVolume(float value)
     {
@@ -168,6 +167,7 @@ public sealed partial class GameUI
     {
         swallowTouches();
         AudioManager.playAudio("click_off");
+        keepVolumes();
         Global.OpenSpeedUp(10);
         Global.mIsTeaching = false;
         BattleReport.left(mBoardLogic.RoundCount);

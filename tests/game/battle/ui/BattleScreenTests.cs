@@ -136,6 +136,19 @@ public sealed class BattleScreenTests
         }
     }
 
+    [Theory, InlineData("btn_continue"), InlineData("btn_exit")]
+    public void The_pause_keeps_what_its_sliders_show(string wayOut)
+    {
+        using var game = new TestGame(before: () => Preferences.Set("soundVolume", 0f));
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_101");
+        game.click(BattleClicks.Screen + "UI_TopPart/btn_stop");
+        game.run(0.6f);
+        battle.screen.mPausePanel.Find<Slider>("bg/img_music_bg/slider_music").Value = 0.25f;
+        game.click(BattleClicks.Screen + "pausePanel/bg/" + wayOut);
+        game.restart();
+        Assert.Equal((false, 0.25f), (AudioManager.m_soundEnable, AudioManager.m_musicVolume)); // what was silent stays so
+    }
+
     [Fact]
     public void Leaving_keeps_the_battle_and_every_cure()
     {
