@@ -45,6 +45,21 @@ public sealed class BriefingTests
         Assert.Equal(0, open(game).getEmptySlotNum());
     }
 
+    [Fact]
+    public void A_troop_bought_over_the_briefing_can_join()
+    {
+        using var game = new TestGame();
+        game.run(0.3f);
+        ui_missionDetail briefing = open(game);
+        briefing.troopPanelAnime(true);
+        game.run(1);
+        SpecialTroop troop = addTroop(1101);
+        BroadcastCenter.BoradCast(ConstantData.BUY_SUCCESS);
+        game.run(0.1f);
+        briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
+        Assert.Equal(0, briefing.getTroopPosIdInSlot(troop.m_idx));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_tap_on_a_place_opens_the_list_or_closes_it_and_nothing_else(bool hasTroop)
     {

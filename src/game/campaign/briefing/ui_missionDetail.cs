@@ -52,6 +52,20 @@ public sealed partial class ui_missionDetail : BaseUI
         SetRecommendIcon();
         updateRightPanel();
         tellStory();
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearPurchase);
+    }
+
+    protected override void OnDestroy()
+    {
+        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        base.OnDestroy();
+    }
+
+    /// <summary>It may have brought a troop.</summary>
+    private void hearPurchase(string name, DataBundle? bundle)
+    {
+        UpdateLeftPanel();
+        updateUnitSlot();
     }
 
     private void findWidgets()
