@@ -50,7 +50,7 @@ public static partial class PlayerData
     public static int getGeneralBoundTroopId(int generalId) => mTroopDatas.Find(one =>
         Global.m_curSelectCamp == CampType.campType_Ussr ? isBoundUssr(one, generalId) : isBoundGer(one, generalId))?.m_idx ?? Global.invalid;
 
-    /// <summary>Unbinds the general; the troops are free for another one.</summary>
+    /// <summary>Unbinds the general; the troops are free for another one. The own officer keeps the troop that he leads on the other side.</summary>
     public static void removeGeneralBoundTroop(int generalId)
     {
         foreach (SpecialTroop troop in mTroopDatas)
@@ -60,7 +60,7 @@ public static partial class PlayerData
                 unbindUssr(troop);
                 troop.m_IsBindingGeneral = false;
             }
-            if (!isBoundGer(troop, generalId)) continue;
+            if (!isBoundGer(troop, generalId) || generalId == CustomGeneral.TableId && Global.m_curSelectCamp == CampType.campType_Ussr) continue;
             unbindGer(troop);
             troop.m_IsBindingGeneral = false;
         }

@@ -162,6 +162,16 @@ public sealed class RosterTests : ProfileTest
     }
 
     [Fact]
+    public void The_own_officer_is_released_in_the_campaign_that_is_selected()
+    {
+        SpecialTroop troop = newTroop();
+        (troop.m_IsBindingInGerUi, troop.m_BindingGerId, troop.m_IsBindingInUssrUi, troop.m_BindingUssrId) = (true, 0, true, 0);
+        Global.m_curSelectCamp = CampType.campType_Ussr;
+        PlayerData.removeGeneralBoundTroop(0);
+        Assert.Equal((true, false), (troop.m_IsBindingInGerUi, troop.m_IsBindingInUssrUi));
+    }
+
+    [Fact]
     public void A_general_owned_already_is_paid_out_and_troop_rewards_carry_their_kinds()
     {
         Global.addItemByData(RewardType.TYPE_GENERAL, "3|x", 1);
