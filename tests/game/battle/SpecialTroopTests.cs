@@ -30,6 +30,19 @@ public class SpecialTroopTests
         Assert.False(File.Exists(Global.mWritePath + BoardLogic.GetSaveFileName()));
     }
 
+    [Fact] public void A_battle_lost_in_its_first_round_sends_the_wounded_home_with_their_time()
+    {
+        using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () =>
+            Global.m_troopIdxInGame = [PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 1).m_idx]);
+        PiecesLogic unit = Assert.Single(battle.board.mTroopInBoard.Values);
+        SpecialTroop troop = unit.getTroopData()!;
+        PlayerData.removeAllUsedToopInLevel();
+        troop.m_RecoverTime = 0;
+        unit.setHp(unit.getMaxHp() / 2);
+        battle.board.GameOver(false);
+        Assert.NotEqual(0, troop.m_RecoverTime);
+    }
+
     /// <summary>Its page counts all that a battle counts: general, skills, technologies and supporter.</summary>
     [Theory, InlineData(1101), InlineData(1220)]
     public void A_troop_is_as_strong_on_its_page_as_in_battle(int kind)

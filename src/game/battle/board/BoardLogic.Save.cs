@@ -14,8 +14,7 @@ public sealed partial class BoardLogic
         if (!mGameFirstSaved)
         {
             mGameFirstSaved = true;
-            for (int slot = 0; slot < mBoardData.SpecialTroopNum; slot++)
-                if (mBoardData.getSpecialTroopId(slot) is >= 0 and var troop) holdTroop(troop);
+            holdTroops();
             BattleReport.begun(level);
         }
         for (int i = 0; i < mBoardData.UsedGeneralCount; i++)
@@ -41,6 +40,7 @@ public sealed partial class BoardLogic
     public void DeleteRecord()
     {
         if (Global.mCurGameMode != GameMode.GAME_MODE_MISSION || levelData() is not { } level) return;
+        holdTroops(); // or a battle that ends before its first save would send the wounded home without their time
         PlayerData.RemoveUsedTroopInLevel(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
         PlayerData.RemoveUsedGeneral(level.mId, Global.m_diffMode, Global.m_curSelectCamp);
         LevelSaveManager waiting = LevelSaveManager.Instance;
@@ -48,6 +48,12 @@ public sealed partial class BoardLogic
         // While the outcome has not reached the disk, the battle's last turn is all that a new start would find
         waiting.decide(GetSaveFileName());
         if (PlayerData.trySave()) waiting.deleteDecided();
+    }
+
+    private void holdTroops()
+    {
+        for (int slot = 0; slot < mBoardData.SpecialTroopNum; slot++)
+            if (mBoardData.getSpecialTroopId(slot) is >= 0 and var troop) holdTroop(troop);
     }
 
     /// <summary>A special troop that fights here fights nowhere else.</summary>
