@@ -39,14 +39,17 @@ public sealed partial class ui_troopPage
     {
         popup.Active = true;
         Node bg = popup.Find("bg")!;
+        bg.GetOrAdd<Group>().Interactable = true;
         bg.FinishTweens(callback: false);
         bg.Scale = Vector3.Zero;
         bg.ScaleTo(1, PopTime).With(Ease.BackOut);
     }
 
+    /// <summary>On its way out it takes no tap: the second one of a double click would find the deal done.</summary>
     private static void hide(Node popup)
     {
         AudioManager.playAudio("click_off");
+        popup.Find("bg")!.GetOrAdd<Group>().Interactable = false;
         popup.Find("bg")!.ScaleTo(0, PopTime).With(Ease.BackIn).OnComplete(() => popup.Active = false);
     }
 

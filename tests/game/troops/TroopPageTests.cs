@@ -182,6 +182,22 @@ public sealed class TroopPageTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_promotes_once_and_offers_no_honour()
+    {
+        troop.setLevel(20);
+        open();
+        m_game.click(Right + "/btn_awakening");
+        m_game.run(0.5f);
+        System.Numerics.Vector2 confirm = Interface.MiddleOf(m_game.view.Node.Find("Canvas/root/panel_AwakeningExplain/bg/btn_confirm")!);
+        foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
+        {
+            Touches.Tell(0, phase, confirm);
+            m_game.run(0.03f);
+        }
+        Assert.Equal((true, null), (AwakeningManager.Instance.IsTroopAwakening(troop.m_idx), m_game.dialog));
+    }
+
+    [Fact]
     public void A_supporter_who_recovers_while_he_is_being_chosen_costs_nothing()
     {
         SpecialTroop other = PlayerData.addSpecialTroop(CampType.campType_Axis, "More tanks", Tank, 0);
