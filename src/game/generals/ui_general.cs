@@ -38,6 +38,19 @@ public sealed partial class ui_general : BaseUI
         showFilters();
         rebuild();
         if (!PlayerData.mIsTeachGeneralView) excuteDelayTime(0.01f, ShowListHelp);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearPurchase);
+    }
+
+    protected override void OnDestroy()
+    {
+        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        base.OnDestroy();
+    }
+
+    /// <summary>It may have brought a general.</summary>
+    private void hearPurchase(string name, DataBundle? bundle)
+    {
+        if (closePanel) rebuild();
     }
 
     private void wireTopBar()

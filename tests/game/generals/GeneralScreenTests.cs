@@ -63,6 +63,20 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal((level + 1, 0), (general.Level, PlayerData.Medal));
     }
 
+    [Fact]
+    public void A_general_bought_over_the_list_stands_among_the_own_ones()
+    {
+        const int Pack = 4, Bought = 102;
+        PlayerData.mIsTeachGeneralView = true;
+        m_game.open(View_Id.ui_general);
+        m_game.run(0.7f);
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[Pack].m_sku);
+        m_game.run(0.1f);
+        ScrollList list = m_game.view.Node.Find<ScrollList>("Canvas/root/panel_generalList/ScrollView");
+        IEnumerable<Node> own = list.shown.Where(card => card.Find("bg/level")!.Active);
+        Assert.Contains(GeneralShow.nameOf(Bought), own.Select(card => card.Find<Text>("bg/txt_name").Content));
+    }
+
     [Theory]
     [InlineData(16, pieces_type.pieces_type_air)]
     [InlineData(32, pieces_type.pieces_type_navy)]
