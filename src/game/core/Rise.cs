@@ -24,4 +24,11 @@ public static class Rise
             if (text.Content == shown) text.Content = shown = value;
         }
     }
+
+    /// <summary>Writes the number of somebody else there, which may be the one that is just passed: what still runs up ends first.</summary>
+    public static void write(Text text, string value)
+    {
+        text.Node.FinishTweens();
+        text.Content = value;
+    }
 }

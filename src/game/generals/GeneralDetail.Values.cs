@@ -24,7 +24,7 @@ public sealed partial class GeneralDetail
                 hasNewStar = true;
                 m_screen.createUIEffect("star", row.Find($"star_at/star{(stars.Count - 1) % stars.Total}")!, 0.5f);
             }
-            row.Find<Text>("txt_bonus/txt_num").Content = percents(value);
+            Rise.write(row.Find<Text>("txt_bonus/txt_num"), percents(value));
             bool isBest = i == (m_wantedArm >= 0 ? m_wantedArm : GeneralShow.armOf(id));
             row.Find<Text>("name").Color = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
             row.Find<Panel>("icon").Tint = isBest ? Engine.Kit.Theme.Amber : Engine.Kit.Theme.Text;
@@ -159,7 +159,7 @@ public sealed partial class GeneralDetail
             return;
         }
         line.Find<Text>("txt_level").Key = isCapped ? "key_levelMax" : "key_level";
-        line.Find<Text>("txt_level/Text").Content = Figures.number(level);
+        Rise.write(line.Find<Text>("txt_level/Text"), Figures.number(level));
         line.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;
         int earned = m_isInBattle ? PieceManager.mInstance?.getPlayerGeneralPieces(generalId)?.mAddedGeneralExp ?? 0 : 0;
         line.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey("key_max")

@@ -57,7 +57,7 @@ public sealed partial class ui_troopPage
         int level = troop.getLevel(), exp = Global.getCurLevelExp(troop.getExp()), next = GameConfigData.mTroopExpData.GetValueOrDefault(level)?.m_nextExp ?? 0;
         bool isCapped = level >= ConstantData.m_troopMaxLv || level == AwakeningLevel && !AwakeningManager.Instance.IsTroopAwakening(troop.m_idx);
         Node bar = m_midPanel.Find("exp_bar")!;
-        bar.Find<Text>("txt_levelValue").Content = (level + 1).ToString();
+        Rise.write(bar.Find<Text>("txt_levelValue"), (level + 1).ToString());
         bar.Find<Panel>("img_EXP_bg/img_EXP_bar").Share = isCapped || next <= 0 ? 1 : (float)exp / next;
         bar.Find<Text>("img_EXP_bg/txt_EXP_bar").Content = isCapped ? Msg.getMsgByKey(level < ConstantData.m_troopMaxLv ? "key_promoteToGoOn" : "key_max")
             : Msg.getMsgByKey("key_battleExperience", Figures.outOf(exp, next));

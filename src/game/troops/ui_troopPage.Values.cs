@@ -20,7 +20,7 @@ public sealed partial class ui_troopPage
         foreach ((string name, Func<TroopValues, float> of, Func<float, string> write) in m_values)
         {
             Node cell = valueGrid.Find(name)!;
-            cell.Find<Text>("value").Content = write(of(all));
+            Rise.write(cell.Find<Text>("value"), write(of(all)));
             bool isHelped = write(of(all)) != write(of(alone));
             Text part = cell.Find<Text>("part");
             part.Node.Active = isHelped;

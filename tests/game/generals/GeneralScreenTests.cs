@@ -106,6 +106,18 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal(general.Level.ToString(), m_game.view.Node.Find<Text>(Left["ui_general/".Length..] + "/level/txt_level/Text").Content);
     }
 
+    /// <summary>The number that runs up belongs to the one who has risen, though the next one stands where he stood.</summary>
+    [Fact]
+    public void The_next_general_keeps_his_own_level()
+    {
+        foreach (General one in PlayerData.mGeneralDatas.Values) one.Level = 5;
+        openGeneral(Senior);
+        m_game.click(Left + "/stateList/btn_generalUpgrade");
+        m_game.click(Detail + "/body/btn_arrow_r");
+        m_game.run(2);
+        Assert.Equal("5", find(Left + "/level/txt_level/Text").Get<Text>()!.Content);
+    }
+
     [Fact]
     public void A_skill_that_a_level_opens_is_shown_at_once()
     {

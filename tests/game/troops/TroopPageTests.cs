@@ -181,6 +181,22 @@ public sealed class TroopPageTests : IDisposable
         Assert.Equal((1, 100, null), (troop.getHpPercent(), PlayerData.Medal, m_game.dialog));
     }
 
+    /// <summary>The number that runs up belongs to the one that has risen, though the next one stands where it stood.</summary>
+    [Fact]
+    public void The_next_troop_keeps_its_own_level()
+    {
+        foreach (SpecialTroop one in PlayerData.mTroopDatas) one.setLevel(2);
+        open();
+        select("Tanks");
+        m_game.click(Right + "/btn_upgrade");
+        select("Rifles");
+        m_game.run(2);
+        Assert.Equal("3", m_game.view.Node.Find<Text>("Canvas/root/panel_midPart/exp_bar/txt_levelValue").Content);
+
+        void select(string name) => m_game.view.Node.Find<ScrollList>("Canvas/root/panel_leftPart/ScrollView").shown
+            .First(row => row.Find<Text>("txt_unitName").Content.Contains(name)).Get<Button>()!.Click();
+    }
+
     [Fact]
     public void A_double_click_promotes_once_and_offers_no_honour()
     {
