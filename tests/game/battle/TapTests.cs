@@ -311,9 +311,9 @@ public class TapTests
         Assert.Equal((test.tile(5004), test.tile(5005)), (test.board.mCurSelectedTile, tank.mDecisionMoveTarget));
     }
 
-    /// <summary>From afar it lies over the tile behind.</summary>
+    /// <summary>From afar, too, where the rows are close together.</summary>
     [Fact]
-    public void A_tap_on_the_sign_of_an_offer_means_its_tile()
+    public void The_sign_of_an_offer_lies_on_its_tile()
     {
         using var game = new TestGame();
         BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
@@ -324,27 +324,13 @@ public class TapTests
         }
         BoardTileLogic tile = battle.board.mDicBoard.Values.First(one => one.PiecesCount == 0 && one.mTile.mIdx is > 6006 and < 7000);
         Stage.Current.Find<MianCamera>()!.setCameraPos(tile.Node.Position);
+        tile.showBufferFlag(ConstantData.m_takeoffFlag);
         game.run(1);
-        Vector2 place = Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position) + new Vector2(0, 38);
-        BoardTileLogic behind = battle.board.tileBelow(place, out _)!;
-        Assert.NotEqual(tile, behind);
-        Assert.Equal(behind, tapped());
-        tile.mBufFlagName = ConstantData.m_takeoffFlag;
-        Assert.Equal(tile, tapped());
-
-        BoardTileLogic? tapped()
-        {
-            battle.board.clearSelected();
-            BoardEye.look();
-            Touches.Tell(0, TouchPhase.Began, place);
-            Touches.Tell(0, TouchPhase.Ended, place);
-            BoardTileLogic? meant = null;
-            void hear(TileTouchType kind, BoardTileLogic? at, Vector3 _) => meant = kind == TileTouchType.TileTouchType_selected ? at : meant;
-            battle.board.addTileTouchListener(hear);
-            game.run(0.1f);
-            battle.board.removeTileTouchListener(hear);
-            return meant;
-        }
+        BoardEye.look();
+        Vector2 middle = Stage.Current.Find<MianCamera>()!.selfCamera!.TouchAt(tile.Node.Position);
+        Vector2[] sign = [.. Enumerable.Range(-60, 120).Select(y => middle + new Vector2(0, y)).Where(place => battle.board.mShow.signAt(place) == tile)];
+        Assert.NotEmpty(sign);
+        Assert.All(sign, place => Assert.Equal(tile, battle.board.tileBelow(place, out _)));
     }
 
     [Theory]

@@ -227,7 +227,8 @@ public sealed partial class BoardView
     private void offer(string name, BoardTileLogic tile)
     {
         var (place, scale) = mCamera!.ToScreen(groundOf(tile.Node));
-        float raised = name switch { "deploy" => -8, "again" => 48, _ => 26 }; // there may be somebody below the other signs
+        float above = tile.PiecesCount > 0 ? 26 * MathF.Min(1, scale * mTileW / 100) : 0; // whoever stands there can be seen
+        float raised = name switch { "deploy" => -8, "again" => 48, _ => above };
         if (!isNear(place)) return;
         if (name == "again")
         {
