@@ -22,7 +22,8 @@ public sealed partial class ui_troopPage
     {
         AwakeningManager awakening = AwakeningManager.Instance;
         return PlayerData.isTroopUsed(troop.m_idx) ? ("key_isFighting", "key_TroopInService")
-            : awakening.GetSupportingTroop(troop.m_idx) != ConstantData.invalid || awakening.IsFollowTroop(troop.m_idx) ? ("key_inSupport", "key_TroopInAssist")
+            : awakening.GetSupportingTroop(troop.m_idx) != ConstantData.invalid ? ("key_hasSupport", "key_TroopInAssist")
+            : awakening.IsFollowTroop(troop.m_idx) ? ("key_inSupport", "key_TroopInAssist")
             : PlayerData.getAllTroopCount(false) < 2 ? ("key_onlyTroop", "key_CantRecycle") : null;
     }
 
