@@ -18,6 +18,9 @@ public class BuyDialog : BaseUI
     /// <summary>Stands over the price.</summary>
     public string mSpendTxt = "";
 
+    /// <summary>Tells whether it came about by itself while the player made up his mind: then nothing is spent.</summary>
+    public Func<bool>? isNeedless;
+
     private Node m_root = null!;
     private bool m_hasChosen;
     private Deal? m_deal;
@@ -75,6 +78,11 @@ public class BuyDialog : BaseUI
     public void keyBuy()
     {
         if (!choose()) return;
+        if (isNeedless?.Invoke() == true)
+        {
+            close();
+            return;
+        }
         AudioManager.playAudio("click_button");
         Action give = m_buySuccess ?? (() => { });
         Price price = Price.of(m_rewardType, m_costNum);

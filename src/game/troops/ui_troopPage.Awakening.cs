@@ -155,6 +155,7 @@ public sealed partial class ui_troopPage
         (BuyDialog.m_rewardType, BuyDialog.mIsMustCheckVip, BuyDialog.m_costNum) = (RewardType.TYPE_MEDAL, true, Global.ReCoverMedal);
         BuyDialog.m_showMessage = Msg.getMsgByKey("key_resetTip", follower.m_name);
         dialog.mSpendTxt = Msg.getMsgByKey("key_toReset");
+        dialog.isNeedless = () => follower.getHpPercent() >= 1;
         BuyDialog.m_buySuccess = () =>
         {
             TroopRecovery.heal(follower);

@@ -118,20 +118,27 @@ public sealed class BriefingTests
         Assert.Equal((1, 2, false), (troop.getHpPercent(), PlayerData.Medal, troop.m_IsReCoverState));
     }
 
-    [Fact]
-    public void A_recovery_that_ends_while_the_list_is_open_costs_nothing()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_recovery_that_ends_while_the_list_or_the_question_is_open_costs_nothing(bool isAsked)
     {
         using var game = new TestGame();
         game.run(0.3f);
+        PlayerData.Medal = 7;
         SpecialTroop troop = addTroop(1221);
         (troop.m_RecoverTime, troop.m_IsReCoverState, troop.m_OnPressReCoverTime) = (20, true, GameDate.toText(Clock.Now));
         ui_missionDetail briefing = open(game);
         briefing.troopPanelAnime(true);
         game.run(1);
-        game.wait(TimeSpan.FromSeconds(25));
+        if (!isAsked) game.wait(TimeSpan.FromSeconds(25));
         briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
         game.run(0.5f);
-        Assert.Equal((false, briefing), (troop.m_IsReCoverState, game.dialog)); // nobody asks for medals
+        if (isAsked)
+        {
+            game.wait(TimeSpan.FromSeconds(25));
+            game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+            game.run(0.5f);
+        }
+        Assert.Equal((false, 7, briefing), (troop.m_IsReCoverState, PlayerData.Medal, game.dialog));
     }
 
     [Fact]

@@ -213,19 +213,30 @@ public sealed class TroopPageTests : IDisposable
         Assert.Equal((true, null), (AwakeningManager.Instance.IsTroopAwakening(troop.m_idx), m_game.dialog));
     }
 
-    [Fact]
-    public void A_supporter_who_recovers_while_he_is_being_chosen_costs_nothing()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_supporter_who_recovers_while_he_is_being_chosen_costs_nothing(bool isAsked)
     {
+        const string Choose = Root + "/panel_selectFollowTroop/bg/ScrollView/Content/selectFollowTroopItem(Clone)/Button";
         SpecialTroop other = PlayerData.addSpecialTroop(CampType.campType_Axis, "More tanks", Tank, 0);
         AwakeningManager.Instance.AddAwakengingTroop(other.m_idx);
         beginRecovery(3);
         open();
         ((ui_troopPage)m_game.view).updateInfoData(other.m_idx, false);
         m_game.click(Mid + "/btn_followTroop");
+        if (isAsked)
+        {
+            m_game.run(0.5f);
+            m_game.click(Choose);
+        }
         m_game.run(4);
-        m_game.click(Root + "/panel_selectFollowTroop/bg/ScrollView/Content/selectFollowTroopItem(Clone)/Button");
+        if (isAsked)
+        {
+            m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+            m_game.run(0.5f);
+        }
+        m_game.click(Choose);
         m_game.run(0.5f);
-        Assert.Equal((troop.m_idx, null), (AwakeningManager.Instance.GetSupportingTroop(other.m_idx), m_game.dialog));
+        Assert.Equal((troop.m_idx, 100, null), (AwakeningManager.Instance.GetSupportingTroop(other.m_idx), PlayerData.Medal, m_game.dialog));
     }
 
     [Fact]

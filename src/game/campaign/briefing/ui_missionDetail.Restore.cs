@@ -7,11 +7,7 @@ public sealed partial class ui_missionDetail
 
     public void keyRestore(int troopId)
     {
-        if (PlayerData.getTroopData(troopId) is { } troop && TroopRecovery.endIfOver(troop))
-        {
-            UpdateLeftPanel();
-            return;
-        }
+        if (hasRecovered(troopId)) return;
         Global.OnEventTDU("reset_tap_ace", "param,1");
         BuyDialog dialog = BuyDialog.showDialog();
         BuyDialog.m_rewardType = RewardType.TYPE_MEDAL;
@@ -20,6 +16,15 @@ public sealed partial class ui_missionDetail
         BuyDialog.m_costNum = Global.ReCoverMedal;
         BuyDialog.m_buySuccess = () => restored(troopId);
         dialog.mSpendTxt = Msg.getMsgByKey("key_toReset");
+        dialog.isNeedless = () => hasRecovered(troopId);
+    }
+
+    /// <summary>Its time has run out since the list was filled.</summary>
+    private bool hasRecovered(int troopId)
+    {
+        if (PlayerData.getTroopData(troopId) is not { } troop || !TroopRecovery.endIfOver(troop)) return false;
+        UpdateLeftPanel();
+        return true;
     }
 
     private void restored(int troopId)
