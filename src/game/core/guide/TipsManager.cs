@@ -44,7 +44,7 @@ public sealed class TipsManager
             tip(General + "left_part/ui_generalSkill", PanelPos.pos_Right, "ui_general_1", 20),
             tip(General + "left_part/level", PanelPos.pos_Top, "ui_general_2", 0, 64),
             tip(General + "ui_generalMedal", PanelPos.pos_Left, "ui_general_3", -20),
-            tip(General + "left_part/ui_generalSkill/img_skillPart/1", PanelPos.pos_RightTop, "ui_general_4", 20),
+            tip(General + "left_part/ui_generalSkill/img_skillPart/1", PanelPos.pos_RightTop, "ui_general_4", 52),
         ],
         [(int)View_Id.ui_technology] =
         [
