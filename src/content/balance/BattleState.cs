@@ -21,7 +21,7 @@ public sealed class BattleState
         "mAiTmpList", "mServed", "mAiPieces", "m_curPiecesAiIdx", "m_curPiecesAiIsEnding",
         "mCanMoveBack", "mStartMoveTile", "m_movedDistance", "mPlayerDeployTile", "mtouchStateRecode", "mPreState",
         "mLastSelectPieceTime", "mCourse", "mBuildList", "troopTmpDic", "mTriggeredEvent", "mPiecesGuids", "mAlpha", "mRenderOrder",
-        "mMoveFlagVisible", "mConfig", "lastShiye", "mSpineLoop", "mCurrentAnima",
+        "mMoveFlagVisible", "mConfig", "lastShiye", "mSpineLoop", "mCurrentAnima", "skillTargetDic",
     ];
 
     private readonly List<string> _lines = [];
