@@ -64,6 +64,25 @@ public sealed class BattleCameraTests : IDisposable
     }
 
     [Fact]
+    public void A_board_let_go_over_a_panel_lies_still_when_the_pointer_has_left_it()
+    {
+        Node canvas = Stage.Current.Add(new Node("panel"));
+        canvas.Add(new Canvas());
+        Node panel = new("part", canvas);
+        panel.UseBox().Size = new(100, 100);
+        panel.Add(new Image());
+        step();
+        Vector2 over = Interface.MiddleOf(panel);
+        drag(over + new Vector2(200, 0), over + new Vector2(100, 0));
+        lift(over);
+        run(1);
+        Vector3 place = m_camera.Node.Position;
+        Touches.Pointer = new(100, 100);
+        run(0.6f);
+        Assert.Equal(place, m_camera.Node.Position);
+    }
+
+    [Fact]
     public void A_held_board_waits_for_the_next_touch()
     {
         drag(new(600, 300), new(500, 300));

@@ -65,7 +65,12 @@ public sealed class FingerContral : Component
         if (!mEnable || GameShow.mCurrent is { touchEnabled: false }) return;
         IReadOnlyList<Touch> touches = Touches.Now;
         if (touches is [{ Phase: TouchPhase.Began }, ..]) (m_isHeld, m_isDragged, m_smooth) = (!IsTouchedUI(), false, false);
-        if (touches.Count == 0 && !m_smooth && Touches.Wheel == 0 || IsTouchedUI()) return;
+        if (touches.Count == 0 && !m_smooth && Touches.Wheel == 0) return;
+        if (IsTouchedUI())
+        {
+            m_smooth = false; // or the board would slide on when the pointer leaves
+            return;
+        }
         if (touches.Count > 0)
         {
             if (touches[0].Phase == TouchPhase.Began)
