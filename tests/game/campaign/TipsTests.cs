@@ -54,6 +54,19 @@ public sealed class TipsTests
         Assert.Same(screen, game.view);
     }
 
+    [Fact] public void The_words_stay_beside_their_thing_when_the_window_changes_its_shape()
+    {
+        using var game = new TestGame();
+        BaseUI screen = game.open(View_Id.bigMap);
+        ui_tipsView tips = TipsManager.showDialog((int)View_Id.bigMap, screen.Node);
+        game.run(1.5f);
+        Vector2 way() => Interface.MiddleOf(tips.mTxtPanel) - Interface.MiddleOf(screen.Node.Find("Canvas/Panel/bg/bottomPanel/btn1")!);
+        Vector2 before = way();
+        Interface.Resize(1024, 768);
+        game.run(1.5f);
+        Assert.True(Vector2.Distance(before, way()) < 1);
+    }
+
     [Fact] public void The_space_bar_reads_no_tips_below_a_dialog()
     {
         using var game = new TestGame();

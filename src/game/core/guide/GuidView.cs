@@ -21,6 +21,8 @@ public sealed class GuidView : Component
     private GuideHighlightMask mMaskPanel = null!;
     private Node? mTarget;
     private bool mUpdateclip, mIsOnlyRead, m_isFromAbove, m_isAwaited;
+    private Vector2? m_aimedIn; // the canvas for which the hole was placed
+    private Action? m_placeOpen;
 
     /// <summary>Covers nothing.</summary>
     public bool isFree { get; private set; }
@@ -39,6 +41,7 @@ public sealed class GuidView : Component
         m_isAwaited = !hastweener && target.IsTweening();
         if (hastweener || m_isAwaited)
         {
+            m_aimedIn = null;
             mMaskPanel.setClip(mClip, false);
             return;
         }
@@ -79,11 +82,15 @@ public sealed class GuidView : Component
     {
         var open = new Node("open", Node);
         Box box = open.UseBox();
-        SKRect seen = GuiUtils.getWorldRect(button);
         box.AnchorMin = box.AnchorMax = new Vector2(0.5f);
-        (box.Position, box.Size) = (new Vector2(place(button).X, place(button).Y), new Vector2(seen.Width, seen.Height));
         open.Add(new Image { Color = SKColors.Transparent });
         open.Add(new Button()).OnClick(tapped);
+        m_placeOpen = () =>
+        {
+            SKRect seen = GuiUtils.getWorldRect(button);
+            (box.Position, box.Size) = (new Vector2(place(button).X, place(button).Y), new Vector2(seen.Width, seen.Height));
+        };
+        m_placeOpen();
     }
 
     public void setDescrib(string text, float delay)
@@ -105,7 +112,8 @@ public sealed class GuidView : Component
     protected override void Update()
     {
         if (mUpdateclip) mMaskPanel.setUpdateClip();
-        if (m_isAwaited && mTarget.IsAlive() && !mTarget.IsTweening()) setTargetObject(mTarget);
+        bool isOff = m_aimedIn is { } canvas && canvas != Stage.CanvasSize; // a window of another shape has its parts elsewhere
+        if ((m_isAwaited || isOff) && mTarget.IsAlive() && !mTarget.IsTweening()) setTargetObject(mTarget);
     }
 
     protected override void LateUpdate()
@@ -117,7 +125,10 @@ public sealed class GuidView : Component
 
     private void closeIn(float from)
     {
+        m_aimedIn = Stage.CanvasSize;
+        m_placeOpen?.Invoke();
         Vector3 middle = place(mTarget!), size = scaleFor(mTarget!);
+        mClip.StopTweens();
         mClip.Position = middle;
         mClip.Scale = size * from;
         mUpdateclip = true;

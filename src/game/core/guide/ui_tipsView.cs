@@ -95,7 +95,7 @@ public sealed class ui_tipsView : Component
     protected override void LateUpdate()
     {
         if (m_shown is not var (tip, target) || !target.IsAlive()) return;
-        Vector2 place = Interface.MiddleOf(target);
+        Vector2 place = placeOf(target);
         bool rests = place == m_seen;
         m_seen = place;
         if (rests && place != m_aimed) show(tip, target);
@@ -103,17 +103,20 @@ public sealed class ui_tipsView : Component
 
     protected override void OnDestroy() => mOnDestroyCallback?.Invoke();
 
+    /// <summary>Seen from the middle of the screen, as this view and its pointer stand.</summary>
+    private Vector2 placeOf(Node target) => Interface.MiddleOf(target) - Stage.CanvasSize / 2;
+
     private void show(TipItem tip, Node target)
     {
         m_shown = (tip, target);
-        m_aimed = m_seen = Interface.MiddleOf(target);
+        m_aimed = m_seen = placeOf(target);
         mPointer.setTargetObject(target);
         mTxtPanel.Active = tip.m_des != "";
         mDescrib.Content = Msg.getMsgByKey("key_" + tip.m_des).Replace("\\n", "\n");
         Box plate = mTxtPanel.UseBox();
         plate.Size = plate.Size with { Y = MathF.Ceiling(mDescrib.Preferred.Y) + Frame };
-        Vector2 middle = Interface.MiddleOf(target) - Stage.CanvasSize / 2, room = (Stage.CanvasSize - plate.Size) / 2 - new Vector2(Margin);
-        plate.Position = Vector2.Clamp(middle + TipItem.placeOf(tip.m_pos, target.UseBox().Actual, plate.Size) + tip.m_posOffet, -room, room);
+        Vector2 room = (Stage.CanvasSize - plate.Size) / 2 - new Vector2(Margin);
+        plate.Position = Vector2.Clamp(m_aimed + TipItem.placeOf(tip.m_pos, target.UseBox().Actual, plate.Size) + tip.m_posOffet, -room, room);
         mTxtPanel.StopTweens();
         mTxtPanel.GetOrAdd<Group>().Alpha = 0;
         mTxtPanel.FadeTo(1, FadeIn);

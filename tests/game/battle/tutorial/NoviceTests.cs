@@ -69,6 +69,27 @@ public sealed class NoviceTests
         }
     }
 
+    /// <summary>Whoever leaves the full screen in the middle of a lesson goes on with it.</summary>
+    [Fact]
+    public void What_a_lesson_points_at_can_be_tapped_also_when_the_window_has_changed_its_shape()
+    {
+        using var game = new TestGame();
+        GameUI screen = BattleClicks.open(game, "Level_Ger_101").screen;
+        foreach (string target in new[] { "btn_next", "UI_LiftTop/btn_mission" })
+        {
+            Interface.Resize(1680, 720);
+            screen.handleTeach(screen.mViewRoot.Find(target)!, null);
+            game.run(1.2f);
+            Interface.Resize(1024, 768);
+            game.run(1.2f);
+            foreach (string open in new[] { target, "UI_TopPart/btn_stop" })
+            {
+                Node? hit = Interface.At(Interface.MiddleOf(screen.mViewRoot.Find(open)!));
+                Assert.Equal(open == target ? screen.mViewRoot.Find(target) : screen.mTeachPanel!.Node.Find("open"), hit);
+            }
+        }
+    }
+
     /// <summary>Steps that cannot be done, that name what is not there, or of which the shipped tutorial has none.</summary>
     [Fact]
     public void No_step_locks_a_player_out()
