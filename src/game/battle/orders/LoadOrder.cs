@@ -21,9 +21,9 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
         cargo.Node.Active = false;
         cargo.recheckStealthAround(tile);
         cargo.mPiecesData.mInStealth = false;
+        cargo.CurBoardTileLogic = null; // whoever hears of it counts no ground for him any more
         PiecesEventManager.onPiecesEvent(PEvent_PiecesLoad, DataBundle.getDefaultBundle()
             .setValue("pieces", cargo).setValue("loader", carrier).setValue("tileId", tile.mTile.mIdx));
-        cargo.CurBoardTileLogic = null;
         return true;
     }
 
