@@ -25,8 +25,6 @@ public sealed partial class GameUI
         PiecesConfig config = unit!.ConfigData;
         card.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
         card.Find<Text>("txt_name").Content = PlayerData.getTroopData(unit.TroopId)?.m_name ?? PlaceNames.of(unit);
-        card.Find("img_level")!.Active = unit.Rank >= 1;
-        card.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (unit.Rank + 1);
         flushUnitCard();
     }
 
@@ -42,6 +40,8 @@ public sealed partial class GameUI
     {
         Node card = mViewRoot.Find("unit")!;
         if (!card.Active || shownOf(m_shownTile) is not { } unit) return;
+        card.Find("img_level")!.Active = unit.Rank >= 1;
+        card.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (unit.Rank + 1);
         Panel order = card.Find<Panel>("order");
         order.Node.Active = SkillManager.preparedBy(unit) != null;
         if (SkillManager.preparedBy(unit) is { } prepared) GeneralShow.skill(order, prepared);

@@ -298,6 +298,21 @@ public sealed class BattleScreenTests
         Assert.Null(battle.screen.getCmdObj(GameCmd.CMD_TAG_STANDBY));
     }
 
+    [Fact]
+    public void The_card_shows_the_rank_that_a_victory_has_brought()
+    {
+        using var game = new TestGame();
+        BattleClicks battle = BattleClicks.open(game, "Level_Ger_105");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getAttackAbleList(true).Count > 0);
+        PiecesLogic enemy = unit.attackAbleTile[0].getTopPieces()!;
+        enemy.setHp(1);
+        unit.mPiecesData.m_exp = PiecesLogic.expByJunJieLevel(1) - 1;
+        battle.tap(unit.mBoardTileLogic!);
+        battle.tap(enemy.mBoardTileLogic!);
+        game.run(4);
+        Assert.Equal((1, true), (unit.Rank, battle.screen.mViewRoot.Find("unit/img_level")!.Active));
+    }
+
     [Theory, InlineData(0, 0), InlineData(100000, 0), InlineData(0, 100000)]
     public void A_defeat_keeps_no_star_and_marks_where_the_player_can_pay_for_something(int money, int medals)
     {
