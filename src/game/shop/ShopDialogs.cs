@@ -53,8 +53,7 @@ internal static class ShopDialogs
     /// <summary>Says how much is missing, and offers just that.</summary>
     public static void openLittle(Price price, bool isInBattle = false)
     {
-        uiParam param = new uiParam().PutIntValue("Lacktype", price.missing.medals > 0 ? 1 : 0).PutStringValue("missing", price.shortfall)
-            .PutIntValue("amount", price.missing.medals > 0 ? price.missing.medals : price.missing.money);
+        uiParam param = new uiParam().PutIntValue("Lacktype", price.missing.medals > 0 ? 1 : 0).setValue("price", price);
         if (isInBattle) param.PutBoolValue("IsFromGameScene", true);
         UIManager.LoadDialg(isInBattle ? View_Id.ui_GameMinishop : View_Id.ui_LittleShop, param);
     }

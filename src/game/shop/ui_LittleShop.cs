@@ -8,9 +8,8 @@ public abstract class ShortageShop : BaseUI
     /// <summary>0 money, 1 medals.</summary>
     private int m_lackType;
     private bool IsFromGameScene;
-    /// <summary>"543 medals missing", if whoever opens it knows.</summary>
-    private string m_missing = "";
-    private int m_amount;
+    /// <summary>What the player wants to pay, if whoever opens it knows.</summary>
+    private Price m_price;
     private Node mRoot = null!;
 
     /// <summary>Offers that the table meant for this shop, in its order.</summary>
@@ -20,8 +19,7 @@ public abstract class ShortageShop : BaseUI
     {
         m_lackType = param?.GetIntValue("Lacktype", Global.invalid) ?? Global.invalid;
         IsFromGameScene = param?.GetBoolValue("IsFromGameScene", false) ?? false;
-        m_missing = param?.GetStringValue("missing", "") ?? "";
-        m_amount = param?.GetIntValue("amount", 0) ?? 0;
+        m_price = param?.getValue("price", m_price) ?? m_price;
         mRoot = Node.Find("Canvas/Panel/bg")!;
         wireClose(mRoot, "btn_exit");
         if (IsFromGameScene) (m_Canvas!.Layer, m_Canvas.Order) = ("Effect", 2);
@@ -35,22 +33,46 @@ public abstract class ShortageShop : BaseUI
     {
         base.Start();
         BroadcastCenter.addListener(ConstantData.SHOWTIPS, showTips);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearMoney);
     }
 
     protected override void OnDestroy()
     {
         BroadcastCenter.removeListener(ConstantData.SHOWTIPS, showTips);
+        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, hearMoney);
         base.OnDestroy();
     }
 
     /// <summary>An offer was paid with money or medals.</summary>
     protected virtual void onSold(ShopData item) { }
 
+    /// <summary>A first purchase brings double, the next one no more.</summary>
+    private void hearPurchase(string name, DataBundle? bundle)
+    {
+        if (m_lackType != Global.invalid) showOffers();
+    }
+
+    private void hearMoney(string name, DataBundle? bundle)
+    {
+        if (m_lackType != Global.invalid) showMissing();
+    }
+
+    /// <summary>Nothing, once the player can pay.</summary>
+    private void showMissing()
+    {
+        string lack = m_price != default ? m_price.shortfall : Msg.getMsgByKey(m_lackType == 1 ? "key_trs_moreMedal" : "key_trs_morefund");
+        string free = ShopDialogs.waitingFree;
+        mRoot.Find<Text>("txt_des").Content = lack == "" ? ""
+            : free == "" ? Msg.getMsgByKey("key_lackOffers", lack) : Msg.getMsgByKey("key_lackFree", lack, free);
+    }
+
     private void showOffers()
     {
-        string lack = m_missing != "" ? m_missing : Msg.getMsgByKey(m_lackType == 1 ? "key_trs_moreMedal" : "key_trs_morefund"), free = ShopDialogs.waitingFree;
-        mRoot.Find<Text>("txt_des").Content = free == "" ? Msg.getMsgByKey("key_lackOffers", lack) : Msg.getMsgByKey("key_lackFree", lack, free);
+        showMissing();
         Node content = mRoot.Find("img_bg/img_mask/content")!;
+        content.DestroyChildren();
         ShopPurchase purchase = new(this) { lackOfMedals = reopenForMedals, isQuiet = IsFromGameScene, sold = onSold };
         foreach (ShopData item in shoplist.OrderByDescending(isEnough))
             if (item.m_MiniStoreId == m_lackType + 1 && (!item.mIsDailyGift || item.m_id == DailyGiftManager.Instance.todayGiftId))
@@ -60,8 +82,9 @@ public abstract class ShortageShop : BaseUI
     /// <summary>What covers the shortage stands first.</summary>
     private bool isEnough(ShopData item)
     {
-        RewardType wanted = m_lackType == 1 ? RewardType.TYPE_MEDAL : RewardType.TYPE_MONEY;
-        return RewardShow.of(item).Where(one => one.type == wanted).Sum(one => one.count) * (PlayerData.isDoubleShopItem(item.m_id) ? 2 : 1) >= m_amount;
+        (RewardType wanted, int amount) =
+            m_lackType == 1 ? (RewardType.TYPE_MEDAL, m_price.missing.medals) : (RewardType.TYPE_MONEY, m_price.missing.money);
+        return RewardShow.of(item).Where(one => one.type == wanted).Sum(one => one.count) * (PlayerData.isDoubleShopItem(item.m_id) ? 2 : 1) >= amount;
     }
 
     /// <summary>Paying with medals needs medals: another shop of this kind sells them.</summary>

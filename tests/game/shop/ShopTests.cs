@@ -178,6 +178,20 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(medals.OrderByDescending(one => one >= 620), medals);
     }
 
+    [Fact] public void A_purchase_is_seen_behind_it_among_the_offers_for_a_shortage()
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        ShopDialogs.openLittle(new Price(medals: 300));
+        m_game.run(0.5f);
+        Node root = m_game.dialog!.Node.Find("Canvas/Panel/bg")!;
+        Assert.StartsWith("300 medals missing", root.Find<Text>("txt_des").Content);
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[104].m_sku);
+        m_game.run(0.1f);
+        Assert.Equal("", root.Find<Text>("txt_des").Content);
+        Assert.Contains("200 medals", root.AllBelow<Text>(alsoInactive: false).Select(text => text.Content));
+    }
+
     [Theory, InlineData(View_Id.ui_LittleShop, "minishop_succes_200 minishop_succes_800 minishop_succes_2800"), InlineData(View_Id.ui_GameMinishop, "")]
     public void The_little_shop_reports_the_medals_that_it_sells_without_the_store(View_Id shop, string reports)
     {
