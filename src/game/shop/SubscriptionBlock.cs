@@ -32,7 +32,7 @@ internal sealed class SubscriptionBlock
             line.Find<Image>("img").Picture = RewardShow.picture(type, id, count);
             line.Find<Text>("text").Content = RewardShow.words(type, id, count);
         }
-        refresh();
+        EverySecond.run(node, refresh); // at midnight another reward waits, or the pass is over
     }
 
     public void refresh()

@@ -204,6 +204,16 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(reports, string.Join(' ', sent.Where(name => name.StartsWith("minishop_succes", StringComparison.Ordinal))));
     }
 
+    [Fact] public void A_pass_pays_again_from_midnight_on_while_its_dialog_is_open()
+    {
+        Subscription.monthly.begin();
+        Button claim = m_game.openDialog(View_Id.ui_vipsvipDialog).Node.Find<Button>("Canvas/Panel/bg/svip/btn_receive");
+        Assert.False(claim.Interactable);
+        m_game.wait(TimeSpan.FromHours(12));
+        m_game.run(1.1f);
+        Assert.True(claim.Interactable);
+    }
+
     [Fact] public void The_free_medals_have_a_card_of_their_own_and_come_at_one_tap()
     {
         ui_shop shop = ui_shop.showView((int)ShopPage.page_medal, (int)View_Id.ui_shop)!;
