@@ -17,7 +17,11 @@ public partial class ui_sevendays
         base.OnDestroy();
     }
 
-    private void fivefoldPaid(string name, DataBundle? bundle) => m_decode.refresh();
+    private void fivefoldPaid(string name, DataBundle? bundle)
+    {
+        m_decode.refresh();
+        m_daily?.build(); // a purchase is one of the tasks of the day
+    }
 
     private void markDecode() => m_root.Find<Panel>("img_title/btn_decodegift").Marked = TaskPanelRewards.code;
 

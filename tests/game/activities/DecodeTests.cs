@@ -90,6 +90,22 @@ public sealed class DecodeTests : IDisposable
         Assert.False(DecodeGift.isFivefoldPaid);
     }
 
+    [Fact] public void A_fivefold_prize_is_the_purchase_that_the_tasks_beside_it_ask_for()
+    {
+        m_game.wait(TimeSpan.FromDays(10)); // the first week is over
+        m_game.restart();
+        m_game.open(View_Id.bigMap);
+        Node tasks = m_game.openDialog(View_Id.ui_sevendays).Node.Find("Canvas/Panel/bg/dailyTask/RightPanel/Content")!;
+        string purchase = GameConfigData.mDailyTaskConfig.Values.First(task => task.m_tasktype == TaskType.type_Chongzhi).m_des;
+        Assert.Equal("0 / 1", progress());
+        Global.IsPayCashInRoulette = true;
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[110].m_sku);
+        m_game.run(0.2f);
+        Assert.Equal("1 / 1", progress());
+
+        string progress() => tasks.Children.Single(row => row.Find<Text>("txt_des").Content == purchase).Find<Text>("txt_progress").Content;
+    }
+
     [Fact] public void Eggs_buy_what_is_left()
     {
         PlayerData.OwnEggCount = 499;
