@@ -15,15 +15,18 @@ public sealed class ui_troopRecoveryCost : BaseUI
         mAdsCallback = param?.GetObjectValue<Action>("adsCallback");
         mBuyCallback = param?.GetObjectValue<Action>("buyCallback");
         Node bg = Node.Find("Canvas/Panel/bg")!;
-        bool isFree = PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly > 0
-            || PlayerData.isBuyMonthlyCard() && PlayerData.mTroopFreeRecoveryNumByMonthly > 0;
-        Panel buy = bg.Find<Panel>("btn_buy");
-        buy.Key = isFree ? "key_freeRestore" : "key_toReset";
-        buy.Price = isFree ? "" : Global.ReCoverMedal.ToString();
         bg.onTap("btnClose", () => UIManager.DestoryView(this));
         bg.onTap("btn_buy", () => mBuyCallback?.Invoke(), "add_hp");
-        bg.Find<Panel>("btn_ads").Icon = hasPass ? "stopwatch" : "film-projector";
         bg.onTap("btn_ads", keyFilm);
+        EverySecond.run(Node, () => showCost(bg)); // who lacks medals may come back from the shop with a pass
+    }
+
+    private static void showCost(Node bg)
+    {
+        Panel buy = bg.Find<Panel>("btn_buy");
+        buy.Key = TroopDeals.hasFreeRestore ? "key_freeRestore" : "key_toReset";
+        buy.Price = TroopDeals.hasFreeRestore ? "" : Global.ReCoverMedal.ToString();
+        bg.Find<Panel>("btn_ads").Icon = hasPass ? "stopwatch" : "film-projector";
     }
 
     /// <summary>With a pass the time is shortened without a film.</summary>

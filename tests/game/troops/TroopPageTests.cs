@@ -170,6 +170,20 @@ public sealed class TroopPageTests : IDisposable
     }
 
     [Fact]
+    public void A_pass_bought_over_the_price_of_a_recovery_pays_it()
+    {
+        beginRecovery(9000);
+        open();
+        m_game.click(Mid + "/btn_SpeedUp");
+        m_game.run(0.3f);
+        Panel restore = m_game.dialog!.Node.Find<Panel>("Canvas/Panel/bg/btn_buy");
+        Assert.NotEqual("", restore.Price);
+        PurchaseHelper.mInstance!.LastPauches("order,1," + Offers.the(OfferKind.weeklyPass).m_sku);
+        m_game.run(1.1f);
+        Assert.Equal("", restore.Price);
+    }
+
+    [Fact]
     public void A_recovery_that_ends_while_its_price_is_shown_costs_nothing()
     {
         beginRecovery(3);
