@@ -62,6 +62,17 @@ public sealed class TestGame : IDisposable
         step();
     }
 
+    /// <summary>Taps the place of a button twice within a tenth of a second, whatever the first tap changes there.</summary>
+    public void doubleClick(Node button)
+    {
+        System.Numerics.Vector2 place = Interface.MiddleOf(button);
+        foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
+        {
+            Touches.Tell(0, phase, place);
+            run(0.03f);
+        }
+    }
+
     public void run(float seconds)
     {
         for (float left = seconds; left > 0; left -= Frame) step();

@@ -105,6 +105,7 @@ internal sealed class Finger(Stage stage)
         if (veil.IsAlive() && !hit.IsShut && hit.Node == veil.Node) Touches.Beside = veil;
         if (!pressed.IsAlive()) return;
         if (hit.IsShut || hit.Node?.GetAbove<Button>() != pressed) return;
+        Touches.Twice = pressed == _tapped && _sinceTap < DoubleTap;
         (_tapped, _tappedAt, _sinceTap) = (pressed, place, 0);
         pressed.Click();
     }

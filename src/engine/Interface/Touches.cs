@@ -34,6 +34,9 @@ public static class Touches
     /// <summary>Enter, Tab or the space bar went down in this frame while no text was being written.</summary>
     public static bool Next { get; set; }
 
+    /// <summary>The tap of this frame is the second of a double click: the first was heard by the same button.</summary>
+    public static bool Twice { get; internal set; }
+
     /// <summary>Tapped in this frame, beside all that lies on it.</summary>
     public static Veil? Beside { get; set; }
 
@@ -60,7 +63,7 @@ public static class Touches
     {
         Waiting.Clear();
         Current.Clear();
-        (Wheel, Back, Aside, Next, Beside, Pointer, Rested) = (0, false, false, false, null, Vector2.Zero, 0);
+        (Wheel, Back, Aside, Next, Twice, Beside, Pointer, Rested) = (0, false, false, false, false, null, Vector2.Zero, 0);
     }
 
     /// <summary>One phase of each finger a frame: a quick tap takes two, so that nobody misses its beginning.</summary>
@@ -89,5 +92,5 @@ public static class Touches
         _restsAt = Pointer;
     }
 
-    internal static void EndFrame() => (Wheel, Back, Aside, Next, Beside) = (0, false, false, false, null);
+    internal static void EndFrame() => (Wheel, Back, Aside, Next, Twice, Beside) = (0, false, false, false, false, null);
 }

@@ -53,6 +53,7 @@ internal static class ShopDialogs
     /// <summary>Says how much is missing, and offers just that.</summary>
     public static void openLittle(Price price, bool isInBattle = false)
     {
+        if (Touches.Twice) return; // the first tap has spent it: the second one asks for nothing
         uiParam param = new uiParam().PutIntValue("Lacktype", price.missing.medals > 0 ? 1 : 0).setValue("price", price);
         if (isInBattle) param.PutBoolValue("IsFromGameScene", true);
         UIManager.LoadDialg(isInBattle ? View_Id.ui_GameMinishop : View_Id.ui_LittleShop, param);
@@ -61,6 +62,7 @@ internal static class ShopDialogs
     /// <summary>Tells a player what he lacks, and asks whether to go to where it is sold.</summary>
     public static void offer(Price price)
     {
+        if (Touches.Twice) return;
         AudioManager.playAudio("click_off");
         string free = waitingFree;
         string question = free == "" ? Msg.getMsgByKey("key_askToShop", price.shortfall) : Msg.getMsgByKey("key_askToShopFree", price.shortfall, free);

@@ -27,7 +27,10 @@ public class ui_topComp : Component
     public void begin(string title, Action back, Action? help = null)
     {
         SetTextTitle(Msg.getMsgByKey(title));
-        Node.Find<Button>("btn_close").OnClick(back);
+        Node.Find<Button>("btn_close").OnClick(() =>
+        {
+            if (!Touches.Twice) back(); // a double click goes one step, too
+        });
         Node.Find("txt_title/btn_help")!.Active = help != null;
         if (help != null) Node.onTap("txt_title/btn_help", help);
     }

@@ -28,6 +28,17 @@ public sealed class FirstTaskTests : IDisposable
         Assert.True(NewPlalyerTaskManager.isReceivedReward(first.mId));
     }
 
+    [Fact] public void A_double_click_takes_the_pay_and_does_not_go_on_to_the_next_task()
+    {
+        PlayerData.openAll();
+        PlayerData.addSpecialTroop(CampType.campType_Axis, "", 1221, GameConfigData.mMedalData.Keys.First()); // the first task asks for it
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        m_game.doubleClick(strip.Find("btn_npt")!);
+        m_game.run(1);
+        Assert.Equal((500, (int)View_Id.bigMap), (PlayerData.Money, m_game.view.m_uiId));
+    }
+
     [Fact] public void A_task_for_four_technologies_is_paid_after_four()
     {
         NewPlayerTask four = GameConfigData.mNewPlayerTask.Values.Single(task => task is { mType: NewPlayerTaskType.upGradeScience, TargetValue: 4 });

@@ -64,6 +64,23 @@ public sealed class GeneralScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_spends_the_last_money_without_a_word_about_more_and_goes_back_one_step()
+    {
+        openGeneral(Senior);
+        m_game.click(Left + "/ui_generalSkill/img_skillPart/0");
+        m_game.run(0.5f);
+        PlayerData.Money = GeneralDeals.skill(general, general.m_skillDataId[0]).price.money;
+        m_game.doubleClick(find(Detail + "/panel_skillInfo/bg/btn_upgrade"));
+        m_game.run(0.5f);
+        Assert.Equal((1, 0, null), (general.m_skillDataLv[0], PlayerData.Money, m_game.dialog));
+        BackKey.press();
+        m_game.run(0.5f);
+        m_game.doubleClick(find(Root + "/Box_base/ui_topComp/btn_close"));
+        m_game.run(1);
+        Assert.Equal(((int)View_Id.ui_general, false), (m_game.view.m_uiId, find(Detail).Active));
+    }
+
+    [Fact]
     public void A_general_bought_over_the_list_stands_among_the_own_ones()
     {
         const int Pack = 4, Bought = 102;

@@ -25,7 +25,7 @@ public sealed partial class bigMap
         strip.setTap("btn_npt", () =>
         {
             if (isPayable) takeTaskReward(task);
-            else
+            else if (!Touches.Twice) // the first tap has taken the pay for the task before
             {
                 Global.OnEventTDU("NewTask_tabto_" + task.mId, "param,1");
                 NewPlayerTaskClickJump(task.mType);
