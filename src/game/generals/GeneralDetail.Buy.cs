@@ -7,8 +7,23 @@ public sealed partial class GeneralDetail
 {
     private static ShopData? shopItem(GeneralData data) => data.m_Shopid >= 0 ? GameConfigData.mShopData.GetValueOrDefault(data.m_Shopid) : null;
 
-    protected override void OnEnable() => BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, CashBuyGeneral);
-    protected override void OnDisable() => BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, CashBuyGeneral);
+    protected override void OnEnable()
+    {
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, CashBuyGeneral);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearGift);
+    }
+
+    protected override void OnDisable()
+    {
+        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, CashBuyGeneral);
+        BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, hearGift);
+    }
+
+    /// <summary>He may have come while he was still on offer here.</summary>
+    private void hearGift(string name, DataBundle? bundle)
+    {
+        if (m_general == null && PlayerData.hasGeneral(id)) refresh();
+    }
 
     private void showBuyButtons()
     {

@@ -38,17 +38,18 @@ public sealed partial class ui_general : BaseUI
         showFilters();
         rebuild();
         if (!PlayerData.mIsTeachGeneralView) excuteDelayTime(0.01f, ShowListHelp);
-        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearRewards);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
     }
 
     protected override void OnDestroy()
     {
-        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        BroadcastCenter.removeAllListenersByActions(hearRewards);
         base.OnDestroy();
     }
 
-    /// <summary>It may have brought a general.</summary>
-    private void hearPurchase(string name, DataBundle? bundle)
+    /// <summary>What was bought or given over the list may be a general.</summary>
+    private void hearRewards(string name, DataBundle? bundle)
     {
         if (closePanel) rebuild();
     }

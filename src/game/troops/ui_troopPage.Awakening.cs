@@ -43,7 +43,7 @@ public sealed partial class ui_troopPage
         Node bg = awakeningPanel.Find("bg")!;
         bg.Find<Text>("txt_kind").Content = Msg.getMsgByKey(TroopRules.followers(troop).Count > 0 ? "key_supportKind" : "key_supportLater",
             TroopRules.equipmentOfItsKind(troop));
-        showHonour("", null);
+        showHonour();
         Panel confirm = bg.Find<Panel>("btn_confirm");
         confirm.Key = awakening.IsTroopFirstPromote ? "key_firstAwakening" : "key_awaken";
         confirm.Price = TroopDeals.awaken(troop).price.label;
@@ -52,7 +52,7 @@ public sealed partial class ui_troopPage
         bg.setTap("btn_confirm", () => awaken(troop));
     }
 
-    private void showHonour(string name, DataBundle? bundle) =>
+    private void showHonour() =>
         awakeningPanel.Find<Text>("bg/txt_costTip/Text_currencyNum").Content = Figures.number(PlayerData.Honor);
 
     private void awaken(SpecialTroop troop)

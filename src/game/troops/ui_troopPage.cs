@@ -40,7 +40,7 @@ public sealed partial class ui_troopPage : BaseUI
         else beginGuide(); // it points at the list
         slideIn(m_rightPanel, 300);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, onBought);
-        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, showHonour);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
         EverySecond.run(Node, checkRecovery);
         RepairMig9();
     }
@@ -48,7 +48,7 @@ public sealed partial class ui_troopPage : BaseUI
     protected override void OnDestroy()
     {
         BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, onBought);
-        BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, showHonour);
+        BroadcastCenter.removeListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
         base.OnDestroy();
     }
 
@@ -56,6 +56,13 @@ public sealed partial class ui_troopPage : BaseUI
     {
         updateLeftPanel(m_curSelectTroopId == ConstantData.invalid);
         showTroop();
+    }
+
+    /// <summary>What was given over the page may be a troop.</summary>
+    private void hearRewards(string name, DataBundle? bundle)
+    {
+        showHonour();
+        if (!IsFocusView) onBought(name, bundle);
     }
 
     public override void keyBack()

@@ -45,8 +45,8 @@ public sealed class BriefingTests
         Assert.Equal(0, open(game).getEmptySlotNum());
     }
 
-    [Fact]
-    public void A_troop_bought_over_the_briefing_can_join()
+    [Theory, InlineData(ConstantData.BUY_SUCCESS), InlineData(ConstantData.REFRESH_REFRESH_MONEY)]
+    public void A_troop_that_came_over_the_briefing_can_join(string news)
     {
         using var game = new TestGame();
         game.run(0.3f);
@@ -54,7 +54,7 @@ public sealed class BriefingTests
         briefing.troopPanelAnime(true);
         game.run(1);
         SpecialTroop troop = addTroop(1101);
-        BroadcastCenter.BoradCast(ConstantData.BUY_SUCCESS);
+        BroadcastCenter.BoradCast(news);
         game.run(0.1f);
         briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!.Children[0].Get<Button>()!.Click();
         Assert.Equal(0, briefing.getTroopPosIdInSlot(troop.m_idx));

@@ -91,6 +91,20 @@ public sealed class GeneralChoiceTests : IDisposable
     }
 
     [Fact]
+    public void A_general_given_over_the_choice_can_be_chosen()
+    {
+        Global.m_curSelectCamp = CampType.campType_Axis;
+        TroopShow.openBinding(PlayerData.addSpecialTroop(CampType.campType_Axis, "Tanks", 1220, 0), () => { });
+        m_game.run(0.3f);
+        Node rows = m_game.dialog!.Node.Find("Canvas/root/panel_generalList/ScrollView/Content")!;
+        Assert.True(isForHire());
+        Gift.grant((RewardType.TYPE_GENERAL, Senior.ToString(), 1));
+        Assert.False(isForHire());
+
+        bool isForHire() => rows.Children.First(row => row.Find<Text>("bg/txt_name").Content == GeneralShow.nameOf(Senior)).Find("bg/hire")!.Active;
+    }
+
+    [Fact]
     public void A_troop_gets_a_general_and_lets_him_go()
     {
         Global.m_curSelectCamp = CampType.campType_Axis;

@@ -94,6 +94,23 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Contains(GeneralShow.nameOf(Bought), own.Select(card => card.Find<Text>("bg/txt_name").Content));
     }
 
+    [Fact]
+    public void A_general_given_over_the_list_or_over_his_own_page_is_no_longer_for_hire()
+    {
+        const int Other = 103;
+        PlayerData.mIsTeachGeneralView = true;
+        m_game.open(View_Id.ui_general);
+        m_game.run(0.7f);
+        Text count = find("ui_general/Canvas/root/panel_filter/txt_count").Get<Text>()!;
+        string before = count.Content;
+        Gift.grant((RewardType.TYPE_GENERAL, Other.ToString(), 1));
+        Assert.NotEqual(before, count.Content);
+        openGeneral(ForHire);
+        Assert.True(find(Left + "/buyBtnList").Active);
+        Gift.grant((RewardType.TYPE_GENERAL, ForHire.ToString(), 1));
+        Assert.False(find(Left + "/buyBtnList").Active);
+    }
+
     [Theory]
     [InlineData(16, pieces_type.pieces_type_air)]
     [InlineData(32, pieces_type.pieces_type_navy)]

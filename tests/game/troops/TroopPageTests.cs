@@ -170,6 +170,16 @@ public sealed class TroopPageTests : IDisposable
     }
 
     [Fact]
+    public void A_troop_from_the_star_track_stands_in_the_list_behind_it()
+    {
+        open();
+        m_game.openDialog(View_Id.ui_starGift);
+        Gift.grant((RewardType.TYPE_TROOP, "1201", 1));
+        string name = PlayerData.mTroopDatas[^1].m_name;
+        Assert.Contains(m_game.view.Node.AllBelow<Text>(alsoInactive: false), text => text.Node.Name == "txt_unitName" && text.Content.Contains(name));
+    }
+
+    [Fact]
     public void A_pass_bought_over_the_price_of_a_recovery_pays_it()
     {
         beginRecovery(9000);

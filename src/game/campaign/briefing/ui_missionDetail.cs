@@ -52,17 +52,18 @@ public sealed partial class ui_missionDetail : BaseUI
         SetRecommendIcon();
         updateRightPanel();
         tellStory();
-        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearRewards);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
     }
 
     protected override void OnDestroy()
     {
-        BroadcastCenter.removeListener(ConstantData.BUY_SUCCESS, hearPurchase);
+        BroadcastCenter.removeAllListenersByActions(hearRewards);
         base.OnDestroy();
     }
 
-    /// <summary>It may have brought a troop.</summary>
-    private void hearPurchase(string name, DataBundle? bundle)
+    /// <summary>What was bought or given over the briefing may be a troop.</summary>
+    private void hearRewards(string name, DataBundle? bundle)
     {
         UpdateLeftPanel();
         updateUnitSlot();
