@@ -10,11 +10,15 @@ public partial class ui_BattlePassGift
         none.Key = isFull ? "key_missiongiftmaxleveltip" : "key_missiongiftnomission";
         m_missions.Find("lists")!.Active = !isFull && !isEmpty;
         if (isFull) return;
+        build("lists/daily", isDaily: true);
+        build("lists/weekly", isDaily: false);
+    }
+
+    private void showTimeLeft()
+    {
         DateTime now = Clock.Now, monday = now.Date.AddDays(now.DayOfWeek == DayOfWeek.Sunday ? 1 : 8 - (int)now.DayOfWeek);
         m_missions.Find<Text>("lists/txt_day").Content = Msg.getMsgByKey("key_newMissionsIn", Figures.span(now.Date.AddDays(1) - now));
         m_missions.Find<Text>("lists/txt_week").Content = Msg.getMsgByKey("key_newMissionsIn", Figures.span(monday - now));
-        build("lists/daily", isDaily: true);
-        build("lists/weekly", isDaily: false);
     }
 
     /// <summary>Missions that are paid out stand last.</summary>

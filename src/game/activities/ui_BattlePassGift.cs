@@ -36,6 +36,7 @@ public partial class ui_BattlePassGift : OfferDialog
         showDetails(season);
         buildTrack(season);
         buildMissions();
+        EverySecond.run(Node, showTimeLeft);
         refresh();
         showTab(toMissions: false);
         BroadcastCenter.addListener(ConstantData.BPLEVELUP, onLevelUp);

@@ -55,6 +55,16 @@ public sealed class SeasonTests : IDisposable
         Assert.True(isMarked("btn_stars"));
     }
 
+    [Fact] public void The_time_until_new_missions_goes_on_while_they_are_looked_at()
+    {
+        openPass();
+        Text time = m_panel.Node.Find<Text>("Canvas/Panel/bg/season_0(Clone)/missionBg/lists/txt_day");
+        string before = time.Content;
+        m_game.wait(TimeSpan.FromHours(1));
+        m_game.run(1.1f);
+        Assert.NotEqual(before, time.Content);
+    }
+
     [Fact] public void A_reward_that_is_still_closed_says_what_opens_it()
     {
         openPass();
