@@ -32,6 +32,7 @@ public class SpecialTroopTests
 
     [Fact] public void A_battle_lost_in_its_first_round_sends_the_wounded_home_with_their_time()
     {
+        SpecialTroopRecover.InitReCoverConfig(); // as the loading of a profile does
         using TestBattle battle = TestBattle.level("Level_Ger_103", prepare: () =>
             Global.m_troopIdxInGame = [PlayerData.addSpecialTroop(CampType.campType_Axis, "Fox", 1101, 1).m_idx]);
         PiecesLogic unit = Assert.Single(battle.board.mTroopInBoard.Values);
