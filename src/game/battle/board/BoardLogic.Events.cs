@@ -182,6 +182,7 @@ public sealed partial class BoardLogic
         mShow.tell(new BattleNews.Taken(building, occupier));
         if (!IsFast) mShow.captured(building, occupier);
         updateBranchTask();
+        refreshCommands(); // the capturer's card tells of his morale and of the building
         judgeCapture(building);
     }
 

@@ -35,6 +35,7 @@ public sealed class UnloadOrder(string tag, string text, string icon, int place,
         cargo.checkHurtEffect();
         PiecesEventManager.onPiecesEvent(PEvent_PiecesUnload, DataBundle.getDefaultBundle()
             .setValue("pieces", cargo).setValue("loader", carrier));
+        carrier.mBoardLogic.refreshCommands(); // his general serves the carrier now
     }
 
     protected override bool knows(PiecesLogic unit) =>

@@ -20,8 +20,11 @@ public sealed partial class GameUI
         bool known = unit?.isMapData() == false;
         Node card = mViewRoot.Find("unit")!;
         card.Active = known;
-        showCommander(known ? unit : null);
-        if (!known) return;
+        if (!known)
+        {
+            showCommander(null);
+            return;
+        }
         PiecesConfig config = unit!.ConfigData;
         card.Find<Image>("img_unit").Picture = pictureOf(config, unit.PieceCampId);
         card.Find<Text>("txt_name").Content = PlayerData.getTroopData(unit.TroopId)?.m_name ?? PlaceNames.of(unit);
@@ -40,6 +43,8 @@ public sealed partial class GameUI
     {
         Node card = mViewRoot.Find("unit")!;
         if (!card.Active || shownOf(m_shownTile) is not { } unit) return;
+        showCommander(unit);
+        if (terrainCard.Active) flushTerrainBuffInfo(m_shownTile);
         card.Find("img_level")!.Active = unit.Rank >= 1;
         card.Find<Image>("img_level").Picture = "UI/common/battle/level_" + (unit.Rank + 1);
         Panel order = card.Find<Panel>("order");

@@ -39,6 +39,54 @@ public sealed class BattlePanelTests : BattleScreenFixture
         Assert.Contains(around, place => show.mView!.textAt(place) == "key_signStrike");
     }
 
+    /// <summary>What changes while a unit stays selected.</summary>
+    [Fact]
+    public void The_card_tells_of_a_capture_and_a_rise()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_309");
+        PiecesLogic unit = battle.own(one => one.occupyAble()), town = battle.board.getTileDataByIdx(13004)!.mPiecesLogic.Find(one => one.canOccupied())!;
+        unit.addGeneral(GameConfigData.mGeneralDatas.Values.First(one => one.m_campCfgId == (int)CampType.campType_Ussr).m_idx);
+        battle.tap(unit.mBoardTileLogic!);
+        unit.setRank(1);
+        town.occupied(unit);
+        Assert.NotEqual(ConstantData.MORALE_INIT, unit.getShiqi());
+        Assert.Equal((unit.getShiqi().ToString(), true), (battle.screen.mViewRoot.Find<Text>("UI_LiftTop/general/txt_morale").Content,
+            battle.screen.mViewRoot.Find("unit/img_level")!.Active));
+    }
+
+    [Fact]
+    public void The_card_of_a_casemate_tells_the_strength_of_who_has_just_gone_in()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_302");
+        BoardTileLogic tile = battle.board.getTileDataByIdx(7014)!;
+        PiecesLogic casemate = tile.getTopPieces()!, rifles = battle.own(one => one.getTileId() == 6015);
+        battle.tap(rifles.mBoardTileLogic!);
+        battle.tap(tile);
+        battle.tap(tile);
+        m_game.runUntil(() => casemate.mLoaded.Contains(rifles));
+        m_game.run(1);
+        Assert.Equal(strengthOf(casemate), shownStrength(battle));
+    }
+
+    [Fact]
+    public void The_card_of_a_carrier_counts_the_general_who_gets_off()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_SU_304");
+        PiecesLogic carrier = battle.own(one => one.mLoaded.Exists(cargo => UnloadOrder.places(one, cargo).Count > 0)), cargo = carrier.mLoaded[0];
+        int arm = Global.armLed(Global.getMainPieceType(carrier.getPieceType()));
+        cargo.addGeneral(GameConfigData.mGeneralDatas.Values.MaxBy(one => one.getAbilityVal(arm, 0))!.m_idx);
+        battle.tap(carrier.mBoardTileLogic!);
+        (string, string) alone = shownStrength(battle);
+        UnloadOrder.carryOut(carrier, UnloadOrder.places(carrier, cargo)[0], cargo);
+        Assert.NotEqual(alone, shownStrength(battle));
+        Assert.Equal(strengthOf(carrier), shownStrength(battle));
+    }
+
+    private static (string, string) strengthOf(PiecesLogic unit) => (unit.shownStrength.attack.ToString(), unit.shownStrength.defence.ToString());
+
+    private static (string, string) shownStrength(BattleClicks battle) => (battle.screen.mViewRoot.Find<Text>("unit/values/attack/txt").Content,
+        battle.screen.mViewRoot.Find<Text>("unit/values/defend/txt").Content);
+
     [Theory]
     [InlineData(340, 165, "btn_back")]
     [InlineData(250, 70, "unit")]
