@@ -42,7 +42,7 @@ public sealed partial class BoardLogic
                 break;
             case PEvent_attackEnd when !unit.IsAi():
                 if (unit.IsAttack) unit.countAsAble(false);
-                if (mCurSelectedTile is { } selected && selected == unit.mBoardTileLogic) mShow.showCmd(getPiecesCmdList(selected));
+                lookAround();
                 break;
             case PEvent_occupy:
                 onOccupied(unit, bundle.getValue<PiecesLogic>("occupier", null!), bundle.getValue("oldcamp", -1));
@@ -184,6 +184,18 @@ public sealed partial class BoardLogic
         updateBranchTask();
         refreshCommands(); // the capturer's card tells of his morale and of the building
         judgeCapture(building);
+    }
+
+    /// <summary>A fight changes what the selected unit can do, also if it was only chosen while the shots flew.</summary>
+    private void lookAround()
+    {
+        if (mCurSelectedTile is not { awaited: null } tile) return;
+        if (tile.getTopPieces() is { mState: (int)pieces_state.selected or (int)pieces_state.free } chosen && chosen.PlayerId == getUserPlayerId())
+        {
+            tile.tileUnSelected();
+            if (!chosen.IsMoved || !chosen.IsAttack) tile.tileSelected();
+        }
+        refreshCommands();
     }
 
     private void strikeNewcomer(PiecesLogic unit, BoardTileLogic tile)

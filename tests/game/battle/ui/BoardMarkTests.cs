@@ -21,6 +21,42 @@ public sealed class BoardMarkTests : BattleScreenFixture
         });
     }
 
+    /// <summary>Friends may still strike along when the player chooses his next unit.</summary>
+    [Fact]
+    public void Who_is_chosen_during_a_fight_can_go_where_the_beaten_stood()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
+        PiecesLogic fighter = battle.own(one => one.getMoveDistance() > 0 && one.getAttackAbleList(true).Exists(isTroop));
+        BoardTileLogic place = fighter.attackAbleTile.Find(isTroop)!, beside = place.mAround.First(tile => tile?.canBulidByEvent(fighter.ConfigData) == true)!;
+        PiecesLogic enemy = place.getTopPieces()!, next = battle.board.BuildPieces(fighter.PiecesIdx, fighter.CountryIdx, fighter.PlayerId, beside, false)!;
+        enemy.setHp(1);
+        next.IsMoved = next.IsAttack = false;
+        battle.tap(beside);
+        Assert.Contains(place, next.mAttackFlag);
+        fighter.triggerAttack(place, null, false);
+        m_game.runUntil(() => enemy.isDead());
+        m_game.run(2);
+        Assert.Equal((true, false), (next.mMoveFlag.Contains(place), next.mAttackFlag.Contains(place)));
+
+        static bool isTroop(BoardTileLogic tile) => tile.mPiecesLogic is [{ } only] && !only.isBuildPiece();
+    }
+
+    [Fact]
+    public void Who_strikes_and_is_chosen_again_at_once_keeps_no_marks()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
+        PiecesLogic gun = battle.own(one => one.isPao() && one.getAttackAbleList(true).Count > 0);
+        battle.tap(gun.mBoardTileLogic!);
+        m_game.run(0.4f);
+        battle.tap(gun.attackAbleTile[0]);
+        Touches.Next = true;
+        m_game.run(0.02f);
+        battle.tap(gun.mBoardTileLogic!);
+        Assert.Equal((false, gun.mBoardTileLogic), (gun.IsAttack, battle.board.mCurSelectedTile)); // the shot still flies
+        m_game.run(2);
+        Assert.Equal((true, 0), (gun.IsAttack, gun.mMoveFlag.Count + gun.mAttackFlag.Count));
+    }
+
     /// <summary>Untouched as it is, it must not look empty.</summary>
     [Fact]
     public void An_enemys_town_shows_the_strength_that_has_to_be_broken()
