@@ -149,8 +149,11 @@ public sealed partial class SkillManager
         yield return Wait.FrameEnd;
         while (isInCombo(target)) yield return Wait.Frame;
         if (!mayGoOn(target)) yield break;
+        BoardTileLogic tile = target.mBoardTileLogic!;
         target.IsAttack = false;
-        target.selected(target.mBoardTileLogic!);
+        target.selected(tile);
+        if (mBoardLogic.mCurSelectedTile == tile) mBoardLogic.refreshCommands();
+        else target.unSelected(tile);
     }
 
     private bool mayGoOn(PiecesLogic target) => !mBoardLogic.isOver && !mBoardLogic.isPlayedByComputer && target.IsAlive() && !target.isDead() && !target.IsAi()

@@ -57,6 +57,19 @@ public sealed class BoardMarkTests : BattleScreenFixture
         Assert.Equal((true, 0), (gun.IsAttack, gun.mMoveFlag.Count + gun.mAttackFlag.Count));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_may_strike_once_more_shows_it_while_he_is_chosen(bool isChosen)
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
+        PiecesLogic unit = battle.own(one => one.getMoveDistance() > 0 && one.getAttackAbleList(true).Count > 0);
+        unit.IsMoved = unit.IsAttack = true;
+        battle.tap((isChosen ? unit : battle.own(one => one != unit && one.mBoardTileLogic != null && one.getMoveDistance() > 0)).mBoardTileLogic!);
+        battle.board.ProcessWork(SkillManager.Instance!.setTargetPiecesCanAtkAgain(unit));
+        m_game.run(0.1f);
+        Assert.Equal((false, isChosen), (unit.IsAttack, unit.mAttackFlag.Count > 0));
+        Assert.True(battle.screen.getCmdObj(GameCmd.CMD_TAG_STANDBY)?.Node.ActiveInTree);
+    }
+
     /// <summary>Untouched as it is, it must not look empty.</summary>
     [Fact]
     public void An_enemys_town_shows_the_strength_that_has_to_be_broken()
