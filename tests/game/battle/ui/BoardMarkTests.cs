@@ -42,19 +42,22 @@ public sealed class BoardMarkTests : BattleScreenFixture
     }
 
     [Fact]
-    public void Who_strikes_and_is_chosen_again_at_once_keeps_no_marks()
+    public void Who_strikes_and_is_chosen_again_at_once_neither_marches_nor_keeps_marks()
     {
         BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
         PiecesLogic gun = battle.own(one => one.isPao() && one.getAttackAbleList(true).Count > 0);
-        battle.tap(gun.mBoardTileLogic!);
+        BoardTileLogic place = gun.mBoardTileLogic!;
+        battle.tap(place);
         m_game.run(0.4f);
         battle.tap(gun.attackAbleTile[0]);
         Touches.Next = true;
         m_game.run(0.02f);
-        battle.tap(gun.mBoardTileLogic!);
-        Assert.Equal((false, gun.mBoardTileLogic), (gun.IsAttack, battle.board.mCurSelectedTile)); // the shot still flies
+        battle.tap(place);
+        Assert.Equal((false, place), (gun.IsAttack, battle.board.mCurSelectedTile)); // the shot still flies
+        BoardTileLogic away = gun.mMoveFlag[0];
+        for (int i = 0; i < 2; i++) battle.board.keySelectByTouch(away);
         m_game.run(2);
-        Assert.Equal((true, 0), (gun.IsAttack, gun.mMoveFlag.Count + gun.mAttackFlag.Count));
+        Assert.Equal((true, place, 0), (gun.IsAttack, gun.mBoardTileLogic, gun.mMoveFlag.Count + gun.mAttackFlag.Count));
     }
 
     [Theory, InlineData(true), InlineData(false)]
