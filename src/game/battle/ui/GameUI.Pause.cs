@@ -127,7 +127,7 @@ public sealed partial class GameUI
 
     public void ShowOrHideSkipTip(bool isShow)
     {
-        if (isAlarmBgActive) m_weatherWarning.Active = !isShow;
+        m_weatherWarning.Active = isAlarmBgActive && !mWeatherPanelOpen && !isShow;
         mSkipTipTrans.FinishTweens();
         mSkipTipTrans.Active = isShow;
         if (!isShow) return;

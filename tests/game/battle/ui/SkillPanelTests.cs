@@ -98,6 +98,19 @@ public class SkillPanelTests
         Assert.Same(goal, unit.mBoardTileLogic);
     }
 
+    [Fact] public void An_open_weather_panel_needs_no_warning_beside_it_in_the_next_round_either()
+    {
+        using var game = new TestGame();
+        BattleClicks clicks = BattleClicks.open(game, "Level_SU_306");
+        Node strip = clicks.screen.mViewRoot.Find("UI_TopPart/img_weather")!;
+        Assert.True(strip.Active);
+        game.click(BattleClicks.Screen + "UI_LiftTop/btn_weather");
+        game.run(1);
+        Assert.False(strip.Active);
+        clicks.endTurn();
+        Assert.Equal((true, true, false), (clicks.screen.mWeatherPanelOpen, clicks.screen.isAlarmBgActive, strip.Active));
+    }
+
     [Fact] public void The_weather_is_announced_shown_and_explained()
     {
         using var game = new TestGame();
