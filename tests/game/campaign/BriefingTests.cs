@@ -135,6 +135,7 @@ public sealed class BriefingTests
         if (isAsked)
         {
             game.wait(TimeSpan.FromSeconds(25));
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY); // the list is filled anew below the question
             game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
             game.run(0.5f);
         }
