@@ -30,10 +30,10 @@ public abstract class BattleOrder(string tag, string text, string icon, int plac
     public bool isKnownTo(PiecesLogic unit) => obeys(unit) && knows(unit);
 
     /// <summary>Whether the unit's bar shows the order now.</summary>
-    public bool isOffered(PiecesLogic unit) => isKnownTo(unit) && idle(unit) == null;
+    public bool isOffered(PiecesLogic unit) => isKnownTo(unit) && idleNow(unit) == null;
 
     /// <summary>Why a unit that knows the order can't carry it out now; none when it can.</summary>
-    public Refusal? refusal(PiecesLogic unit) => idle(unit) ?? hindrance(unit);
+    public Refusal? refusal(PiecesLogic unit) => idleNow(unit) ?? hindrance(unit);
 
     /// <summary>Whether there is such a reason; the player then hears it.</summary>
     public bool refuses(PiecesLogic unit)
@@ -42,6 +42,9 @@ public abstract class BattleOrder(string tag, string text, string icon, int plac
         unit.mBoardLogic.mShow.tell(new BattleNews.Refused(why));
         return true;
     }
+
+    /// <summary>Who strikes has acted, also before his shot has hit.</summary>
+    private Refusal? idleNow(PiecesLogic unit) => unit.isStriking ? Refusal.HasActed : idle(unit);
 
     protected virtual bool obeys(PiecesLogic unit) => unit.mBoardLogic.isSameCampWithPlayer(unit) && !unit.IsPlayerAi();
 

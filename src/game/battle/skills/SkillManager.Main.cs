@@ -38,7 +38,8 @@ public sealed partial class SkillManager
             MainSkillActionType.MainSkillActionType_extraMove when unit.IsMoved || unit.getMoveDistance() <= 0 =>
                 MianSkillCheckResult.MianSkillCheckResult_Moved,
             MainSkillActionType.MainSkillActionType_extraMove when !unit.cheackMoveByOil() => MianSkillCheckResult.MianSkillCheckResult_failedAsOilLimit,
-            MainSkillActionType.MainSkillActionType_attack when unit.IsAttack || !unit.canBattleAble() => MianSkillCheckResult.MianSkillCheckResult_Attacked,
+            MainSkillActionType.MainSkillActionType_attack when unit.IsAttack || unit.isStriking || !unit.canBattleAble() =>
+                MianSkillCheckResult.MianSkillCheckResult_Attacked,
             MainSkillActionType.MainSkillActionType_attack when !unit.cheackAttackByBullet() => MianSkillCheckResult.MianSkillCheckResult_failedAsBulletLimit,
             MainSkillActionType.MainSkillActionType_attack when !aims(unit, first) => MianSkillCheckResult.MianSkillCheckResult_failedAsNoneEnemy,
             _ => MianSkillCheckResult.MianSkillCheckResult_success,

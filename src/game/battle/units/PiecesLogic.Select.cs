@@ -39,7 +39,7 @@ public sealed partial class PiecesLogic
         clearBuildAbleList();
         clearFlagList();
         ClearAtkListAndEffect();
-        if (!isDead() && mState != (int)pieces_state.attacking) mState = (int)pieces_state.free; // no other order while its shot flies
+        if (!isDead() && !isStriking) mState = (int)pieces_state.free; // no other order while its shot flies
     }
 
     /// <summary>Finds whom the unit could hit from the tile; keeps the last answer when it cannot attack at all.</summary>

@@ -47,6 +47,9 @@ public sealed partial class PiecesLogic
 
     public bool isDead() => mState == (int)pieces_state.die;
 
+    /// <summary>It has aimed, and its shot has not hit yet.</summary>
+    public bool isStriking => mState == (int)pieces_state.attacking;
+
     /// <summary>A special troop's own name, else that of its type.</summary>
     public string properName => getTroopData()?.m_name ?? UnitNames.of(this);
 

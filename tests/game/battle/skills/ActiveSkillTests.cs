@@ -131,6 +131,18 @@ public class ActiveSkillTests
         Assert.Equal((enemy.getMaxHp(), 3003), (enemy.getCurHp(), unit.getTileId()));
     }
 
+    [Fact] public void Who_strikes_takes_no_other_order_before_his_shot_has_hit()
+    {
+        using var fixture = new SkillFixture();
+        SkillConfig skill = GameConfigData.mSkillConfig[2008];
+        PiecesLogic unit = fixture.led(TestBoard.Tank, TestBoard.User, 3003, skill), enemy = fixture.test.add(TestBoard.Truck, TestBoard.Enemy, 3004);
+        List<(Refusal?, MianSkillCheckResult)> answers = [];
+        PiecesEventManager.addListener(PEvent.PEvent_readyAttack, (_, _) =>
+            answers.Add((BattleOrders.standby.refusal(unit), SkillManager.readyUseMainSkill(unit, skill))));
+        SkillFixture.attack(unit, enemy);
+        Assert.Equal([(Refusal.HasActed, MianSkillCheckResult.MianSkillCheckResult_Attacked)], answers);
+    }
+
     /// <summary>Whatever a skill waits for, stepping out of it costs nothing, and an attack of another kind does not use it up.</summary>
     [Theory]
     [InlineData(2001, "back")]
