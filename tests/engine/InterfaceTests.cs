@@ -87,6 +87,20 @@ public sealed class InterfaceTests
         Assert.Equal(["train"], Tap(3, 2, isHasty: true));
     }
 
+    /// <summary>The first of them may have come too early to be of use.</summary>
+    [Fact]
+    public void Whoever_goes_on_tapping_a_button_taps_it_anew_and_not_twice_for_ever()
+    {
+        List<bool> isSecond = [];
+        AddButton("button", 0, 0).OnClick(() => isSecond.Add(Touches.Twice));
+        for (int i = 0; i < 4; i++)
+        {
+            Tap(0, 0, isHasty: true);
+            _stage.Step(0.16f);
+        }
+        Assert.Equal([false, true, false, true], isSecond);
+    }
+
     [Fact]
     public void A_closing_screen_swallows_taps_also_beside_its_plates()
     {

@@ -19,7 +19,7 @@ internal sealed class Finger(Stage stage)
     private Veil? _veil;
     private Button? _tapped;
     private Vector2 _tappedAt;
-    private float _sinceTap;
+    private float _sinceTap, _sinceFirst; // the last tap, and the last one that was no second
 
     public bool IsDown { get; private set; }
 
@@ -28,6 +28,7 @@ internal sealed class Finger(Stage stage)
     public void Step()
     {
         _sinceTap += stage.RealDelta;
+        _sinceFirst += stage.RealDelta;
         if (Touches.Current.Count > 1) LetGo(); // two fingers zoom, they tap nothing
         foreach (Touch touch in Touches.Current)
             if (touch.Finger == 0)
@@ -105,7 +106,8 @@ internal sealed class Finger(Stage stage)
         if (veil.IsAlive() && !hit.IsShut && hit.Node == veil.Node) Touches.Beside = veil;
         if (!pressed.IsAlive()) return;
         if (hit.IsShut || hit.Node?.GetAbove<Button>() != pressed) return;
-        Touches.Twice = pressed == _tapped && _sinceTap < DoubleTap;
+        Touches.Twice = pressed == _tapped && _sinceFirst < DoubleTap;
+        if (!Touches.Twice) _sinceFirst = 0; // else whoever goes on tapping would never be heard again
         (_tapped, _tappedAt, _sinceTap) = (pressed, place, 0);
         pressed.Click();
     }
