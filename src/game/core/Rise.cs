@@ -25,7 +25,7 @@ public static class Rise
         }
     }
 
-    /// <summary>Writes the number of somebody else there, which may be the one that is just passed: what still runs up ends first.</summary>
+    /// <summary>Writes what holds now, perhaps for somebody else. What still runs up there ends first, or it might run on over this.</summary>
     public static void write(Text text, string value)
     {
         text.Node.FinishTweens();

@@ -228,12 +228,7 @@ public sealed class TroopPageTests : IDisposable
         open();
         m_game.click(Right + "/btn_awakening");
         m_game.run(0.5f);
-        System.Numerics.Vector2 confirm = Interface.MiddleOf(m_game.view.Node.Find("Canvas/root/panel_AwakeningExplain/bg/btn_confirm")!);
-        foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
-        {
-            Touches.Tell(0, phase, confirm);
-            m_game.run(0.03f);
-        }
+        m_game.doubleClick(m_game.view.Node.Find("Canvas/root/panel_AwakeningExplain/bg/btn_confirm")!);
         Assert.Equal((true, null), (AwakeningManager.Instance.IsTroopAwakening(troop.m_idx), m_game.dialog));
     }
 
