@@ -137,8 +137,8 @@ public sealed class ui_changeTroop : BaseUI
     /// <summary>What this troop is worth now, and what it would be with the unit.</summary>
     private (string name, int before, int after)[] valuesWith(PiecesConfig piece)
     {
-        TroopValues now = TroopValues.of(m_targetTroop),
-            then = TroopValues.of(m_targetTroop, piece, Math.Max(m_targetTroop.getLevel(), piece.troopMinLevel), TroopValues.generalOf(m_targetTroop));
+        int level = m_targetTroop.m_useablePiecesData.GetValueOrDefault(piece.mIdx)?.m_lv ?? Math.Max(m_targetTroop.getLevel(), piece.troopMinLevel);
+        TroopValues now = TroopValues.of(m_targetTroop), then = TroopValues.of(m_targetTroop, piece, level, TroopValues.generalOf(m_targetTroop));
         return
         [
             ("txt_attackValue", (int)now.attack, (int)then.attack),
