@@ -48,6 +48,13 @@ public static class TroopRecovery
         SevenDayActivityManager.onTroopResum();
     }
 
+    /// <summary>Whether it needs no help any more, also if its time has only just run out.</summary>
+    public static bool isWhole(SpecialTroop troop)
+    {
+        endIfOver(troop);
+        return !troop.m_IsReCoverState && troop.getHpPercent() >= 1;
+    }
+
     private static void shorten(SpecialTroop troop)
     {
         Global.OnEventTDU("tap_ace_advertise", "param,1");
@@ -60,7 +67,7 @@ public static class TroopRecovery
     /// <summary>False if the medals do not suffice. One that has become whole while the player made up his mind costs nothing.</summary>
     private static bool pay(SpecialTroop troop)
     {
-        if (troop.getHpPercent() >= 1) return true;
+        if (isWhole(troop)) return true;
         bool isPaid = TroopDeals.restore(Global.ReCoverMedal, () => heal(troop)).close();
         if (isPaid) Global.OnEventTDU("tap_ace_medal", "param,1");
         return isPaid;

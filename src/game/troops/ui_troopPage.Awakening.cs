@@ -155,7 +155,11 @@ public sealed partial class ui_troopPage
         (BuyDialog.m_rewardType, BuyDialog.mIsMustCheckVip, BuyDialog.m_costNum) = (RewardType.TYPE_MEDAL, true, Global.ReCoverMedal);
         BuyDialog.m_showMessage = Msg.getMsgByKey("key_resetTip", follower.m_name);
         dialog.mSpendTxt = Msg.getMsgByKey("key_toReset");
-        dialog.isNeedless = () => follower.getHpPercent() >= 1;
+        dialog.isNeedless = () =>
+        {
+            checkRecovery();
+            return TroopRecovery.isWhole(follower);
+        };
         BuyDialog.m_buySuccess = () =>
         {
             TroopRecovery.heal(follower);

@@ -199,7 +199,8 @@ public sealed class TroopPageTests : IDisposable
         beginRecovery(3);
         open();
         m_game.click(Mid + "/btn_SpeedUp");
-        m_game.run(4);
+        m_game.run(0.5f);
+        m_game.wait(TimeSpan.FromSeconds(3)); // nobody has looked at the clock since
         m_game.click("ui_troopRecoveryCost/Canvas/Panel/bg/btn_buy");
         m_game.run(1);
         Assert.Equal((1, 100, null), (troop.getHpPercent(), PlayerData.Medal, m_game.dialog));
@@ -232,6 +233,16 @@ public sealed class TroopPageTests : IDisposable
         Assert.Equal((true, null), (AwakeningManager.Instance.IsTroopAwakening(troop.m_idx), m_game.dialog));
     }
 
+    [Fact]
+    public void A_double_click_raises_a_level_with_the_last_money_and_offers_none()
+    {
+        open();
+        PlayerData.Money = TroopDeals.level(troop).price.money;
+        m_game.doubleClick(m_game.view.Node.Find("Canvas/root/panel_rightPart/btn_upgrade")!);
+        m_game.run(0.5f);
+        Assert.Equal((1, 0, null), (troop.getLevel(), PlayerData.Money, m_game.dialog));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_supporter_who_recovers_while_he_is_being_chosen_costs_nothing(bool isAsked)
     {
@@ -246,13 +257,12 @@ public sealed class TroopPageTests : IDisposable
         {
             m_game.run(0.5f);
             m_game.click(Choose);
-        }
-        m_game.run(4);
-        if (isAsked)
-        {
+            m_game.run(0.5f);
+            m_game.wait(TimeSpan.FromSeconds(3)); // nobody has looked at the clock since
             m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
             m_game.run(0.5f);
         }
+        else m_game.run(4);
         m_game.click(Choose);
         m_game.run(0.5f);
         Assert.Equal((troop.m_idx, 100, null), (AwakeningManager.Instance.GetSupportingTroop(other.m_idx), PlayerData.Medal, m_game.dialog));
@@ -409,6 +419,28 @@ public sealed class TroopPageTests : IDisposable
         PlayerData.saveToFile();
         m_game.restart();
         Assert.Equal(before, now());
+    }
+
+    [Fact]
+    public void What_a_change_back_brings_is_what_its_card_has_promised()
+    {
+        const string List = "ui_changeTroop/Canvas/Panel/bg/troop_type_list/Content/unit";
+        const int Better = 1221;
+        foreach (ScienceData one in GameConfigData.mScienceData.Values) PlayerData.addScienceByCamp(one.m_id, one.m_campType);
+        ui_changeTroop.showDialog(new uiParam().PutIntValue("troopId", troop.m_idx));
+        m_game.run(0.5f);
+        m_game.click(List + Better + "/bg/btn_unlock");
+        m_game.run(0.5f);
+        m_game.click("BuyDialog/Canvas/Panel/Bg/btn_buy");
+        m_game.run(1);
+        m_game.click(List + Better + "/bg/btn_change");
+        m_game.run(0.5f);
+        string promised = life();
+        m_game.click(List + Tank + "/bg/btn_change");
+        m_game.run(0.5f);
+        Assert.StartsWith(life(), promised); // behind it the card told the change
+
+        string life() => m_game.dialog!.Node.Find<Text>($"Canvas/Panel/bg/troop_type_list/Content/unit{Tank}/bg/panel_ability/txt_hpValue/value").Content;
     }
 
     /// <summary>Nobody pays for less than he has without a word, and the signs have names.</summary>

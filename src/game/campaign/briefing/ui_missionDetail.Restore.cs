@@ -22,9 +22,7 @@ public sealed partial class ui_missionDetail
     /// <summary>Its time has run out since the player was shown that it needs some.</summary>
     private bool hasRecovered(int troopId)
     {
-        if (PlayerData.getTroopData(troopId) is not { } troop) return false;
-        TroopRecovery.endIfOver(troop); // a list that was filled anew meanwhile has seen to that already
-        if (troop.m_IsReCoverState || troop.getHpPercent() < 1) return false;
+        if (PlayerData.getTroopData(troopId) is not { } troop || !TroopRecovery.isWhole(troop)) return false;
         UpdateLeftPanel();
         return true;
     }
