@@ -189,12 +189,10 @@ public sealed partial class BoardLogic
     /// <summary>A fight changes what the selected unit can do, also if it was only chosen while the shots flew.</summary>
     private void lookAround()
     {
-        if (mCurSelectedTile is not { awaited: null } tile) return;
-        if (tile.getTopPieces() is { mState: (int)pieces_state.selected or (int)pieces_state.free } chosen && chosen.PlayerId == getUserPlayerId())
-        {
-            tile.tileUnSelected();
-            if (!chosen.IsMoved || !chosen.IsAttack) tile.tileSelected();
-        }
+        if (mIsPrepareMedalCure || mCurSelectedTile is not { awaited: null } tile) return; // an order waits for a tile
+        if (tile.getTopPieces() is not { mState: (int)pieces_state.selected or (int)pieces_state.free } chosen || chosen.PlayerId != getUserPlayerId()) return;
+        tile.tileUnSelected();
+        if (!chosen.IsMoved || !chosen.IsAttack) tile.tileSelected();
         refreshCommands();
     }
 

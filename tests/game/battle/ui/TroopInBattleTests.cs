@@ -66,6 +66,24 @@ public sealed class TroopInBattleTests : BattleScreenFixture
         Assert.Equal((false, 10, 1), (board.mIsPrepareMedalCure, m_unit.getCurHp(), TroopCure.held(board)));
     }
 
+    [Fact] public void A_cure_that_was_begun_while_the_patient_strikes_still_reaches_him()
+    {
+        Assert.True(TroopDeals.cure().close());
+        PiecesLogic foe = PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Find(one => one.typeOf(pieces_type.pieces_type_infantry))!;
+        BoardTileLogic beside = m_unit.mBoardTileLogic!.mAround.First(tile => tile?.canBulidByEvent(foe.ConfigData) == true)!;
+        board.BuildPieces(foe.PiecesIdx, foe.CountryIdx, foe.PlayerId, beside, false);
+        m_unit.IsMoved = m_unit.IsAttack = false;
+        m_unit.setHp(10);
+        m_battle.tap(m_unit.mBoardTileLogic!);
+        m_battle.tap(beside);
+        Assert.True(m_unit.isStriking);
+        m_game.click(Cure);
+        m_game.runUntil(() => m_unit.IsAttack);
+        m_game.run(3);
+        m_battle.tap(m_unit.mBoardTileLogic!);
+        Assert.Equal((m_unit.getMaxHp(), false), (m_unit.getCurHp(), board.mIsPrepareMedalCure));
+    }
+
     [Fact] public void A_beaten_troop_and_its_general_come_back()
     {
         int general = GameConfigData.mGeneralDatas.Values.First(one => one.m_campCfgId == (int)CampType.campType_Ussr).m_idx;
