@@ -33,13 +33,13 @@ public sealed partial class SkillManager
         }
         MianSkillCheckResult problem = (MainSkillActionType)skill.mActionType switch
         {
+            _ when unit.isStriking => MianSkillCheckResult.MianSkillCheckResult_Attacked, // no order before his shot has hit
             MainSkillActionType.MainSkillActionType_product when placesFor(unit, first).Count == 0 =>
                 MianSkillCheckResult.MianSkillCheckResult_failedAsNoneTile,
             MainSkillActionType.MainSkillActionType_extraMove when unit.IsMoved || unit.getMoveDistance() <= 0 =>
                 MianSkillCheckResult.MianSkillCheckResult_Moved,
             MainSkillActionType.MainSkillActionType_extraMove when !unit.cheackMoveByOil() => MianSkillCheckResult.MianSkillCheckResult_failedAsOilLimit,
-            MainSkillActionType.MainSkillActionType_attack when unit.IsAttack || unit.isStriking || !unit.canBattleAble() =>
-                MianSkillCheckResult.MianSkillCheckResult_Attacked,
+            MainSkillActionType.MainSkillActionType_attack when unit.IsAttack || !unit.canBattleAble() => MianSkillCheckResult.MianSkillCheckResult_Attacked,
             MainSkillActionType.MainSkillActionType_attack when !unit.cheackAttackByBullet() => MianSkillCheckResult.MianSkillCheckResult_failedAsBulletLimit,
             MainSkillActionType.MainSkillActionType_attack when !aims(unit, first) => MianSkillCheckResult.MianSkillCheckResult_failedAsNoneEnemy,
             _ => MianSkillCheckResult.MianSkillCheckResult_success,

@@ -131,10 +131,11 @@ public class ActiveSkillTests
         Assert.Equal((enemy.getMaxHp(), 3003), (enemy.getCurHp(), unit.getTileId()));
     }
 
-    [Fact] public void Who_strikes_takes_no_other_order_before_his_shot_has_hit()
+    [Theory, InlineData(2005), InlineData(2008)] // one asks for a tile, one attacks
+    public void Who_strikes_takes_no_other_order_before_his_shot_has_hit(int order)
     {
         using var fixture = new SkillFixture();
-        SkillConfig skill = GameConfigData.mSkillConfig[2008];
+        SkillConfig skill = GameConfigData.mSkillConfig[order];
         PiecesLogic unit = fixture.led(TestBoard.Tank, TestBoard.User, 3003, skill), enemy = fixture.test.add(TestBoard.Truck, TestBoard.Enemy, 3004);
         List<(Refusal?, MianSkillCheckResult)> answers = [];
         PiecesEventManager.addListener(PEvent.PEvent_readyAttack, (_, _) =>
