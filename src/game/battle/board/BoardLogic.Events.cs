@@ -190,10 +190,18 @@ public sealed partial class BoardLogic
     private void lookAround()
     {
         if (mIsPrepareMedalCure || mCurSelectedTile is not { awaited: null } tile) return; // an order waits for a tile
-        if (tile.getTopPieces() is not { mState: (int)pieces_state.selected or (int)pieces_state.free } chosen || chosen.PlayerId != getUserPlayerId()) return;
-        tile.tileUnSelected();
-        if (!chosen.IsMoved || !chosen.IsAttack) tile.tileSelected();
-        refreshCommands();
+        if (tile.getTopPieces() is not { } chosen || chosen.PlayerId != getUserPlayerId()) return;
+        switch ((pieces_state)chosen.mState)
+        {
+            case pieces_state.decisionMove when chosen.mineAhead == null:
+                chosen.getAttackAbleListAtOtherTile(chosen.mDecisionMoveTarget!, true);
+                break;
+            case pieces_state.selected or pieces_state.free:
+                tile.tileUnSelected();
+                if (!chosen.IsMoved || !chosen.IsAttack) tile.tileSelected();
+                refreshCommands();
+                break;
+        }
     }
 
     private void strikeNewcomer(PiecesLogic unit, BoardTileLogic tile)

@@ -37,8 +37,28 @@ public sealed class BoardMarkTests : BattleScreenFixture
         m_game.runUntil(() => enemy.isDead());
         m_game.run(2);
         Assert.Equal((true, false), (next.mMoveFlag.Contains(place), next.mAttackFlag.Contains(place)));
+    }
 
-        static bool isTroop(BoardTileLogic tile) => tile.mPiecesLogic is [{ } only] && !only.isBuildPiece();
+    [Fact]
+    public void Who_plans_a_strike_at_somebody_who_falls_meanwhile_only_marches()
+    {
+        BattleClicks battle = BattleClicks.open(m_game, "Level_Ger_102");
+        PiecesLogic fighter = battle.own(one => one.getMoveDistance() > 0 && one.getAttackAbleList(true).Exists(isTroop));
+        BoardTileLogic place = fighter.attackAbleTile.Find(isTroop)!;
+        PiecesLogic next = battle.own(one => one != fighter && one.canAttackAfterMove() && standOf(one) != null);
+        place.getTopPieces()!.setHp(1);
+        fighter.triggerAttack(place, null, false);
+        battle.board.keySelectByTouch(standOf(next)!);
+        Assert.Contains(place, next.mAttackFlag);
+        m_game.run(3);
+        Assert.Equal(((int)pieces_state.decisionMove, false), (next.mState, next.mAttackFlag.Contains(place)));
+
+        BoardTileLogic? standOf(PiecesLogic unit)
+        {
+            battle.board.clearSelected();
+            battle.board.setCurSelectTile(unit.mBoardTileLogic);
+            return unit.mMoveFlag.Find(tile => unit.canStrikeFrom(tile, place));
+        }
     }
 
     [Fact]
@@ -49,12 +69,13 @@ public sealed class BoardMarkTests : BattleScreenFixture
         BoardTileLogic place = gun.mBoardTileLogic!;
         battle.tap(place);
         m_game.run(0.4f);
+        BoardTileLogic away = gun.mMoveFlag[0];
         battle.tap(gun.attackAbleTile[0]);
         Touches.Next = true;
         m_game.run(0.02f);
         battle.tap(place);
         Assert.Equal((false, place), (gun.IsAttack, battle.board.mCurSelectedTile)); // the shot still flies
-        BoardTileLogic away = gun.mMoveFlag[0];
+        Assert.Empty(gun.mMoveFlag);
         for (int i = 0; i < 2; i++) battle.board.keySelectByTouch(away);
         m_game.run(2);
         Assert.Equal((true, place, 0), (gun.IsAttack, gun.mBoardTileLogic, gun.mMoveFlag.Count + gun.mAttackFlag.Count));
@@ -140,4 +161,6 @@ public sealed class BoardMarkTests : BattleScreenFixture
         bool isEnemy(PiecesLogic unit) => !unit.isBuildPiece() && unit.PieceCampId >= 0 && unit.PieceCampId != battle.board.getUserCamp();
         Assert.All(announced, tile => Assert.True(tile.mPiecesLogic.Exists(isEnemy)));
     }
+
+    private static bool isTroop(BoardTileLogic tile) => tile.mPiecesLogic is [{ } only] && !only.isBuildPiece();
 }
