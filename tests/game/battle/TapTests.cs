@@ -43,6 +43,21 @@ public class TapTests
         Assert.Equal((int)pieces_state.decisionMove, tank.mState);
     }
 
+    [Fact] public void Who_is_taken_aboard_before_the_answer_lands_is_not_hit()
+    {
+        using var test = new TestBoard(10, 8);
+        test.begin(fast: false, new SlowShells());
+        PiecesLogic rifles = test.add(TestBoard.Rifle, TestBoard.User, 3002), truck = test.add(TestBoard.Truck, TestBoard.User, 3001);
+        test.add(TestBoard.Tank, TestBoard.Enemy, 3003);
+        bool isOver = false;
+        rifles.triggerAttack(test.tile(3003), () => isOver = true, false);
+        test.run(1.5f);
+        Assert.Equal((false, false), (rifles.isStriking, isOver)); // the answer flies
+        Assert.True(BattleOrders.load.carryOut(truck, rifles.mBoardTileLogic!, rifles));
+        test.run(3);
+        Assert.Equal((true, rifles.getMaxHp()), (isOver, rifles.getCurHp()));
+    }
+
     /// <summary>Once a march is planned, the range counts from its end.</summary>
     [Theory]
     [InlineData(TestBoard.Tank, null, 3006, "key_tooFar")] // a march would bring him in range

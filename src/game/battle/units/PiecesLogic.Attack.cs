@@ -110,7 +110,7 @@ public sealed partial class PiecesLogic
         if (mPiecesData.mInStealth) existStealth();
         aimAndFire(enemy, () =>
         {
-            if (isDead() || enemy.isDead())
+            if (isDead() || enemy.isDead() || enemy.mBoardTileLogic == null) // he may have been taken aboard
             {
                 ended(false, 0);
                 return;
