@@ -59,7 +59,7 @@ public sealed partial class ui_deployTroop
         if (wasDragged)
         {
             if (isOverRow(Touches.Pointer)) takeBack(unit, from);
-            else if (tile != from && isDeployTile(tile)) exchange(from, tile, unit);
+            else if (Interface.At(Touches.Pointer) == null && tile != from && isDeployTile(tile)) exchange(from, tile, unit);
         }
         freeCamera();
     }

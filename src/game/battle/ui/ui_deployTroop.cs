@@ -152,7 +152,7 @@ public sealed partial class ui_deployTroop : BaseUI
         mSelectedObj.Destroy();
         mSelectedObj = null;
         guide();
-        if (!isOverRow(place)) putOn(mBoardLogic.tileBelow(place, out _), troop);
+        if (Interface.At(place) == null) putOn(mBoardLogic.tileBelow(place, out _), troop);
     }
 
     private bool isOverRow(Vector2 place) => Interface.At(place) is { } below && m_body.Tree().Contains(below);

@@ -71,9 +71,14 @@ public sealed class DeployTests
     public void A_troop_let_go_over_a_plate_stands_where_it_stood(string plate)
     {
         using var game = new TestGame();
-        var (_, tiles, row, tank, _) = begin(game);
+        var (board, tiles, row, tank, _) = begin(game);
         touch(game, Interface.MiddleOf(row.Children[0]), placeOf(tiles[1]));
         Vector2 over = Interface.MiddleOf(Stage.Current.Find("ui_deployTroop(Clone)/Canvas/Panel/" + plate)!);
+        MianCamera camera = Stage.Current.Find<MianCamera>()!;
+        Vector2 below = camera.selfCamera!.GroundBelow(over);
+        camera.Node.Position += tiles[0].Node.Position - new Vector3(below.X, 0, below.Y);
+        game.run(0.1f);
+        Assert.Equal(tiles[0], board.tileBelow(over, out _)); // a marked tile lies below the plate
         touch(game, placeOf(tiles[1]), new Vector2(640, 500), over);
         PiecesLogic unit = tiles[1].getTopPieces()!;
         Assert.Equal((tank.m_idx, true), (unit.TroopId, unit.Node.Active));
