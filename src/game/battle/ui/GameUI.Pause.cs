@@ -127,9 +127,9 @@ public sealed partial class GameUI
 
     public void ShowOrHideSkipTip(bool isShow)
     {
-        m_weatherWarning.Active = isAlarmBgActive && !mWeatherPanelOpen && !isShow;
         mSkipTipTrans.FinishTweens();
         mSkipTipTrans.Active = isShow;
+        showWarning();
         if (!isShow) return;
         float y = mSkipTipTrans.Position.Y;
         mSkipTipTrans.Position += new Vector3(0, 150, 0);

@@ -41,7 +41,7 @@ public sealed partial class GameUI
         Node strip = m_weatherWarning, more = m_weatherPanel.Find("bg/next")!;
         (Weather weather, int rounds)? warning = WeatherManager.warningFor(mBoardLogic.RoundCount + 1);
         isAlarmBgActive = warning != null;
-        strip.Active = isAlarmBgActive && !mWeatherPanelOpen;
+        showWarning();
         strip.Find<Text>("txt_alarm").Content = more.Find<Text>("title").Content = warning is var (next, left) ? string.Format(next.alarmDesc, left) : "";
         more.Active = isAlarmBgActive;
         tellEffects(more, warning?.weather);
@@ -49,6 +49,9 @@ public sealed partial class GameUI
         updateWeatherUI();
         updateWeatherPanel(true);
     }
+
+    /// <summary>Not beside the open panel, which says it, too, nor in the enemy's turn.</summary>
+    private void showWarning() => m_weatherWarning.Active = isAlarmBgActive && !mWeatherPanelOpen && !mSkipTipTrans.Active;
 
     public void updateWeatherUI()
     {
@@ -97,7 +100,7 @@ public sealed partial class GameUI
         {
             mWeatherPanelOpen = opens;
             arrow.Active = opens;
-            m_weatherWarning.Active = isAlarmBgActive && !opens;
+            showWarning();
         });
     }
 
