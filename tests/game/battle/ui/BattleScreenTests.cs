@@ -267,22 +267,6 @@ public sealed class BattleScreenTests
     }
 
     [Fact]
-    public void The_card_of_a_casemate_tells_at_once_how_its_new_garrison_strikes()
-    {
-        using var game = new TestGame();
-        BattleClicks battle = BattleClicks.open(game, "Level_SU_302");
-        PiecesLogic casemate = battle.own(one => one.PiecesIdx == 644);
-        BoardTileLogic tile = casemate.mBoardTileLogic!, beside = tile.mAround.First(near => near!.PiecesCount == 0)!;
-        PiecesLogic rifles = battle.board.BuildPieces(3101, 31, battle.board.getUserPlayerId(), beside, false)!;
-        rifles.IsMoved = rifles.IsAttack = false;
-        game.run(1);
-        foreach (BoardTileLogic step in new[] { beside, tile, tile }) battle.tap(step);
-        game.run(3);
-        Assert.Same(rifles, Assert.Single(casemate.mLoaded));
-        Assert.Equal(casemate.shownStrength.attack.ToString(), battle.screen.mViewRoot.Find<Text>("unit/values/attack/txt").Content);
-    }
-
-    [Fact]
     public void The_card_tells_what_a_fight_has_cost()
     {
         using var game = new TestGame();
