@@ -50,7 +50,9 @@ public class TapTests
         PiecesLogic rifles = test.add(TestBoard.Rifle, TestBoard.User, 3002), truck = test.add(TestBoard.Truck, TestBoard.User, 3001);
         test.add(TestBoard.Tank, TestBoard.Enemy, 3003);
         bool isOver = false;
+        Assert.Equal([rifles], BattleOrders.load.targets(truck));
         rifles.triggerAttack(test.tile(3003), () => isOver = true, false);
+        Assert.Empty(BattleOrders.load.targets(truck)); // he strikes
         test.run(1.5f);
         Assert.Equal((false, false), (rifles.isStriking, isOver)); // the answer flies
         Assert.True(BattleOrders.load.carryOut(truck, rifles.mBoardTileLogic!, rifles));

@@ -5,7 +5,7 @@ public sealed partial class BoardTileLogic
 {
     public void tileSelected()
     {
-        if (getTopPieces() is not { } unit || unit.isDiLei() || unit.IsPlayerAi() || unit.isStriking) return;
+        if (getTopPieces() is not { } unit || unit.isDiLei() || unit.IsPlayerAi()) return;
         if (unit.isMapData() || unit.PieceCampId == mBoardLogic.getUserCamp()) unit.selected(this);
     }
 

@@ -57,7 +57,7 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
         hangar.PlayerId == troops.PlayerId ? hangar.mLoaded.Find(parked => parked.isPlane() && parked.loadAble(troops)) : null;
 
     private static List<PiecesLogic> waiting(PiecesLogic carrier) => carrier.getSurroundFriend(1, false).FindAll(
-        unit => !unit.IsAi() && unit.mPiecesData.mBuildData == null && unit.CanLoaded && isLand(unit) && carrier.loadAbleType(unit));
+        unit => !unit.IsAi() && !unit.isStriking && unit.mPiecesData.mBuildData == null && unit.CanLoaded && isLand(unit) && carrier.loadAbleType(unit));
 
     /// <summary>Planes land by an order of their own.</summary>
     private static bool isLand(PiecesLogic unit) => unit.typeOf(pieces_type.pieces_type_land);

@@ -12,6 +12,7 @@ public sealed partial class PiecesLogic
     /// <summary>Selects the unit on its tile and shows where it can go and whom it can hit.</summary>
     public void selected(BoardTileLogic tile)
     {
+        if (isStriking) return; // he can do nothing else before his shot has hit
         SkillManager.handlePiecesSkill(this, this, false);
         int points = getMoveDistance();
         if (points <= 0) IsMoved = true;
@@ -22,7 +23,7 @@ public sealed partial class PiecesLogic
 
         countAsAble(canStillAct && !mBoardLogic.isAiContral());
         showFieldworks();
-        if (mState is not ((int)pieces_state.attacking or (int)pieces_state.attackback or (int)pieces_state.attack_locked or (int)pieces_state.die))
+        if (mState is not ((int)pieces_state.attackback or (int)pieces_state.attack_locked or (int)pieces_state.die))
             mState = (int)pieces_state.selected;
     }
 
