@@ -193,8 +193,9 @@ public sealed partial class BoardLogic
         if (tile.getTopPieces() is not { } chosen || chosen.PlayerId != getUserPlayerId()) return;
         switch ((pieces_state)chosen.mState)
         {
-            case pieces_state.decisionMove when chosen.mineAhead == null:
-                chosen.getAttackAbleListAtOtherTile(chosen.mDecisionMoveTarget!, true);
+            case pieces_state.decisionMove: // whoever has fallen is no target any more
+                chosen.attackAbleTile.RemoveAll(place => place.getAttackAblePieces(chosen) == null);
+                chosen.showAttackAblePath();
                 break;
             case pieces_state.selected or pieces_state.free:
                 tile.tileUnSelected();
