@@ -82,6 +82,8 @@ public sealed class DeployTests
         touch(game, placeOf(tiles[1]), new Vector2(640, 500), over);
         PiecesLogic unit = tiles[1].getTopPieces()!;
         Assert.Equal((tank.m_idx, true), (unit.TroopId, unit.Node.Active));
+        touch(game, Interface.MiddleOf(row.Children[0]), new Vector2(640, 500), over);
+        Assert.False(tiles[0].getTopPieces()?.TroopId >= 0); // nor does a card from the row go where nobody sees it
         game.click(Dialog + "autoBtn"); // the row takes taps again
     }
 
