@@ -87,6 +87,31 @@ public sealed class InterfaceTests
         Assert.Equal(["train"], Tap(3, 2, isHasty: true));
     }
 
+    /// <summary>It is left to nobody: neither to a button behind a dialog that has closed, nor to the board.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_double_tap_never_reaches_what_lies_bare_after_the_first(bool isVeil)
+    {
+        Button below = AddButton("below", 0, 0), upper = AddButton("upper", 0, 0);
+        Node veil = new("veil", _canvas);
+        veil.UseBox().Size = new Vector2(400);
+        veil.Add(new Veil());
+        veil.Active = isVeil;
+        Tap(0, 0);
+        veil.Active = upper.Node.Active = false;
+        Assert.Empty(Tap(0, 0, isHasty: true));
+        Assert.Equal(["below"], Tap(0, 0));
+
+        below.Node.Active = false;
+        Finger(TouchPhase.Began, 0, 0);
+        Assert.True(Touches.OverInterface(new Vector2(640, 360)));
+        Finger(TouchPhase.Ended, 0, 0);
+        for (int i = 0; i < 20; i++) _stage.Step(0.02f);
+        Finger(TouchPhase.Began, 0, 0);
+        Assert.False(Touches.OverInterface(new Vector2(640, 360)));
+    }
+
     /// <summary>The first of them may have come too early to be of use.</summary>
     [Fact]
     public void Whoever_goes_on_tapping_a_button_taps_it_anew_and_not_twice_for_ever()

@@ -7,7 +7,7 @@ internal sealed class Finger(Stage stage)
 {
     /// <summary>A finger that moves farther drags and no longer taps.</summary>
     private const float Slack = 10;
-    /// <summary>Within this time a second tap was meant for what the first one hit, not for a button that has come up in its place.</summary>
+    /// <summary>Within this time a second tap was meant for what the first one hit, not for what has come up or lies bare in its place.</summary>
     private const float DoubleTap = 0.35f;
 
     private Vector2 _began, _last;
@@ -17,7 +17,7 @@ internal sealed class Finger(Stage stage)
     private ScrollView? _scroll;
     private ScrollView? _dragged;
     private Veil? _veil;
-    private Button? _tapped;
+    private Node? _tapped; // a button or a veil
     private Vector2 _tappedAt;
     private float _sinceTap, _sinceFirst; // the last tap, and the last one that was no second
 
@@ -54,10 +54,11 @@ internal sealed class Finger(Stage stage)
     {
         (_began, _last, IsDown) = (place, place, true);
         HitTest hit = HitTest.At(stage, place);
-        _owns = hit.Node != null;
+        bool isForAnother = IsMeantForAnother(hit.Node, place);
+        _owns = hit.Node != null || isForAnother;
         InputField? field = hit.IsShut ? null : hit.Node?.GetAbove<InputField>();
         if (InputField.Focused != null && InputField.Focused != field) InputField.Focused.Leave();
-        if (hit.Node == null || hit.IsShut || IsMeantForAnother(hit.Node, place)) return;
+        if (hit.Node == null || hit.IsShut || isForAnother) return;
 
         _slider = hit.Node.GetAbove<Slider>() is { Interactable: true } slider ? slider : null;
         _slider?.Drag(place);
@@ -103,17 +104,24 @@ internal sealed class Finger(Stage stage)
         (_scroll, _dragged, _slider) = (null, null, null);
 
         HitTest hit = HitTest.At(stage, place);
-        if (veil.IsAlive() && !hit.IsShut && hit.Node == veil.Node) Touches.Beside = veil;
+        if (veil.IsAlive() && !hit.IsShut && hit.Node == veil.Node)
+        {
+            Touches.Beside = veil;
+            (_tapped, _tappedAt, _sinceTap) = (veil.Node, place, 0);
+        }
         if (!pressed.IsAlive()) return;
         if (hit.IsShut || hit.Node?.GetAbove<Button>() != pressed) return;
-        Touches.Twice = pressed == _tapped && _sinceFirst < DoubleTap;
+        Touches.Twice = pressed.Node == _tapped && _sinceFirst < DoubleTap;
         if (!Touches.Twice) _sinceFirst = 0; // else whoever goes on tapping would never be heard again
-        (_tapped, _tappedAt, _sinceTap) = (pressed, place, 0);
+        (_tapped, _tappedAt, _sinceTap) = (pressed.Node, place, 0);
         pressed.Click();
     }
 
-    private bool IsMeantForAnother(Node hit, Vector2 place) => _tapped != null && _sinceTap < DoubleTap
-        && Vector2.Distance(place, _tappedAt) <= Slack && (hit.Get<Veil>() != null || hit.GetAbove<Button>() is { } button && button != _tapped);
+    private bool IsMeantForAnother(Node? hit, Vector2 place)
+    {
+        if (_tapped == null || _sinceTap >= DoubleTap || Vector2.Distance(place, _tappedAt) > Slack) return false;
+        return hit == null || (hit.Get<Veil>() != null ? hit : hit.GetAbove<Button>()?.Node) is { } other && other != _tapped;
+    }
 
     private void LetGo()
     {

@@ -142,11 +142,12 @@ public class SkillPanelTests
         Assert.Equal("Defence +25%", clicks.screen.mViewRoot.Find<Text>("UI_LiftTop/terrain_buf/row0/txt_terrain_buf").Content);
     }
 
+    /// <summary>By a double click: the second one must not reach the board and take back what the first has prepared.</summary>
     private static void release(TestGame game, int skill)
     {
         game.click(Skills + $"skill_{skill}/body/skill_bg");
         game.run(0.5f);
-        game.click(Skills + "release_bg/btn_release");
+        game.doubleClick(new BattleClicks(game).screen.mSkillPanel.Find("release_bg/btn_release")!);
     }
 
     private static void picture(TestGame game, string name)
