@@ -138,17 +138,18 @@ public sealed class AdviceTests
         Assert.Equal("25-pounder", UnitNames.of(22, GameConfigData.mPiecesConfig[2310]));
     }
 
-    /// <summary>Whoever can strike the enemies needs no word, nor does anybody whom they leave most of his way.</summary>
+    /// <summary>Whoever can strike the enemies needs no word, nor does anybody who marches on after a strike or whom they leave most of his way.</summary>
     [Theory]
-    [InlineData(TestBoard.Truck, 1, 3002, 1001, 5001)]
-    [InlineData(TestBoard.Rifle, 0, 3002, 1001, 5001)]
-    [InlineData(TestBoard.Truck, 0, 7006)]
-    public void Who_is_held_up_by_enemies_hears_of_it_once(int type, int times, params int[] enemies)
+    [InlineData(TestBoard.Truck, false, 1, 3002, 1001, 5001)]
+    [InlineData(TestBoard.Rifle, false, 0, 3002, 1001, 5001)]
+    [InlineData(TestBoard.Rifle, true, 0, 3002, 1001, 5001)]
+    [InlineData(TestBoard.Truck, false, 0, 7006)]
+    public void Who_is_held_up_by_enemies_hears_of_it_once(int type, bool hasStruck, int times, params int[] enemies)
     {
         var told = new AdvisedShow();
         using var battle = new TestBoard(12, 8);
         battle.begin(show: told);
-        battle.add(type, TestBoard.User, 3001);
+        battle.add(type, TestBoard.User, 3001).IsAttack = hasStruck;
         foreach (int tile in enemies) battle.add(TestBoard.Rifle, TestBoard.Enemy, tile);
         for (int i = 0; i < 2; i++)
         {

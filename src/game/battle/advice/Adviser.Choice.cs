@@ -54,10 +54,13 @@ public sealed partial class Adviser
         if (isSpentByMarch && BuildOrder.putsUpFieldworks(unit) && BuildOrder.fieldwork(unit) != null) say(Refusal.BuildsBeforeMarch);
     }
 
-    /// <summary>Whoever has nobody to strike is to march, and nothing on the board says why he gets no farther.</summary>
+    /// <summary>
+    /// Whoever has nobody to strike is to march, and nothing on the board says why he gets no farther. One who has struck
+    /// already marches on from his success, and may strike again.
+    /// </summary>
     private void tellOfHold(PiecesLogic unit)
     {
-        if (m_told.Contains(Hint.HeldUp) || unit.IsMoved || unit.isPlane()) return; // spares the searches below
+        if (m_told.Contains(Hint.HeldUp) || unit.IsMoved || unit.IsAttack || unit.isPlane()) return; // spares the searches below
         if (!unit.canStillStrike() && unit.mBoardLogic.isHeldUp(unit) && isNew(Hint.HeldUp)) say("key_marchEndsBeside");
     }
 
