@@ -4,7 +4,7 @@ namespace Sandtable.Game;
 internal sealed class ShopPurchase(BaseUI shop)
 {
     /// <summary>Leads to where medals are sold.</summary>
-    public required Action lackOfMedals;
+    public required Action<Price> lackOfMedals;
     /// <summary>Over a battle: a line of text instead of the popup.</summary>
     public bool isQuiet;
     /// <summary>Hears of what was paid with money or medals.</summary>
@@ -49,7 +49,7 @@ internal sealed class ShopPurchase(BaseUI shop)
         {
             AudioManager.playAudio("Click_negative");
             shop.ShowToast(deal.price.shortfall, showInTop: true);
-            if (!isForMoney) lackOfMedals();
+            if (!isForMoney) lackOfMedals(deal.price);
         }
         else if (!isForMoney) BuyDialog.ask(deal, Msg.getMsgByKey("key_buyAsk", item.m_name), "key_buy", () => paid(item, rewards));
         else if (deal.close()) paid(item, rewards);

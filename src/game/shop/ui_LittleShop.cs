@@ -88,9 +88,9 @@ public abstract class ShortageShop : BaseUI
     }
 
     /// <summary>Paying with medals needs medals: another shop of this kind sells them.</summary>
-    private void reopenForMedals()
+    private void reopenForMedals(Price price)
     {
-        uiParam param = new uiParam().PutIntValue("Lacktype", 1).PutBoolValue("IsFromGameScene", IsFromGameScene);
+        uiParam param = new uiParam().PutIntValue("Lacktype", 1).PutBoolValue("IsFromGameScene", IsFromGameScene).setValue("price", price);
         int view = m_uiId;
         UIManager.DestoryView(this);
         UIManager.LoadDialg(view, param);

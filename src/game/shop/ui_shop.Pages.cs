@@ -32,7 +32,7 @@ public partial class ui_shop
         freshtimetxt = null;
         List<ShopData> items = [.. (m_pageDataDic.GetValueOrDefault((ShopPage)curSelectPageIdx) ?? []).Where(isOffered)
             .Select(id => GameConfigData.mShopData[id]).OrderByDescending(item => m_gifts.Contains(item.m_id))];
-        ShopPurchase purchase = new(this) { lackOfMedals = () => keyPage((int)ShopPage.page_medal) };
+        ShopPurchase purchase = new(this) { lackOfMedals = _ => keyPage((int)ShopPage.page_medal) };
         int columns = Math.Max(2, (int)((content.UseBox().Actual.X + m_gap.X) / (m_cell.X + m_gap.X)));
         List<(int column, int row)> places = ShopRules.places(columns, items.Select(item => item.m_style == ShopStyle.type_big ? 2 : 1));
         for (int i = 0; i < items.Count; i++)

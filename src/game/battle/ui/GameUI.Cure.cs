@@ -30,7 +30,7 @@ public sealed partial class GameUI
         MsgDialog dialog = MsgDialog.showDialog();
         dialog.m_showMessage = Msg.getMsgByKey("key_MedalCureBuyTips", TroopCure.left(mBoardLogic), price.words, OrderWords.useOfCure(mBoardLogic));
         dialog.m_dialogType = DialogType.ChooseChangePos;
-        dialog.m_ClickYes = price.isAffordable ? buyCure : openMiniShop;
+        dialog.m_ClickYes = price.isAffordable ? buyCure : () => openMiniShop(price);
     }
 
     public void showMedalCureFlag()
@@ -56,10 +56,10 @@ public sealed partial class GameUI
     }
 
     /// <summary>The small shop over a battle, for medals.</summary>
-    internal static void openMiniShop()
+    internal static void openMiniShop(Price price)
     {
         Global.IsCostCashInSettment = true;
-        UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().PutIntValue("Lacktype", 1));
+        ShopDialogs.openLittle(price);
     }
 
     private void cureWithMedals(PiecesLogic unit, BoardTileLogic tile)

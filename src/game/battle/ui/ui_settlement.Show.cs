@@ -121,7 +121,7 @@ public sealed partial class ui_settlement
         if (!deal.price.isAffordable)
         {
             AudioManager.playAudio("click_off");
-            GameUI.openMiniShop();
+            GameUI.openMiniShop(deal.price);
             return;
         }
         BuyDialog.ask(deal, Msg.getMsgByKey("key_recruitAsk", config.mName), "key_recruit", () =>

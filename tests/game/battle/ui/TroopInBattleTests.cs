@@ -40,6 +40,20 @@ public sealed class TroopInBattleTests : BattleScreenFixture
         Assert.Equal((m_unit.getMaxHp(), 0), (m_unit.getCurHp(), TroopCure.held(board)));
     }
 
+    [Fact] public void Who_lacks_medals_for_a_cure_is_told_so_until_he_has_them()
+    {
+        PlayerData.Medal = 3;
+        m_game.click(Cure);
+        m_game.run(0.6f);
+        m_game.click("MsgDialog/Canvas/Bg/btnok");
+        m_game.run(0.6f);
+        Text words = m_game.dialog!.Node.Find<Text>("Canvas/Panel/bg/txt_des");
+        Assert.StartsWith("7 medals missing", words.Content);
+        PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[104].m_sku);
+        m_game.run(0.1f);
+        Assert.Equal("", words.Content);
+    }
+
     [Theory, InlineData("back"), InlineData("end of the turn, and no"), InlineData("next unit")]
     public void A_cure_that_waits_for_its_patient_is_put_away_unused(string way)
     {
