@@ -60,7 +60,7 @@ public sealed partial class ui_technology : BaseUI
         if (!m_tree.Active) openGroup(firstGroup.group);
     }
 
-    /// <summary>The purse can be filled over the tree: what was too dear may be open now.</summary>
+    /// <summary>Research empties the purse, and a purchase over the tree fills it: both change what stands open.</summary>
     private void hearMoney(string name, DataBundle? bundle)
     {
         if (!m_techContent.Active) return;

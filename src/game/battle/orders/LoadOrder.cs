@@ -40,8 +40,8 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
     protected override Refusal? idle(PiecesLogic unit)
     {
         if (unit.IsAttack) return Refusal.HasActed;
-        return unit.getSurroundFriend(Near, false).Exists(cargo => cargo.CanLoaded && !cargo.IsAi() && isLand(cargo)
-            && (unit.loadAbleType(cargo) || transportIn(unit, cargo) != null)) ? null : Refusal.NobodyToLoad;
+        return unit.getSurroundFriend(Near, false).Exists(cargo => mayBoard(cargo) && (unit.loadAbleType(cargo) || transportIn(unit, cargo) != null))
+            ? null : Refusal.NobodyToLoad;
     }
 
     protected override Refusal? hindrance(PiecesLogic unit)
@@ -56,8 +56,11 @@ public sealed class LoadOrder() : TargetOrder(GameCmd.CMD_TAG_ZHUANGZAI, "key_Lo
     public static PiecesLogic? transportIn(PiecesLogic hangar, PiecesLogic troops) =>
         hangar.PlayerId == troops.PlayerId ? hangar.mLoaded.Find(parked => parked.isPlane() && parked.loadAble(troops)) : null;
 
-    private static List<PiecesLogic> waiting(PiecesLogic carrier) => carrier.getSurroundFriend(1, false).FindAll(
-        unit => !unit.IsAi() && !unit.isStriking && unit.mPiecesData.mBuildData == null && unit.CanLoaded && isLand(unit) && carrier.loadAbleType(unit));
+    private static List<PiecesLogic> waiting(PiecesLogic carrier) =>
+        carrier.getSurroundFriend(1, false).FindAll(unit => mayBoard(unit) && carrier.loadAbleType(unit));
+
+    private static bool mayBoard(PiecesLogic unit) =>
+        !unit.IsAi() && !unit.isStriking && unit.mPiecesData.mBuildData == null && unit.CanLoaded && isLand(unit);
 
     /// <summary>Planes land by an order of their own.</summary>
     private static bool isLand(PiecesLogic unit) => unit.typeOf(pieces_type.pieces_type_land);

@@ -98,7 +98,6 @@ public sealed partial class SkillManager
             case PEvent_moveEnd when unit != null && unit == mCurReadyMianSkillPiece
                 && mCurReadyMainSkill?.mActionType == (int)MainSkillActionType.MainSkillActionType_extraMove:
                 spend(unit, mCurReadyMainSkill);
-                unit.IsAttack = true;
                 (mCurReadyMainSkill, mCurReadyMianSkillPiece) = (null, null);
                 break;
             case PEvent_piecesDie when unitAt("die") is { } dead:

@@ -17,6 +17,7 @@ public sealed partial class SkillManager
     public static MianSkillCheckResult readyUseMainSkill(PiecesLogic unit, SkillConfig skill)
     {
         if (mInstance is not { } engine || skill.m_frameList is not [var first, ..]) return MianSkillCheckResult.MianSkillCheckResult_failedAsNonePerformer;
+        if (unit.isStriking) return MianSkillCheckResult.MianSkillCheckResult_Attacked; // no order before his shot has hit
         int used = unit.mPiecesData.getMianSkillUsedTurn(skill.m_id);
         switch (skill.m_useCondition)
         {
@@ -33,7 +34,6 @@ public sealed partial class SkillManager
         }
         MianSkillCheckResult problem = (MainSkillActionType)skill.mActionType switch
         {
-            _ when unit.isStriking => MianSkillCheckResult.MianSkillCheckResult_Attacked, // no order before his shot has hit
             MainSkillActionType.MainSkillActionType_product when placesFor(unit, first).Count == 0 =>
                 MianSkillCheckResult.MianSkillCheckResult_failedAsNoneTile,
             MainSkillActionType.MainSkillActionType_extraMove when unit.IsMoved || unit.getMoveDistance() <= 0 =>

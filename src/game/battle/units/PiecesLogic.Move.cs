@@ -204,9 +204,9 @@ public sealed partial class PiecesLogic
         }
         mState = (int)pieces_state.free;
         if (!isPlane()) costOil();
-        mSkillMoveDistance = 0;
         IsMoved = true;
         if (!canAttackAfterMove()) IsAttack = true;
+        mSkillMoveDistance = 0;
         disMoveAblePath();
         clearBuildAbleList();
         if (!mBoardLogic.isAiContral()) mBoardLogic.setTouchFuntion(true);
