@@ -36,7 +36,7 @@ internal sealed class TestBoard : IDisposable
         if (!content) Tables();
         int plain = content ? GameConfigData.mPiecesConfig.Values.First(one => one.mType == pieces_type.piece_type_pingddi).mIdx : Plain;
         Files.Content = m_content;
-        Global.m_curSelectCamp = CampType.campType_Axis;
+        (Global.m_curSelectCamp, Global.curFightLevelId) = (CampType.campType_Axis, 101);
         Global.m_diffMode = game_DiffcultMode.game_DiffcultMode_easy;
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = false;
         Global.m_troopIdxInGame = null;
