@@ -16,7 +16,7 @@ public sealed class BriefingTests
         Node rows = briefing.Node.Find("Canvas/root/panel_leftPart/ScrollView/Content")!;
         briefing.troopPanelAnime(true);
         game.run(1);
-        foreach (int row in new[] { 0, 1, 2 }) rows.Children[row].Get<Button>()!.Click();
+        foreach (int row in new[] { 0, 1, 2 }) game.doubleClick(rows.Children[row]); // which doesn't take it back
         Assert.Equal(3, briefing.getEmptySlotNum());
         rows.Children[3].Get<Button>()!.Click(); // no place is left, and that is said
         game.run(0.1f);

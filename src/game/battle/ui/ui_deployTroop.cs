@@ -145,8 +145,8 @@ public sealed partial class ui_deployTroop : BaseUI
         mSelectedIdx = -1;
         if (mSelectedObj == null)
         {
-            AudioManager.playAudio(troop == m_inHand ? "click_off" : "click_button");
-            take(troop == m_inHand ? null : troop);
+            AudioManager.playAudio("click_button");
+            take(troop);
             return;
         }
         mSelectedObj.Destroy();

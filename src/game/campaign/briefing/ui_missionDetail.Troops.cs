@@ -103,6 +103,7 @@ public sealed partial class ui_missionDetail
 
     private void keyTroop(Node cell, SpecialTroop troop)
     {
+        if (Touches.Twice) return; // a double click doesn't take back what it has just chosen
         if (AwakeningManager.Instance.IsFollowTroop(troop.m_idx))
         {
             tell("key_assistancedeployedtip");

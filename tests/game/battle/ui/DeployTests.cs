@@ -95,7 +95,7 @@ public sealed class DeployTests
         BoardTileLogic other = board.mDicBoard.Values.First(tile => !tiles.Contains(tile) && !Touches.OverInterface(placeOf(tile))
             && placeOf(tile) is { X: > 100 and < 1180, Y: > 250 and < 500 });
 
-        tap(Interface.MiddleOf(row.Children[0]));
+        for (int i = 0; i < 2; i++) tap(Interface.MiddleOf(row.Children[0])); // a double click takes it, too
         Assert.Equal((true, false), (row.Children[0].Find("chosen")!.Active, row.Children[1].Find("chosen")!.Active));
         tap(placeOf(other));
         Assert.Equal(2, row.Children.Count);
