@@ -45,6 +45,7 @@ public partial class BaseUI : Component
     private bool m_hasFocus;
 
     private bool m_hasStarted;
+    private BroadcastAction? m_hearRewards;
 
     /// <summary>On its way out: it is off the stack and hears nothing any more.</summary>
     internal bool isClosing;
@@ -99,8 +100,17 @@ public partial class BaseUI : Component
         m_manager?.onViewStart(this);
     }
 
+    /// <summary>Calls back whenever something was bought or given, also over the screen, as long as it is there.</summary>
+    protected void onRewards(Action changed)
+    {
+        m_hearRewards = (_, _) => changed();
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, m_hearRewards);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, m_hearRewards);
+    }
+
     protected override void OnDestroy()
     {
+        if (m_hearRewards != null) BroadcastCenter.removeAllListenersByActions(m_hearRewards);
         m_manager?.onViewDestroy(this);
         m_exitListener?.Invoke(this);
     }

@@ -51,14 +51,10 @@ public abstract class GeneralChoice : BaseUI
         foreach (Node cell in m_root.Find("panel_filter/rank_content")!.Children)
             cell.onTap(() => keyGeneralRankCheck(int.Parse(cell.Name["filter_item_".Length..])));
         keyGeneralRankCheck(All);
-        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearRewards);
-        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
-    }
-
-    /// <summary>What was bought or given over the list may be a general.</summary>
-    private void hearRewards(string name, DataBundle? bundle)
-    {
-        if (closePanel) updateListPanel();
+        onRewards(() =>
+        {
+            if (closePanel) updateListPanel(); // there may be a new general
+        });
     }
 
     /// <summary>A skill in the list tells what it does without being looked up.</summary>
@@ -171,7 +167,6 @@ public abstract class GeneralChoice : BaseUI
 
     protected override void OnDestroy()
     {
-        BroadcastCenter.removeAllListenersByActions(hearRewards);
         base.OnDestroy();
         if (m_curSelectGeneralId >= 0) generalUpEvent?.Invoke(m_curSelectGeneralId);
     }

@@ -38,20 +38,10 @@ public sealed partial class ui_general : BaseUI
         showFilters();
         rebuild();
         if (!PlayerData.mIsTeachGeneralView) excuteDelayTime(0.01f, ShowListHelp);
-        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearRewards);
-        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
-    }
-
-    protected override void OnDestroy()
-    {
-        BroadcastCenter.removeAllListenersByActions(hearRewards);
-        base.OnDestroy();
-    }
-
-    /// <summary>What was bought or given over the list may be a general.</summary>
-    private void hearRewards(string name, DataBundle? bundle)
-    {
-        if (closePanel) rebuild();
+        onRewards(() =>
+        {
+            if (closePanel) rebuild(); // there may be a new general
+        });
     }
 
     private void wireTopBar()

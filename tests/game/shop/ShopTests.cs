@@ -32,6 +32,16 @@ public sealed class ShopTests : IDisposable
     }
 
     /// <summary>The card of an offer on the page on show.</summary>
+    /// <summary>What the player sees who lacks so many medals.</summary>
+    private Node openForShortage(int medals)
+    {
+        m_game.open(View_Id.bigMap);
+        m_game.run(1);
+        ShopDialogs.openLittle(new Price(medals: medals));
+        m_game.run(0.5f);
+        return m_game.dialog!.Node.Find("Canvas/Panel/bg")!;
+    }
+
     private Node cardOf(int shopId)
     {
         string name = ShopRules.nameOf(GameConfigData.mShopData[shopId]);
@@ -166,11 +176,7 @@ public sealed class ShopTests : IDisposable
 
     [Fact] public void Of_the_offers_for_a_shortage_those_that_cover_it_stand_first()
     {
-        m_game.open(View_Id.bigMap);
-        m_game.run(1);
-        ShopDialogs.openLittle(new Price(medals: 620));
-        m_game.run(0.5f);
-        Node cards = m_game.dialog!.Node.Find("Canvas/Panel/bg/img_bg/img_mask/content")!;
+        Node cards = openForShortage(620).Find("img_bg/img_mask/content")!;
         Text[] names = [.. cards.Children.Select(card => card.FindDeep("txt_name")!.Get<Text>()!)];
         int[] medals = [.. names.Select(name => int.Parse(string.Concat(name.Content.Where(char.IsDigit))))];
         Assert.Contains(medals, one => one < 620);
@@ -180,11 +186,7 @@ public sealed class ShopTests : IDisposable
 
     [Fact] public void A_purchase_is_seen_behind_it_among_the_offers_for_a_shortage()
     {
-        m_game.open(View_Id.bigMap);
-        m_game.run(1);
-        ShopDialogs.openLittle(new Price(medals: 300));
-        m_game.run(0.5f);
-        Node root = m_game.dialog!.Node.Find("Canvas/Panel/bg")!;
+        Node root = openForShortage(300);
         Assert.StartsWith("300 medals missing", root.Find<Text>("txt_des").Content);
         PurchaseHelper.mInstance!.LastPauches("order,1," + GameConfigData.mShopData[104].m_sku);
         m_game.run(0.1f);

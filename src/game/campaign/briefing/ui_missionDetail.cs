@@ -52,18 +52,11 @@ public sealed partial class ui_missionDetail : BaseUI
         SetRecommendIcon();
         updateRightPanel();
         tellStory();
-        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, hearRewards);
-        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, hearRewards);
-    }
-
-    protected override void OnDestroy()
-    {
-        BroadcastCenter.removeAllListenersByActions(hearRewards);
-        base.OnDestroy();
+        onRewards(showTroops);
     }
 
     /// <summary>What was bought or given over the briefing may be a troop.</summary>
-    private void hearRewards(string name, DataBundle? bundle)
+    private void showTroops()
     {
         UpdateLeftPanel();
         updateUnitSlot();
